@@ -321,6 +321,7 @@ export const routes = routeTable({
     },
   ),
   scheduleWorkout: route('/app/schedule-workout/:workoutId', {
+    query: { programWorkoutId: text },
     extra: carries<EventBreadcrumbs>(),
   }),
   programDetails: route(
@@ -358,6 +359,7 @@ export const routes = routeTable({
     {
       query: {
         workoutId: text,
+        programWorkoutId: text,
         blockNumber: integer,
         workoutName: text,
         setGroup: integer,

@@ -1,5 +1,18 @@
+import type { AppState } from '#models/AppState.ts';
 import type { AdjustmentOption } from '#models/catalogue/adjustments.ts';
+import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
 import { createMemoizedSelector } from './memoized.ts';
+
+// An adjustable program comes in several forms, one for each level and length. In each it has other workouts, or
+// the same ones with other sets, and the store keeps them side by side: a page says which form it shows.
+
+/** The items that make a form: one for the level, one or more for the length. */
+export type ProgramForm = readonly string[];
+
+/** Under which the store has a program's workouts in a form. */
+export const formKey = (programId: string, form: ProgramForm): string =>
+  [programId, ...form.toSorted()].join(' ');
 
 /** By which the cloud knows the choice of how hard a program is. */
 const LEVELS = '2639992c-0732-480c-a494-140fe8a340f8';
@@ -7,17 +20,41 @@ const LEVELS = '2639992c-0732-480c-a494-140fe8a340f8';
 export const findLevelOption = (options: readonly AdjustmentOption[] = []) =>
   options.find(({ id }) => id === LEVELS);
 
-/** By program: its level's and its suggested preset's items, with which the member asks for it. */
+/** By program: the form in which the member follows it, or which suits them. */
 export const selectProgramAdjustmentIds = createMemoizedSelector(
   [(state) => state.programAdjustmentPresets, (state) => state.programAdjustments],
-  (presetsByProgram, optionsByProgram): ReadonlyMap<string, readonly string[]> => {
-    const ids = new Map<string, readonly string[]>();
+  (presetsByProgram, optionsByProgram): ReadonlyMap<string, ProgramForm> => {
+    const forms = new Map<string, ProgramForm>();
     for (const [programId, { suggestedPresetId, adjustmentPresets }] of presetsByProgram ?? []) {
       const preset = adjustmentPresets.find((one) => one.id === suggestedPresetId);
-      const level = findLevelOption(optionsByProgram?.get(programId));
-      if (preset)
-        ids.set(programId, [...(level ? [level.defaultItemId] : []), ...preset.adjustmentItemIds]);
+      const options = optionsByProgram?.get(programId);
+      const level = findLevelOption(options);
+      if (preset && options)
+        forms.set(programId, [
+          ...(level ? [level.defaultItemId] : []),
+          ...preset.adjustmentItemIds,
+        ]);
     }
-    return ids;
+    return forms;
   },
 );
+
+/** A program's workouts in this form; as the program itself tells them if that is not known. */
+export const selectSlots = (
+  { programWorkouts: forms }: AppState,
+  { id, programWorkouts = [] }: Program,
+  form: ProgramForm = [],
+): readonly ProgramWorkout[] => forms?.get(formKey(id, form)) ?? programWorkouts;
+
+/** The form to which a program's workout belongs. */
+export const selectFormOf = (
+  { programWorkouts: forms }: AppState,
+  { programWorkoutId }: Pick<Workout, 'programWorkoutId'>,
+): ProgramForm | undefined =>
+  [...(forms?.values() ?? [])].flat().find(({ id }) => id === programWorkoutId)?.adjustmentItemIds;
+
+/** A workout with its sets: in a program those of the form in which it is shown or done. */
+export const selectWorkout = (
+  { workouts }: AppState,
+  { id = '', programWorkoutId = '' }: Pick<Workout, 'id' | 'programWorkoutId'>,
+): Workout | undefined => workouts?.get(programWorkoutId) ?? workouts?.get(id);

@@ -8,6 +8,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { TrainingTypeId } from '#models/catalogue/traits.ts';
 import { trainingTypes } from '#models/catalogue/workoutValues.ts';
 import { ageInYears } from '#models/kernel/calendarDay.ts';
+import { selectWorkout } from './programAdjustments.ts';
 
 /** What a member burns in a minute: so much for each year, pound and inch, and a constant by sex. */
 type Rates = readonly [
@@ -86,7 +87,9 @@ export function estimateWorkoutCalories(
   { workoutActivityId, totalDuration, restDuration }: WorkoutActivityComplete,
 ): WorkoutActivityCalories | undefined {
   const activity = state.workoutActivities?.get(workoutActivityId);
-  const workout = state.workouts?.get(activity?.skeleton.workoutId ?? '');
+  const { workoutId: id, contentCard } = activity?.skeleton ?? {};
+  const { programWorkoutId } = contentCard ?? {};
+  const workout = selectWorkout(state, { id, programWorkoutId });
   const { weightPounds, heightInches, gender, dateOfBirth } = state.secureStorage.userInfo ?? {};
   if (!activity || !workout || weightPounds === undefined || heightInches === undefined)
     return undefined;

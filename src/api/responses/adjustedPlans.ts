@@ -1,9 +1,13 @@
 import type { AppState } from '#models/AppState.ts';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
+import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
+import { text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import type { Calendar } from '#models/schedule/calendar.ts';
+import { changeEntry } from '#store/changes/maps.ts';
+import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { param } from './parts.ts';
 import type { AnswerReducer } from './rows.ts';
 
@@ -33,14 +37,28 @@ function changeTiles(
   return { calendar: changeIn(calendar), homeCalendar: changeIn(homeCalendar) };
 }
 
-/** All of the program that the member follows, but for what they have planned by itself. */
+/** The program that the member follows, in its schedule but for what they have planned by itself. */
 export const adjustedProgram: AnswerReducer = (state, { request }) => {
-  const wanted = JSON.stringify(request.body);
-  return changeTiles(state, (tile) =>
-    tile.workoutSignupId === undefined && tile.programWorkoutsData?.programEnrollmentId
-      ? inForm(tile, ({ adjustmentItemIds }) => JSON.stringify(adjustmentItemIds) === wanted)
-      : tile,
-  );
+  const { programId = '' } = selectCurrentEnrollment(state) ?? {};
+  const form = list(text).read(request.body);
+  const isChosen = (id: string): boolean => form.includes(id);
+  return {
+    ...changeTiles(state, (tile) =>
+      tile.workoutSignupId === undefined && tile.programWorkoutsData?.programEnrollmentId
+        ? inForm(tile, ({ adjustmentItemIds }) => String(adjustmentItemIds) === String(form))
+        : tile,
+    ),
+    programAdjustments: changeEntry(state.programAdjustments, programId, (options) =>
+      options.map((option) => {
+        const chosen = option.items.find(({ id }) => isChosen(id));
+        return chosen ? change(option, { defaultItemId: chosen.id }) : option;
+      }),
+    ),
+    programAdjustmentPresets: changeEntry(state.programAdjustmentPresets, programId, (presets) => {
+      const chosen = presets.adjustmentPresets.find((one) => one.adjustmentItemIds.every(isChosen));
+      return chosen ? change(presets, { suggestedPresetId: chosen.id }) : presets;
+    }),
+  };
 };
 
 /** The one that was planned by itself. */

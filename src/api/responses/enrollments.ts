@@ -2,7 +2,6 @@ import type { ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { ProgramEnrollment, ProgramSubscription } from '#models/catalogue/program.ts';
 import { list } from '#models/kernel/collections.ts';
-import { change } from '#models/kernel/record.ts';
 import { putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { headerStartsAt0, pageUnder } from './pages.ts';
@@ -41,24 +40,8 @@ const currentSubscription: AnswerReducer = (state, { response }) => {
   };
 };
 
-/** Workouts still to be done take as long as the member's adjustments make them. */
-function withKnownDurations(enrollment: ProgramEnrollment, { workouts }: AppState) {
-  if (!enrollment.isAdjustableProgram) return enrollment;
-  const workoutSummaries = enrollment.workoutSummaries.map((summary) => {
-    const duration = workouts?.get(summary.workoutId)?.duration;
-    return required(summary.completed, 'completed') || duration === undefined
-      ? summary
-      : change(summary, { totalDuration: duration });
-  });
-  return change(enrollment, { workoutSummaries });
-}
-
 const keepEnrollment = (state: AppState, enrollment: ProgramEnrollment) => ({
-  programEnrollments: putLatest(
-    state.programEnrollments,
-    enrollment.id,
-    withKnownDurations(enrollment, state),
-  ),
+  programEnrollments: putLatest(state.programEnrollments, enrollment.id, enrollment),
 });
 
 const programEnrollment: AnswerReducer = (state, { response }) =>

@@ -35,7 +35,6 @@ export const asKnown = (received: Workout, known: Workout | undefined): Workout 
 export function fillMissingWorkoutFields(received: Workout, known: Workout | undefined): Workout {
   if (!known) return received;
   const missing = FILLED.filter((name) => isMissing(received[name]) && !isMissing(known[name]));
-  const filled = change(received, Object.fromEntries(missing.map((name) => [name, known[name]])));
-  const { programWorkoutId } = known; // of the form in which the sets are
-  return asKnown(missing.includes('sets') ? change(filled, { programWorkoutId }) : filled, known);
+  const filled = Object.fromEntries(missing.map((name) => [name, known[name]]));
+  return asKnown(change(received, filled), known);
 }

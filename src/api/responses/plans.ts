@@ -7,6 +7,7 @@ import { change } from '#models/kernel/record.ts';
 import { Calendar, DailySchedule, dayOfSchedule } from '#models/schedule/calendar.ts';
 import { WorkoutSignUp } from '#models/schedule/live.ts';
 import { hasId, without } from '#store/changes/lists.ts';
+import { selectWorkout } from '#store/programAdjustments.ts';
 import { param } from './parts.ts';
 import type { AnswerReducer } from './rows.ts';
 
@@ -66,10 +67,10 @@ export const movedPlan: AnswerReducer = (state, { request }) => {
 export const newPlan: AnswerReducer = (state, { request: { body }, response }) => {
   const { id, workoutId = '' } = WorkoutSignUp.read(response.body);
   const own = state.userWorkouts?.find(hasId(workoutId));
-  const workout = state.workouts?.get(workoutId) ?? own;
+  const programWorkoutId = textAt(body, 'programWorkoutId');
+  const workout = selectWorkout(state, { id: workoutId, programWorkoutId }) ?? own;
   if (!workout) return {};
   const programId = textAt(body, 'programId');
-  const programWorkoutId = textAt(body, 'programWorkoutId');
   const tile = ContentTile.make({
     type: programId ? 'programWorkout' : own ? 'customWorkout' : 'workout',
     workoutId,

@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest';
-import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
-import { Program, ProgramEnrollment, ProgramWorkout } from '#models/catalogue/program.ts';
+import { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { Workout } from '#models/catalogue/workout.ts';
-import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
@@ -48,10 +46,9 @@ test('a program brings its workouts, but not how long they take', () => {
 test('a program or a list that tells nothing new of a workout leaves its record, and so its film', () => {
   const short = Workout.make({ id: 'w', title: 'Squats' });
   const sets = [{ id: 's', workoutId: 'w', movementId: 'squat' }];
-  const full = { ...Workout.write(short), sets, programWorkoutId: slot.id, duration: 600 };
-  const known = receive(newAppState(), endpoints.programWorkoutAsWorkout, full);
+  const full = { ...Workout.write(short), sets, duration: 600 };
+  const known = receive(newAppState(), endpoints.workoutDetails, full);
   const record = known.workouts?.get('w');
-  expect(record).toMatchObject({ programWorkoutId: slot.id });
   const listed = receive(known, endpoints.workoutsDetails, [Workout.write(short)]);
   expect(listed.workouts?.get('w')).toBe(record);
   const answer = Program.write(change(program, { workouts: [short] }));
@@ -72,46 +69,4 @@ test('a program that has ended is the last one, however often the server says so
   const twice = receive(once, endpoints.programSubscriptionCurrent, {}, { status: 204 });
   expect(once).toMatchObject({ ...ended, enrolledInProgram: false });
   expect(twice).toEqual(once);
-});
-
-test('only workouts to be done take as long as the member has adjusted them', () => {
-  const moment = parseDateTime('2024-05-01T08:00Z')!;
-  const summary = (id: string, completed: boolean) =>
-    WorkoutHistory.make({
-      id,
-      workoutId: 'w',
-      completed,
-      isInProgram: true,
-      isGuidedWorkout: true,
-      utcTimestamp: moment,
-      targetArea: 'full',
-      totalDuration: 60,
-    });
-  const enrollment = ProgramEnrollment.make({
-    id: 'e',
-    userId: 'me',
-    programId: 'legs',
-    programName: '',
-    coachId: '',
-    workoutsPerWeek: 3,
-    weeks: 4,
-    totalVolume: 0,
-    repGoalPercentage: 0,
-    workoutGoalCount: 12,
-    workoutCount: 1,
-    startDate: '2024-05-01',
-    startTimestamp: moment,
-    status: 'started',
-    isAdjustableProgram: true,
-    workoutSummaries: [summary('done', true), summary('next', false)],
-  });
-  const workouts = new Map([['w', Workout.make({ id: 'w', duration: 1_800 })]]);
-  const state = receive(
-    newAppState({ workouts }),
-    endpoints.programEnrollmentCurrent,
-    ProgramEnrollment.write(enrollment),
-  );
-  const summaries = state.programEnrollments?.get('e')?.workoutSummaries;
-  expect(summaries?.map((one) => one.totalDuration)).toEqual([60, 1_800]);
-  expect(state).toMatchObject({ enrolledInProgram: true, currentProgramSubscriptionId: 'e' });
 });

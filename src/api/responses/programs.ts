@@ -1,3 +1,4 @@
+import type { ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import {
   AdjustmentItem,
@@ -11,7 +12,8 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { distinct, list } from '#models/kernel/collections.ts';
 import { change } from '#models/kernel/record.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
-import { changeEntry, putEntry } from '#store/changes/maps.ts';
+import { putLatest } from '#store/changes/maps.ts';
+import { formKey } from '#store/programAdjustments.ts';
 import { endpoints } from '../endpoints.ts';
 import { fillMissingWorkoutFields } from './knownWorkouts.ts';
 import { queryText, required } from './parts.ts';
@@ -29,7 +31,7 @@ interface ReceivedProgram {
 
 /**
  * Reads a program. If the answer tells too little of its workouts, they stay as they are known. How
- * long a workout inside a program takes is never taken from there.
+ * long a workout takes is never taken from there: that differs from form to form.
  */
 function readProgram(state: AppState, json: unknown): ReceivedProgram {
   const read = Program.read(json);
@@ -46,7 +48,7 @@ function readProgram(state: AppState, json: unknown): ReceivedProgram {
   }
   const workouts = inside.map((workout) =>
     fillMissingWorkoutFields(
-      change(workout, { duration: undefined }),
+      change(workout, { duration: undefined, programWorkoutId: undefined }),
       state.workouts?.get(workout.id ?? ''),
     ),
   );
@@ -74,9 +76,28 @@ function keepPrograms(state: AppState, json: unknown): Partial<AppState> {
 
 const programs: AnswerReducer = (state, { response }) => keepPrograms(state, response.body);
 
+/** A program's workouts, in the form that was asked for. */
+function putSlots(
+  { programWorkouts: forms }: AppState,
+  { request }: ApiSuccess,
+  programId: string,
+  slots: readonly ProgramWorkout[],
+) {
+  const asked = [request.query?.['adjustmentIds'] ?? []].flat().map(String);
+  const form = asked.length > 0 ? asked : slots[0]?.adjustmentItemIds;
+  return putLatest(forms, formKey(programId, form ?? []), slots);
+}
+
 /** An unknown program is answered with an empty list or object. */
-const programDetails: AnswerReducer = (state, { response: { body } }) =>
-  Object.keys(body ?? {}).length === 0 ? {} : keepPrograms(state, [body]);
+const programDetails: AnswerReducer = (state, answer) => {
+  const { body } = answer.response;
+  if (Object.keys(body ?? {}).length === 0) return {};
+  const { id, programWorkouts: slots } = Program.read(body);
+  return {
+    ...keepPrograms(state, [body]),
+    ...(slots && { programWorkouts: putSlots(state, answer, id, slots) }),
+  };
+};
 
 const promotedPrograms: AnswerReducer = (state, { response: { body } }) => {
   if (body === null) return {};
@@ -88,12 +109,7 @@ const programWorkouts: AnswerReducer = (state, answer) => {
   if (answer.response.body === null) return {};
   const slots = list(ProgramWorkout).read(answer.response.body);
   const programId = required(queryText(answer, 'programId'), 'programId');
-  return {
-    programWorkouts: putEntry(state.programWorkouts, programId, slots),
-    programs: changeEntry(state.programs, programId, (program) =>
-      change(program, { programWorkouts: slots }),
-    ),
-  };
+  return { programWorkouts: putSlots(state, answer, programId, slots) };
 };
 
 /** What the choices of a past workout were called. No summary tells it yet, so nothing asks for them. */

@@ -3,7 +3,6 @@ import { TileGroup } from '#models/catalogue/tile.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { list, map } from '#models/kernel/collections.ts';
 import { integer, opaque, text } from '#models/kernel/kinds.ts';
-import { change } from '#models/kernel/record.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import { hasId, replaceOrPutFirst, without } from '#store/changes/lists.ts';
 import { changeEntry, dropEntry, putEntry, putLatest } from '#store/changes/maps.ts';
@@ -25,20 +24,11 @@ const workoutId = (workout: Workout): string => required(workout.id, 'id');
 const knownWorkout = ({ workouts, userWorkouts }: AppState, id: string): Workout | undefined =>
   workouts?.get(id) ?? userWorkouts?.find(hasId(id));
 
-/** Fetched as the member's adjustments make it, a workout tells its program how long it takes. */
-const workoutDetails: AnswerReducer = (state, answer) => {
-  const received = Workout.read(answer.response.body);
-  const id = workoutId(received);
-  const workout = asKnown(received, knownWorkout(state, id));
-  const workouts = putLatest(state.workouts, id, workout);
-  if (queryText(answer, 'adjustmentIds') === undefined) return { workouts };
-  const { programId = '', duration } = workout;
-  const programs = changeEntry(state.programs, programId, (program) =>
-    change(program, {
-      workouts: program.workouts?.map((one) => (one.id === id ? change(one, { duration }) : one)),
-    }),
-  );
-  return { workouts, programs };
+/** In each form of its program a workout has other sets: what was asked for in one stands by itself. */
+const workoutDetails: AnswerReducer = (state, { request, response }) => {
+  const received = Workout.read(response.body);
+  const id = request.params?.['programWorkoutId'] ?? workoutId(received);
+  return { workouts: putLatest(state.workouts, id, asKnown(received, knownWorkout(state, id))) };
 };
 
 /** Many workouts at once, each without what an earlier answer may have told of it. */

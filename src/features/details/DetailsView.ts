@@ -1,4 +1,5 @@
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
+import type { PageForm } from '#features/programs/useProgramForm.ts';
 import type { AccessoryUser } from '#l10n/accessoryTexts.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { BlockInfo } from '#models/builder/blocks.ts';
@@ -15,6 +16,7 @@ import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { CommunityStats } from '#models/social/communityStats.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import type { ProgramForm } from '#store/programAdjustments.ts';
 
 /** From where the member came. */
 export interface Origin {
@@ -28,7 +30,11 @@ export interface Origin {
 
 /** An icon at the right of the title bar. */
 export type DetailsAction =
-  | { readonly kind: 'schedule'; readonly workoutId: string }
+  | {
+      readonly kind: 'schedule';
+      readonly workoutId: string;
+      readonly programWorkoutId?: string | undefined;
+    }
   | {
       readonly kind: 'bookmark';
       readonly contentId: string;
@@ -58,7 +64,7 @@ export type DetailsButton =
   | { readonly kind: 'addShared'; readonly sharingRecordId: string; readonly workout: Workout }
   | { readonly kind: 'edit'; readonly workoutId: string }
   | { readonly kind: 'createCustom'; readonly workout: Workout; readonly title: string }
-  | { readonly kind: 'join'; readonly program: Program }
+  | { readonly kind: 'join'; readonly program: Program; readonly form: PageForm }
   | { readonly kind: 'editProgram'; readonly program: Program };
 
 /** Whose friends are told: of a workout, or of a class. */
@@ -78,6 +84,7 @@ export type DetailsSection =
   | {
       readonly kind: 'adjustment';
       readonly program: Program;
+      readonly form: PageForm;
       /** Of one of its workouts, from 0. */
       readonly index?: number | undefined;
       readonly workoutSignupId?: string | undefined;
@@ -110,11 +117,16 @@ export type DetailsSection =
       readonly user: 'workout' | 'program';
       readonly scores: readonly ContentTrainingEffectGoal[];
     }
-  | { readonly kind: 'programWorkouts'; readonly program: Program }
+  | {
+      readonly kind: 'programWorkouts';
+      readonly program: Program;
+      readonly form?: ProgramForm | undefined;
+    }
   | {
       readonly kind: 'blocks';
       readonly blocks: readonly BlockInfo[];
       readonly workoutId: string;
+      readonly programWorkoutId?: string | undefined;
       /** Stands above the name of each movement whose page opens from here. */
       readonly workoutName: string;
     }

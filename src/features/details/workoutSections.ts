@@ -1,4 +1,5 @@
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
+import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import { buildWorkoutBlocks } from '#models/builder/blocks.ts';
@@ -108,13 +109,15 @@ export function goalsSection(
 
 export function blocksSection(
   { movements }: AppState,
-  { id = '', sets }: Workout,
+  { id = '', programWorkoutId, sets }: Workout,
   workoutName: string,
 ): Section {
   // Lists tell of a workout without its sets, and until the movements are known, none of them has a name.
   if (!sets || !movements) return { kind: 'awaited' };
   const blocks = buildWorkoutBlocks(sets, movements);
-  return blocks.length > 0 ? { kind: 'blocks', blocks, workoutId: id, workoutName } : undefined;
+  return blocks.length > 0
+    ? { kind: 'blocks', blocks, workoutId: id, programWorkoutId, workoutName }
+    : undefined;
 }
 
 export function musclesSection(state: AppState, { id = '' }: Workout): Section {
@@ -131,11 +134,12 @@ export function recommendationsSection(state: AppState, { id = '' }: Workout): S
 export function adjustmentSection(
   state: AppState,
   program: Program | undefined,
+  form: PageForm,
   workout: { readonly index?: number; readonly workoutSignupId?: string | undefined } = {},
 ): Section {
   const isReady =
     program?.isAdjustable &&
     state.programAdjustments?.has(program.id) &&
     state.programAdjustmentPresets?.has(program.id);
-  return isReady ? { kind: 'adjustment', program, ...workout } : undefined;
+  return isReady ? { kind: 'adjustment', program, form, ...workout } : undefined;
 }

@@ -124,7 +124,6 @@ async function loadCurrentProgram(userId: string): Promise<void> {
   }
   const details = selectFromStore((state) => programRequest(state, programId));
   await sendGet(details);
-  // Only a program that is there can take its workouts.
   const query = { programId, ...details.query };
   await sendGet({ ...details, endpoint: endpoints.programWorkouts, query });
 }

@@ -93,7 +93,7 @@ async function loadProgramWorkout(programId: string, programWorkoutId: string | 
   const answer = await apiRequest(endpoints.programDetails, request);
   const program = selectFromStore((state) => state.programs?.get(programId));
   if (!program) succeeded(answer);
-  return { program, workoutId: variation?.workoutId };
+  return { program, variation };
 }
 
 /** Opens a program at one of its workouts, which either of two ids may name. */
@@ -102,9 +102,10 @@ export async function openProgramWorkout(of: Payload): Promise<void> {
   if (programId === undefined || (of('workoutId') ?? programWorkoutId) === undefined) return;
   await runTask(async (here) => {
     const load = () => loadProgramWorkout(programId, programWorkoutId);
-    const { program, workoutId } = await here.load(load);
-    if (program)
-      here.go(() => openProgramWorkoutPager(program, of('workoutId') ?? workoutId, breadcrumbs));
+    const { program, variation } = await here.load(load);
+    const workoutId = of('workoutId') ?? variation?.workoutId;
+    const form = variation?.adjustmentItemIds;
+    if (program) here.go(() => openProgramWorkoutPager(program, workoutId, breadcrumbs, form));
   });
 }
 

@@ -9,7 +9,7 @@ import { change } from '#models/kernel/record.ts';
 /** A list tells of a workout without its sets, and without them there is no film of it. */
 export async function loadWholeWorkout(workout: Workout): Promise<Workout> {
   const { id: workoutId = '', programWorkoutId, workoutNumber, sets } = workout;
-  if (sets) return workout;
+  if (sets?.length) return workout;
   const answer = await loadWorkoutSets(workoutId, programWorkoutId);
   return change(bodyOf(answer, Workout), { workoutNumber });
 }

@@ -5,51 +5,50 @@ import { LeavingPart } from '#design/screen/LeavingPart.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
-import type { Program } from '#models/catalogue/program.ts';
-import { Level } from '#models/catalogue/traits.ts';
+import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { findLevelOption } from '#store/programAdjustments.ts';
-import { selectCurrentEnrollment } from '#store/selectors.ts';
-import type { ProgramForm } from './adjustProgram.ts';
+import { hasId } from '#store/changes/lists.ts';
+import { findLevelOption, selectSlots } from '#store/programAdjustments.ts';
+import type { ProgramChoices } from './adjustProgram.ts';
 import { adjustProgram } from './adjustProgram.ts';
 import { PinnedChoices } from './PinnedChoices.tsx';
 import css from './ProgramCustomizationPanel.module.css';
+import type { PageForm } from './useProgramForm.ts';
 import { useSettledChoice } from './useSettledChoice.ts';
 
 interface ProgramCustomizationPanelProps {
   readonly program: Program;
+  readonly form: PageForm;
   /** Of the workout whose page it is, from 0. */
   readonly index?: number | undefined;
   /** The workout was planned by itself: only it changes. */
   readonly workoutSignupId?: string | undefined;
 }
 
-/** The form in which the program, or one of its workouts, is now. What the member follows is as they chose. */
-function presentForm(
+/** What can be chosen, and what is. */
+function choicesIn(
   state: AppState,
-  { program, index = 0, workoutSignupId }: ProgramCustomizationPanelProps,
+  { program: { id }, form: { chosen = [] } }: ProgramCustomizationPanelProps,
 ) {
-  const { id, level, programWorkouts } = program;
-  const isKept = workoutSignupId === undefined && selectCurrentEnrollment(state)?.programId === id;
-  const slot = isKept ? undefined : programWorkouts?.[index];
   const option = findLevelOption(state.programAdjustments?.get(id));
   const presets = state.programAdjustmentPresets?.get(id);
-  const items = option?.items ?? [];
-  const durations = presets?.adjustmentPresets ?? [];
-  const presetId = slot?.adjustmentOptionId ?? presets?.suggestedPresetId;
-  const present: ProgramForm = {
+  const { items: levels = [] } = option ?? {};
+  const { adjustmentPresets: durations = [] } = presets ?? {};
+  const isChosen = (itemId: string): boolean => chosen.includes(itemId);
+  const present: ProgramChoices = {
     level:
-      items.find(({ value }) => !isKept && Level.read(value) === (slot?.level ?? level)) ??
-      items.find((item) => item.id === option?.defaultItemId),
-    duration: durations.find((preset) => preset.id === presetId),
+      levels.find((item) => isChosen(item.id)) ?? levels.find(hasId(option?.defaultItemId ?? '')),
+    duration:
+      durations.find((preset) => preset.adjustmentItemIds.every(isChosen)) ??
+      durations.find(hasId(presets?.suggestedPresetId ?? '')),
   };
-  return { levels: items, durations, present };
+  return { levels, durations, present };
 }
 
 /** "30-45 mins" for the shortest and the longest workout, or how long the one takes whose page it is. */
-function minutesText({ programWorkouts = [] }: Program, index?: number): string {
-  const minutes = programWorkouts.map(({ duration }) => durationMinutes(duration));
+function minutesText(slots: readonly ProgramWorkout[], index?: number): string {
+  const minutes = slots.map(({ duration }) => durationMinutes(duration));
   if (minutes.length === 0) return '';
   const length = minutes[index ?? -1] ?? `${Math.min(...minutes)}-${Math.max(...minutes)}`;
   return `${length} ${commonTexts.mins.toLowerCase()}`;
@@ -57,13 +56,14 @@ function minutesText({ programWorkouts = [] }: Program, index?: number): string 
 
 /** Lets the member choose how hard a program is, and how long its workouts take. */
 export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps) {
-  const { program, index, workoutSignupId } = props;
-  const { levels, durations, present } = useFromStore((state) => presentForm(state, props));
+  const { program, form, index, workoutSignupId } = props;
+  const { levels, durations, present } = useFromStore((state) => choicesIn(state, props));
+  const slots = useFromStore((state) => selectSlots(state, program, form.shown));
   const [isPinned, setPinned] = useState(false);
-  const [{ level, duration }, chooseForm] = useSettledChoice<ProgramForm>(present, (here, form) =>
-    adjustProgram(here, program, present, form, { index, workoutSignupId }),
+  const [{ level, duration }, chooseForm] = useSettledChoice(present, (here, wanted) =>
+    adjustProgram(here, program, present, wanted, { form, index, workoutSignupId }),
   );
-  const choose = (change: Partial<ProgramForm>) => chooseForm({ level, duration, ...change });
+  const choose = (change: Partial<ProgramChoices>) => chooseForm({ level, duration, ...change });
   const levelControl = level && levels.length > 1 && (
     <SegmentedSelector
       label={programsTexts.labelLevel}
@@ -86,7 +86,7 @@ export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps)
     levelControl && { name: programsTexts.labelLevel, value: level.display, control: levelControl },
     durationControl && {
       name: commonTexts.duration,
-      value: minutesText(program, index),
+      value: minutesText(slots, index),
       control: durationControl,
     },
   ].filter((one) => typeof one === 'object');

@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import type { Here } from '#design/screen/here.ts';
-import { Refusal } from '#design/screen/refusal.ts';
+import { Refusal, refuseWith } from '#design/screen/refusal.ts';
 import {
   programContentProperties,
   workoutContentProperties,
@@ -16,54 +16,51 @@ import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import type { ProgramForm } from '#store/programAdjustments.ts';
+import { selectSlots, selectWorkout } from '#store/programAdjustments.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { isEnrolledIn } from './joinProgram.ts';
+import { loadWorkoutSets } from './loadWorkoutSets.ts';
 import { comingDays, loadCalendar } from './schedule/changeSchedule.ts';
 import { adjustPlan } from './schedule/planWorkout.ts';
+import type { PageForm } from './useProgramForm.ts';
+import { loadForm } from './useProgramForm.ts';
 
-/** A form in which an adjustable program can come. */
-export interface ProgramForm {
+/** What makes the form in which an adjustable program comes. */
+export interface ProgramChoices {
   readonly level: AdjustmentItem | undefined;
   readonly duration: AdjustmentPreset | undefined;
 }
 
-/** The one workout whose page it is, if it is one. */
-interface OneWorkout {
-  /** Its place in the program, from 0. */
+/** Where the member chooses. */
+interface ChosenOn {
+  readonly form: PageForm;
+  /** The place in the program of the one workout whose page it is, from 0. */
   readonly index?: number | undefined;
   /** It was planned by itself: only it changes. */
   readonly workoutSignupId?: string | undefined;
 }
 
-const itemIdsOf = ({ level, duration }: ProgramForm): readonly string[] =>
+const itemIdsOf = ({ level, duration }: ProgramChoices): ProgramForm =>
   [level?.id ?? [], duration?.adjustmentItemIds ?? []].flat();
 
-/** Brings the program's workouts in this form into the store. */
-function loadForm(programId: string, form: ProgramForm, isOtherLevel: boolean) {
-  const adjustmentIds = itemIdsOf(form);
-  return isOtherLevel
-    ? apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } })
-    : apiRequest(endpoints.programWorkouts, { query: { programId, adjustmentIds } });
-}
+/** Brings the workouts alone: in another length the program tells the same of itself. */
+const loadSlots = (programId: string, adjustmentIds: ProgramForm) =>
+  apiRequest(endpoints.programWorkouts, { query: { programId, adjustmentIds } });
 
-const slotAt = (programId: string, index: number) =>
-  selectFromStore((state) => state.programs?.get(programId)?.programWorkouts?.[index]);
-
-/** What the change of the program makes stale. The page shows what it says of the member's choice. */
-function refresh(userId: string, programId: string, isOtherLevel: boolean) {
+/** What the change of the program makes stale. */
+function refresh(userId: string, programId: string, isOtherLevel: boolean): void {
   void apiRequest(endpoints.programEnrollmentCurrent, { params: { userId } });
   void apiRequest(endpoints.todayTile, { params: { userId } });
   void loadCalendar(userId, comingDays());
-  return Promise.all([
-    apiRequest(endpoints.programAdjustmentPresets, { params: { programId } }),
-    isOtherLevel && apiRequest(endpoints.programAdjustmentOptions, { params: { programId } }),
-  ]);
+  void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
+  if (isOtherLevel) void apiRequest(endpoints.programAdjustmentOptions, { params: { programId } });
 }
 
 const customizedProperties =
   (program: Program, slot: ProgramWorkout | undefined) => (state: AppState) => {
     if (slot) {
-      const workout = state.workouts?.get(slot.workoutId);
+      const workout = selectWorkout(state, { id: slot.workoutId, programWorkoutId: slot.id });
       const workoutNumber = String(slot.workoutNumber);
       return { ...(workout && workoutContentProperties(state, workout)), workoutNumber };
     }
@@ -74,8 +71,8 @@ const customizedProperties =
 /** `slot`: only that workout of the program has changed. */
 function logCustomized(
   program: Program,
-  before: ProgramForm,
-  wanted: ProgramForm,
+  before: ProgramChoices,
+  wanted: ProgramChoices,
   slot: ProgramWorkout | undefined,
 ): void {
   const isOtherLevel = before.level?.id !== wanted.level?.id;
@@ -99,34 +96,37 @@ function logCustomized(
 export async function adjustProgram(
   here: Here,
   program: Program,
-  before: ProgramForm,
-  wanted: ProgramForm,
-  { index, workoutSignupId }: OneWorkout,
+  before: ProgramChoices,
+  wanted: ProgramChoices,
+  { form: { choose }, index, workoutSignupId }: ChosenOn,
 ): Promise<void> {
   if (!hasNetworkConnection())
     throw new Refusal([commonTexts.noInternetConnection, commonTexts.offlineTryAgain]);
+  const { id: programId } = program;
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  const itemIds = itemIdsOf(wanted);
   const isOtherLevel = before.level?.id !== wanted.level?.id;
   const isPlan = workoutSignupId !== undefined;
   const isKept = !isPlan && isEnrolledIn(program);
-  if (isKept) {
-    const settings = { params: { userId }, body: itemIdsOf(wanted) };
-    if (!isSuccess(await apiPut(endpoints.adjustmentSettings, settings)))
-      throw new Refusal(programsTexts.failedToUpdate);
-  }
-  const show = (form: ProgramForm) => loadForm(program.id, form, isOtherLevel && !isPlan);
-  const isShown = isSuccess(await show(wanted));
-  const slot = isShown && index !== undefined ? slotAt(program.id, index) : undefined;
+  const [saved, answer] = await Promise.all([
+    isKept && apiPut(endpoints.adjustmentSettings, { params: { userId }, body: itemIds }),
+    isOtherLevel && !isPlan ? loadForm(programId, itemIds) : loadSlots(programId, itemIds),
+  ]);
+  if (saved && !isSuccess(saved)) throw new Refusal(programsTexts.failedToUpdate);
+  const slot =
+    isSuccess(answer) && index !== undefined
+      ? selectFromStore((state) => selectSlots(state, program, itemIds))[index]
+      : undefined;
   if (slot && isPlan)
-    await adjustPlan(workoutSignupId, slot.id).catch(async (cause: unknown) => {
-      await show(before);
-      throw new Refusal(programsTexts.schedulingWorkoutFailed, { cause });
-    });
-  if (slot)
-    await apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId: slot.id } });
+    await adjustPlan(workoutSignupId, slot.id).catch(
+      refuseWith(programsTexts.schedulingWorkoutFailed),
+    );
+  if (slot) await loadWorkoutSets(slot.workoutId, slot.id);
   logCustomized(program, before, wanted, slot);
-  if (isKept) await refresh(userId, program.id, isOtherLevel);
-  if (!isShown) throw new Refusal(commonTexts.apiCallFailed);
+  void apiRequest(endpoints.programRecommendations, { params: { programId } });
+  if (isKept) refresh(userId, programId, isOtherLevel);
+  if (!isSuccess(answer)) throw new Refusal(commonTexts.apiCallFailed);
+  choose?.(itemIds);
   const { programLevelUpdated, workoutDurationUpdated } = programsTexts;
   if (isKept) here.say(isOtherLevel ? programLevelUpdated : workoutDurationUpdated);
 }

@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import type { Here } from '#design/screen/here.ts';
 import { refuseWith } from '#design/screen/refusal.ts';
 import { runTask } from '#design/screen/runTask.ts';
@@ -16,10 +17,12 @@ import type { Program } from '#models/catalogue/program.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import type { ProgramForm } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { logProgramEnded } from './programEnded.ts';
+import type { PageForm } from './useProgramForm.ts';
 
 const enrollmentNow = () => selectFromStore(selectCurrentEnrollment);
 const ofMember = () => ({ userId: selectFromStore(selectSignedInMemberId) ?? '' });
@@ -44,14 +47,14 @@ export async function loadEnrollment(): Promise<boolean> {
 }
 
 /** Whoever has joined has joined, whatever becomes of what is asked afterwards. */
-export async function saveJoining(program: Program): Promise<void> {
-  const { id: programId, isAdjustable, programWorkouts } = program;
+export async function saveJoining(program: Program, form: ProgramForm = []): Promise<void> {
+  const { id: programId, isAdjustable } = program;
   const params = ofMember();
   succeeded(await apiPost(endpoints.programSubscriptions, { params, body: { programId } }));
   if (!(await loadEnrollment()) && !(await loadEnrollment())) joined = program;
   if (isAdjustable) {
-    const body = programWorkouts?.[0]?.adjustmentItemIds ?? [];
-    await apiPut(endpoints.adjustmentSettings, { params, body });
+    const answer = await apiPut(endpoints.adjustmentSettings, { params, body: form });
+    if (!isSuccess(answer)) showAppSnackBar(programsTexts.failedToUpdate);
     void apiRequest(endpoints.programAdjustmentOptions, { params: { programId } });
     void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
   }
@@ -79,7 +82,12 @@ export function logProgramJoined(program: Program, { fromWhere, breadcrumbs }: J
   });
 }
 
-async function join(here: Here, program: Program, from: JoinedFrom): Promise<void> {
+async function join(
+  here: Here,
+  program: Program,
+  { chosen, choose }: PageForm,
+  from: JoinedFrom,
+): Promise<void> {
   await here.load(loadEnrollment); // on another phone the member may have joined a program
   if (isEnrolledIn(program))
     return here.tell(programsTexts.inSameProgramTitle, programsTexts.inSameProgram);
@@ -97,8 +105,9 @@ async function join(here: Here, program: Program, from: JoinedFrom): Promise<voi
     }));
   if (!isSure) return;
   await here
-    .save(() => atLeastAMoment(saveJoining(program)), { mustStay: true })
+    .save(() => atLeastAMoment(saveJoining(program, chosen)), { mustStay: true })
     .catch(refuseWith([commonTexts.error, detailsTexts.joinProgramDialogError]));
+  choose?.(); // from now on the page shows what the member follows
   if (previous?.status === 'started') logProgramEnded(previous, 'switching');
   logProgramJoined(program, from);
   const enrollment = enrollmentNow();
@@ -110,8 +119,8 @@ async function join(here: Here, program: Program, from: JoinedFrom): Promise<voi
 }
 
 /**
- * Lets the member join a program, and goes on to its schedule. The task is the page's: its button is gone as
+ * Lets the member join a program as the page shows it, and goes on to its schedule. The task is the page's: its button is gone as
  * soon as they have joined.
  */
-export const joinProgram = (program: Program, from: JoinedFrom): Promise<unknown> =>
-  runTask((here) => join(here, program, from));
+export const joinProgram = (program: Program, form: PageForm, from: JoinedFrom): Promise<unknown> =>
+  runTask((here) => join(here, program, form, from));

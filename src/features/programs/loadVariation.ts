@@ -5,7 +5,10 @@ import { ProgramWorkout } from '#models/catalogue/program.ts';
 import { list } from '#models/kernel/collections.ts';
 
 /** One of the forms in which an adjustable program has a workout. */
-export async function loadVariation(programWorkoutId: string): Promise<ProgramWorkout | undefined> {
+export async function loadVariation(
+  programWorkoutId: string | undefined,
+): Promise<ProgramWorkout | undefined> {
+  if (programWorkoutId === undefined) return undefined;
   const answer = await apiRequest(endpoints.programWorkoutVariations, {
     params: { programWorkoutId },
   });

@@ -2,7 +2,6 @@ import type { LoadPage } from '../api/LoadPage.ts';
 import type { BlockItemData } from '../builder/draft.ts';
 import type { MovementSuggestions } from '../builder/replacements.ts';
 import type { InfoVidTile } from '../catalogue/infoVid.ts';
-import type { ProgramWorkout } from '../catalogue/program.ts';
 import type { Tile } from '../catalogue/tile.ts';
 import type { Workout } from '../catalogue/workout.ts';
 import type { UserAchievement } from '../progress/achievements.ts';
@@ -31,7 +30,6 @@ export interface WorkoutDetailsExtra extends DetailsExtra {
 
 export interface DetailsWorkoutsExtra extends WorkoutDetailsExtra {
   readonly onPageChanged?: ((page: number) => void) | undefined;
-  readonly programWorkouts?: readonly ProgramWorkout[] | undefined;
 }
 
 export interface WorkoutSummaryExtra extends Opened {

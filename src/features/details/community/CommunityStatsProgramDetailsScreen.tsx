@@ -4,7 +4,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { loadProgramCommunity } from '../parts/communityStats.ts';
-import { loadProgramOfWorkouts } from '../program/programWorkoutRequests.ts';
+import { loadProgramOfWorkouts } from '../program/programRequests.ts';
 import { CommunityPage } from './CommunityPage.tsx';
 
 export function CommunityStatsProgramDetailsScreen({

@@ -9,6 +9,7 @@ import {
   movementAccessories,
   movementDisplayName,
 } from '#models/catalogue/movementValues.ts';
+import { selectWorkout } from '#store/programAdjustments.ts';
 import { selectHasDoneMovement } from '#store/selectors.ts';
 import type { DetailsSection, DetailsView } from '../DetailsView.ts';
 
@@ -16,6 +17,7 @@ interface MovementArguments {
   readonly movementId: string;
   /** Its place in the workout from which the member came. */
   readonly workoutId?: string | undefined;
+  readonly programWorkoutId?: string | undefined;
   readonly blockNumber?: number | undefined;
   readonly setGroup?: number | undefined;
   readonly workoutName?: string | undefined;
@@ -32,9 +34,9 @@ interface TilesWithMovement {
 export type WithMovement = Readonly<Record<'programs' | 'workouts', TilesWithMovement>>;
 
 function setsInWorkout(state: AppState, args: MovementArguments): readonly WorkoutSet[] {
-  const { movementId, workoutId, blockNumber, setGroup } = args;
-  if (workoutId === undefined || blockNumber === undefined || setGroup === undefined) return [];
-  return (state.workouts?.get(workoutId)?.sets ?? []).filter(
+  const { movementId, workoutId: id, programWorkoutId, blockNumber, setGroup } = args;
+  if (id === undefined || blockNumber === undefined || setGroup === undefined) return [];
+  return (selectWorkout(state, { id, programWorkoutId })?.sets ?? []).filter(
     (set) =>
       set.movementId === movementId && set.blockNumber === blockNumber && set.setGroup === setGroup,
   );

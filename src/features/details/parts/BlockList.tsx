@@ -32,12 +32,13 @@ function Rounds({ block: { movements, workingSets: count } }: { readonly block: 
 interface BlockListProps {
   readonly blocks: readonly BlockInfo[];
   readonly workoutId: string;
+  readonly programWorkoutId?: string | undefined;
   readonly workoutName: string;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
 /** What is done in a workout, in the order in which it is done. */
-export const BlockList = memo(({ blocks, workoutId, workoutName, breadcrumbs }: BlockListProps) =>
+export const BlockList = memo(({ blocks, breadcrumbs, ...workout }: BlockListProps) =>
   blocks.map((block) => (
     <Section key={block.number} title={commonTexts.blockNumber(block.number)}>
       <Rounds block={block} />
@@ -48,10 +49,9 @@ export const BlockList = memo(({ blocks, workoutId, workoutName, breadcrumbs }: 
           facts={[prescribedSetsText(done)]}
           onTap={() =>
             goTo('aboutMovement', {
+              ...workout,
               movementId: done.movementId,
-              workoutId,
               blockNumber: block.number,
-              workoutName,
               setGroup: done.setGroup,
               extra: breadcrumbs,
             })

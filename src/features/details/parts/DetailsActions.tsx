@@ -51,8 +51,8 @@ export function drawAction(action: DetailsAction, origin: Origin): ReactElement 
   const { breadcrumbs, isLinked = false } = origin;
   switch (action.kind) {
     case 'schedule': {
-      const { workoutId } = action;
-      const open = () => goTo('scheduleWorkout', { workoutId, extra: breadcrumbs });
+      const { kind: _kind, ...workout } = action;
+      const open = () => goTo('scheduleWorkout', { ...workout, extra: breadcrumbs });
       return (
         <HeaderAction key="schedule" label={detailsTexts.addWorkout} onTap={open}>
           <Icon of={CalendarPlus} />

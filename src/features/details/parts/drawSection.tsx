@@ -115,8 +115,10 @@ export function drawSection(
           testKey={`e2e:teg-scorecard-${section.place}`}
         />
       );
-    case 'programWorkouts':
-      return <ProgramWorkoutsRow key={key} program={section.program} breadcrumbs={breadcrumbs} />;
+    case 'programWorkouts': {
+      const { kind: _kind, ...row } = section;
+      return <ProgramWorkoutsRow key={key} {...row} breadcrumbs={breadcrumbs} />;
+    }
     case 'blocks': {
       const { kind: _kind, ...list } = section;
       return <BlockList key={key} {...list} breadcrumbs={breadcrumbs} />;

@@ -2,15 +2,17 @@ import { useState } from 'react';
 import { isGone } from '#design/screen/isGone.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { useProgramForm } from '#features/programs/useProgramForm.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
 import { useViewedReport } from '../useViewedReport.ts';
 import { useMissingMovements } from '../workout/useMissingMovements.ts';
+import { loadProgramOfWorkouts } from './programRequests.ts';
 import { ProgramUnavailable } from './ProgramUnavailable.tsx';
 import { ProgramWorkoutHeaderPager } from './ProgramWorkoutHeaderPager.tsx';
-import { loadProgramWorkout, loadWorkoutsInForm } from './programWorkoutRequests.ts';
+import { loadProgramWorkout } from './programWorkoutRequests.ts';
 import { programWorkoutViews } from './programWorkoutView.ts';
 
 /** The workouts of a program, one beside the other. */
@@ -24,23 +26,21 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
   useCatalogue('movements');
   useCatalogue('trainingTypes');
 
-  const itemIds = extra?.adjustmentIds ?? extra?.programWorkouts?.[0]?.adjustmentItemIds;
-  const load = useLoad(loadWorkoutsInForm, programId, itemIds?.join());
-  const args = { programId, fromWhere, workoutSignupId, isFromSchedule };
+  const load = useLoad(loadProgramOfWorkouts, programId);
+  const form = useProgramForm(programId, undefined, extra?.adjustmentIds);
+  const args = { programId, form, fromWhere, workoutSignupId, isFromSchedule };
   const views = useFromStore((state) => programWorkoutViews(state, args, wished));
   // An address may name more than there is.
   const current = Math.min(wished, Math.max(0, views.length - 1));
   if (current !== wished && views.length > 0) setWished(current);
   const isKnown = views.length > 0;
   const view = views[current];
-  // In another form it is another workout.
-  const form = view?.film?.programWorkoutId;
   const extras = useLoad(
     loadProgramWorkout,
     useMemberId(),
     programId,
     isKnown ? current : -1,
-    form,
+    form.shown?.join(),
   );
   useMissingMovements(view?.film?.sets);
 

@@ -15,7 +15,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { coachesOf } from './coachesOf.ts';
 import css from './ProgramCoachesScreen.module.css';
-import { loadProgramOfWorkouts } from './programWorkoutRequests.ts';
+import { loadProgramOfWorkouts } from './programRequests.ts';
 
 function open(coach: Coach): void {
   const buttonText = coachDisplayName(coach);

@@ -4,8 +4,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { runTask } from '#design/screen/runTask.ts';
 import { leaveProgram } from '#features/programs/leaveProgram.ts';
-import { goTo } from '#navigation/navigator.ts';
-import { appStore, selectFromStore } from '#store/appStore.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
@@ -95,22 +94,6 @@ test('a workout of a program opens among the others, whatever number the address
   const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
   await app.see('Workout 9');
   expect(await app.see('BLOCK 1')).toBeDefined();
-});
-
-test('a program keeps the level at which its member follows it, though one workout was looked at in another', async () => {
-  const programId = 'three-strong-weeks';
-  const programWorkoutId = `${programId}-2-level-advanced-duration-30`;
-  const values = { workoutId: `${programId}-2`, programId, programWorkoutId, workoutNumber: 2 };
-  const app = await openScreen('programDetails', { programId }, { as: 'active-member' });
-  const shown = () => appStore.getState().programs?.get(programId)?.programWorkouts?.[0]?.level;
-  await app.control('Advanced');
-  goTo('workoutDetails', values);
-  await expect.poll(shown).toBe('advanced');
-  goTo('detailsWorkouts', { programId, index: 1 });
-  await expect.poll(shown).toBe('intermediate');
-  act(app.back);
-  await expect.poll(shown).toBe('advanced');
-  await app.see(/Min • .* • Advanced$/);
 });
 
 test('the film of a workout is asked for once, however much else comes to its page', async () => {

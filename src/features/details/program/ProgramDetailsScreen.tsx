@@ -1,6 +1,7 @@
 import { isGone } from '#design/screen/isGone.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { useProgramForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -20,8 +21,9 @@ export function ProgramDetailsScreen(props: PageProps<'programDetails'>) {
   const load = useLoad(loadProgram, programId);
   const extras = useLoad(loadProgramExtras, useMemberId(), programId);
   const program = useFromStore((state) => state.programs?.get(programId));
+  const form = useProgramForm(programId);
   const view = useFromStore(
-    (state) => programView(state, programId) ?? tileView(state, extra?.tile),
+    (state) => programView(state, programId, form) ?? tileView(state, extra?.tile),
   );
   const isWithdrawn =
     fromDynamicLink && program !== undefined && program.publishState !== 'published';

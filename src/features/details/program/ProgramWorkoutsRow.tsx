@@ -8,20 +8,22 @@ import { Workout } from '#models/catalogue/workout.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
+import type { ProgramForm } from '#store/programAdjustments.ts';
 import { workoutCard } from '../workoutSections.ts';
 import { completedIn, programEntries } from './programEntries.ts';
 
 interface ProgramWorkoutsRowProps {
   readonly program: Program;
+  readonly form?: ProgramForm | undefined;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
 /** The workouts of a program side by side, each a way to its details. */
-export function ProgramWorkoutsRow({ program, breadcrumbs }: ProgramWorkoutsRowProps) {
+export function ProgramWorkoutsRow({ program, form, breadcrumbs }: ProgramWorkoutsRowProps) {
   const row = useRef<HTMLDivElement>(null);
   const cards = useFromStore((state) => {
     const isCompleted = completedIn(state, program);
-    return programEntries(state, program).map((entry) => ({
+    return programEntries(state, program, form).map((entry) => ({
       ...workoutCard(state, entry.workout ?? Workout.make({ id: entry.workoutId })),
       title: commonTexts.workoutNum(entry.number),
       subtitle: undefined,
@@ -30,7 +32,7 @@ export function ProgramWorkoutsRow({ program, breadcrumbs }: ProgramWorkoutsRowP
     }));
   });
   if (cards.length === 0) return null;
-  const { id: programId, name: programName, isAdjustable = false, programWorkouts } = program;
+  const { id: programId, name: programName, isAdjustable = false } = program;
   const open = (index: number) =>
     goTo('detailsWorkouts', {
       programId,
@@ -43,7 +45,7 @@ export function ProgramWorkoutsRow({ program, breadcrumbs }: ProgramWorkoutsRowP
       fromDynamicLink: false,
       extra: {
         breadcrumbs,
-        programWorkouts,
+        adjustmentIds: form,
         // The member finds the row where they have left off.
         onPageChanged: (page) =>
           row.current?.querySelectorAll('li')[page]?.scrollIntoView({ block: 'nearest' }),

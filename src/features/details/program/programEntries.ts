@@ -3,6 +3,8 @@ import type { AppState } from '#models/AppState.ts';
 import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
+import type { ProgramForm } from '#store/programAdjustments.ts';
+import { selectSlots } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment, selectIsDone } from '#store/selectors.ts';
 
 /** A workout at its place in a program. */
@@ -15,22 +17,29 @@ export interface ProgramEntry {
   readonly workout?: Workout | undefined;
 }
 
-/** All workouts of a program, in their order, whichever of its lists names them. */
-export function programEntries(state: AppState, program: Program): readonly ProgramEntry[] {
-  const { programWorkouts = [], workouts = [] } = program;
-  const inside = new Map(workouts.map((workout) => [workout.id, workout]));
+/** All workouts of a program in a form, in their order, whichever of its lists names them. */
+export function programEntries(
+  state: AppState,
+  program: Program,
+  form: ProgramForm | undefined,
+): readonly ProgramEntry[] {
+  const slots = selectSlots(state, program, form);
+  const inside = new Map(program.workouts?.map((workout) => [workout.id, workout]));
   const own = new Map(
     program.level === 'custom' ? state.userWorkouts?.map((one) => [one.id, one]) : [],
   );
   const entryOf = (workoutId: string, at: number, slot?: ProgramWorkout): ProgramEntry => {
-    const known = state.workouts?.get(workoutId) ?? own.get(workoutId) ?? inside.get(workoutId);
+    const plain = state.workouts?.get(workoutId) ?? own.get(workoutId) ?? inside.get(workoutId);
+    const isOther = program.isAdjustable && slot; // in another form, with other sets
+    const known =
+      state.workouts?.get(slot?.id ?? '') ??
+      (plain && isOther ? { ...plain, level: slot.level, sets: undefined } : plain);
     const number = slot?.workoutNumber ?? at + 1;
-    const form = { workoutNumber: number, programWorkoutId: slot?.id, programId: program.id };
+    const place = { workoutNumber: number, programWorkoutId: slot?.id, programId: program.id };
     const duration = slot?.duration ?? known?.duration;
-    return { workoutId, number, slot, workout: known && { ...known, ...form, duration } };
+    return { workoutId, number, slot, workout: known && { ...known, ...place, duration } };
   };
-  if (programWorkouts.length > 0)
-    return programWorkouts.map((slot, at) => entryOf(slot.workoutId, at, slot));
+  if (slots.length > 0) return slots.map((slot, at) => entryOf(slot.workoutId, at, slot));
   return effectiveWorkoutIds(program).map((id, at) => entryOf(id, at));
 }
 

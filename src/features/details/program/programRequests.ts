@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { loadForm } from '#features/programs/useProgramForm.ts';
+import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
@@ -13,30 +14,31 @@ export const loadAdjustments = (programId: string) =>
     apiRequest(endpoints.programAdjustmentPresets, { params: { programId }, cache: 'renew' }),
   ]);
 
-const requestProgram = (programId: string, adjustmentIds?: readonly string[]) =>
-  apiRequest(endpoints.programDetails, {
-    params: { programId },
-    ...(adjustmentIds?.length && { query: { adjustmentIds } }),
-  });
-
 /** One of the member's own: the cloud has none of these. */
 const ownProgram = (programId: string) =>
   selectFromStore(({ userPrograms }) => userPrograms?.find(({ id }) => id === programId));
 
-/** A program, if it is adjustable in the form that suits the member. */
+/** A program, and what can be chosen in it. If that fails, it still has the form that its coaches gave it. */
 export async function loadProgram(programId: string) {
   const own = ownProgram(programId);
   if (own) return storeActions().updateUserProgram(own);
   const isAdjustable = () =>
     selectFromStore((state) => state.programs?.get(programId)?.isAdjustable);
   const wasAdjustable = isAdjustable();
-  if (!wasAdjustable) {
-    const answer = await requestProgram(programId);
-    if (!isSuccess(answer) || !isAdjustable()) return answer;
-  }
-  const answers = await loadAdjustments(programId);
-  if (!answers.every(isSuccess)) return requestProgram(programId);
-  return requestProgram(programId, selectFromStore(selectProgramAdjustmentIds).get(programId));
+  if (wasAdjustable) await loadAdjustments(programId);
+  const form = selectFromStore(selectProgramAdjustmentIds).get(programId);
+  const answer = await loadForm(programId, form);
+  if (!wasAdjustable && isAdjustable()) await loadAdjustments(programId);
+  return answer;
+}
+
+/** The same, unless it is there with its workouts and the choices that it offers. */
+export async function loadProgramOfWorkouts(programId: string | undefined) {
+  const program = selectFromStore((state) => state.programs?.get(programId ?? ''));
+  if (programId === undefined) return undefined;
+  if (!program || effectiveWorkoutIds(program).length === 0) return loadProgram(programId);
+  const hasChoices = selectFromStore((state) => state.programAdjustments?.has(programId));
+  return program.isAdjustable && !hasChoices ? loadAdjustments(programId) : undefined;
 }
 
 /** What the page of a program tells besides. */

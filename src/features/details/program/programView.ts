@@ -1,4 +1,5 @@
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
+import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import type { AppState } from '#models/AppState.ts';
 import { missingAccessories } from '#models/catalogue/movementValues.ts';
@@ -6,18 +7,21 @@ import type { Program } from '#models/catalogue/program.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { selectSlots } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment, selectIsClinicAccount, selectIsDone } from '#store/selectors.ts';
 import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '../DetailsView.ts';
 import { adjustmentSection, descriptionSection } from '../workoutSections.ts';
 
-function cardOf(state: AppState, program: Program): ContentCardView {
-  const { name, goalIds = [], programWorkouts } = program;
+function cardOf(state: AppState, program: Program, { shown }: PageForm): ContentCardView {
+  const { name, goalIds = [] } = program;
   return {
     title: name,
     assetId: program.assetId,
     weeks: program.weeks,
     workoutsPerWeek: program.workoutsPerWeek,
-    workoutMinutes: programWorkouts?.map(({ duration }) => durationMinutes(duration)),
+    workoutMinutes: selectSlots(state, program, shown).map((slot) =>
+      durationMinutes(slot.duration),
+    ),
     level: program.isAdjustable ? 'custom' : program.level,
     goal: goalIds.map((goal) => state.goals?.get(goal)).find((goal) => goal?.active)?.name,
     contentTag: browseTexts.tileTypeContentTag('program'),
@@ -53,13 +57,13 @@ function actionsOf(state: AppState, program: Program): readonly DetailsAction[] 
   return actions;
 }
 
-function buttonsOf(state: AppState, program: Program): readonly DetailsButton[] {
+function buttonsOf(state: AppState, program: Program, form: PageForm): readonly DetailsButton[] {
   if (isOwn(state, program))
     return selectFeatureFlag('mobile_custom_programs')(state)
       ? [{ kind: 'editProgram', program }]
       : [];
   const canJoin = !selectIsClinicAccount(state) && program.publishState !== 'archived';
-  return canJoin && !enrollmentIn(state, program) ? [{ kind: 'join', program }] : [];
+  return canJoin && !enrollmentIn(state, program) ? [{ kind: 'join', program, form }] : [];
 }
 
 function accessoriesSection(
@@ -70,7 +74,7 @@ function accessoriesSection(
   return missing.length > 0 ? { kind: 'accessories', missing, user: 'program' } : undefined;
 }
 
-function sectionsOf(state: AppState, program: Program): readonly DetailsSection[] {
+function sectionsOf(state: AppState, program: Program, form: PageForm): readonly DetailsSection[] {
   const { id: programId, publishState, publishedAt, trainingEffectGoals = [] } = program;
   const isOnTheGo = program.workouts?.some(({ mobileFriendly }) => mobileFriendly) ?? false;
   const pounds = state.programsEstimatedVolumes?.get(programId) ?? 0;
@@ -81,7 +85,7 @@ function sectionsOf(state: AppState, program: Program): readonly DetailsSection[
   const group = state.programsRecommendations?.get(programId);
   const sections: (DetailsSection | undefined)[] = [
     accessoriesSection(state, program),
-    adjustmentSection(state, program),
+    adjustmentSection(state, program, form),
     { kind: 'programCoaches', program },
     descriptionSection(state, program),
     isReleased ? { kind: 'date', date: publishedAt, isAiring: false } : undefined,
@@ -96,24 +100,28 @@ function sectionsOf(state: AppState, program: Program): readonly DetailsSection[
           scores: trainingEffectGoals,
         }
       : undefined,
-    { kind: 'programWorkouts', program },
+    { kind: 'programWorkouts', program, form: form.shown },
     group && group.tiles.length > 0 ? { kind: 'recommendations', group } : undefined,
   ];
   return sections.filter((one) => one !== undefined);
 }
 
 /** The page of a program; nothing as long as it is not known. */
-export function programView(state: AppState, programId: string): DetailsView | undefined {
+export function programView(
+  state: AppState,
+  programId: string,
+  form: PageForm,
+): DetailsView | undefined {
   const program = state.programs?.get(programId);
   return (
     program && {
       title: program.name,
-      card: cardOf(state, program),
+      card: cardOf(state, program, form),
       accessories: new Set(program.accessories),
       actions: actionsOf(state, program),
-      buttons: buttonsOf(state, program),
+      buttons: buttonsOf(state, program, form),
       isJoined: enrollmentIn(state, program) !== undefined,
-      sections: sectionsOf(state, program),
+      sections: sectionsOf(state, program, form),
     }
   );
 }

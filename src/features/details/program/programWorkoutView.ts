@@ -1,4 +1,5 @@
 import { canBeKept } from '#features/content/canBeKept.ts';
+import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import { workoutAccessories } from '#models/catalogue/movementValues.ts';
@@ -27,6 +28,7 @@ import { completedIn, programEntries } from './programEntries.ts';
 /** From where the member came decides what is of use here. */
 interface ProgramWorkoutArguments {
   readonly programId: string;
+  readonly form: PageForm;
   readonly fromWhere?: string | undefined;
   readonly workoutSignupId?: string | undefined;
   readonly isFromSchedule?: boolean | undefined;
@@ -38,7 +40,7 @@ interface ProgramWorkoutView extends DetailsView {
 
 function actionsOf(
   state: AppState,
-  { workoutId, workout }: ProgramEntry,
+  { workoutId, slot, workout }: ProgramEntry,
   { programId, fromWhere, workoutSignupId, isFromSchedule = false }: ProgramWorkoutArguments,
 ): readonly DetailsAction[] {
   const program = state.programs?.get(programId);
@@ -53,7 +55,7 @@ function actionsOf(
   const offers = fromWhere === 'Details' ? undefined : 'details';
   const hasMenu = program && !isFromSchedule && (enrollment ?? offers) !== undefined;
   const actions: (DetailsAction | undefined)[] = [
-    canSchedule ? { kind: 'schedule', workoutId } : undefined,
+    canSchedule ? { kind: 'schedule', workoutId, programWorkoutId: slot?.id } : undefined,
     hasBookmark ? { kind: 'bookmark', contentId: workoutId, type: 'workout' } : undefined,
     hasMenu ? { kind: 'programMenu', program, enrollment, offers } : undefined,
   ];
@@ -88,7 +90,7 @@ function entryView(
   ];
   const sections: (DetailsSection | undefined)[] = [
     accessoriesSection(state, workout),
-    adjustmentSection(state, state.programs?.get(programId), {
+    adjustmentSection(state, state.programs?.get(programId), args.form, {
       index: number - 1,
       workoutSignupId: args.workoutSignupId,
     }),
@@ -121,7 +123,7 @@ export function programWorkoutViews(
   const program = state.programs?.get(args.programId);
   if (!program) return [];
   const isCompleted = completedIn(state, program);
-  return programEntries(state, program).map((entry, at) =>
+  return programEntries(state, program, args.form.shown).map((entry, at) =>
     isNear(at, current)
       ? entryView(state, entry, args, {
           isCompleted: isCompleted(entry),

@@ -171,6 +171,7 @@ test('a workout planned by itself keeps the length that it was planned with', as
   };
   const app = await openScreen('workoutDetails', values, { ...active, given });
   await app.see('45 Min • Lower • Get Stronger • Advanced');
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
   await app.tap('Beginner');
   await app.see('45 Min • Lower • Get Stronger • Beginner');
   const [plan] = app.cloud.world.members.get('active-member')!.plans;

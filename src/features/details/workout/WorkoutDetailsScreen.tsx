@@ -6,20 +6,20 @@ import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { isWaiting } from '#features/programs/live/liveSignUp.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
-import { loadProgramInForm } from '../program/programWorkoutRequests.ts';
+import { loadProgramOfWorkouts } from '../program/programRequests.ts';
 import { tileView } from '../tileView.ts';
 import { useViewedReport } from '../useViewedReport.ts';
 import { findPlan } from './findPlan.ts';
 import { LiveSessions } from './LiveSessions.tsx';
 import { useMissingMovements } from './useMissingMovements.ts';
+import { useWorkoutForm } from './useWorkoutForm.ts';
 import { loadWorkout, loadWorkoutExtras } from './workoutRequests.ts';
 import { WorkoutUnavailable } from './WorkoutUnavailable.tsx';
-import { findLiveSession, findWorkout, workoutView } from './workoutView.ts';
+import { findLiveSession, findWorkout, programOf, workoutView } from './workoutView.ts';
 
 /** Everything about a workout before it begins, whoever made it. */
 export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
@@ -28,32 +28,39 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   const { fromWhere, fromWherePage = fromWhere, fromWhereSubPage } = props;
   const breadcrumbs = extra?.breadcrumbs;
   const plan = useFromStore((state) => findPlan(state, props));
+  const workoutSignupId = props.workoutSignupId ?? plan?.workoutSignupId;
   // The member may have chosen another form since they came here.
-  const form = plan?.programWorkoutsData?.programWorkoutId ?? props.programWorkoutId;
+  const programWorkoutId = plan?.programWorkoutsData?.programWorkoutId ?? props.programWorkoutId;
+  const known = { workoutId, liveWorkoutId, programWorkoutId, programId, workoutNumber };
+  const program = useFromStore((state) => programOf(state, known));
   const args = {
-    workoutId,
-    liveWorkoutId,
-    programId,
-    workoutNumber,
-    workoutSignupId: props.workoutSignupId ?? plan?.workoutSignupId,
+    ...known,
+    form: useWorkoutForm(program?.id, {
+      plan,
+      isPlan: workoutSignupId !== undefined,
+      programWorkoutId,
+      before: extra?.adjustmentIds,
+    }),
+    workoutSignupId,
     isScheduled: props.scheduledDate !== undefined,
     isFromSchedule: breadcrumbs?.fromWherePage === 'Full Schedule',
   };
   useCatalogue('coaches');
   useCatalogue('goals');
   useCatalogue('trainingTypes');
-  const load = useLoad(loadWorkout, workoutId, liveWorkoutId, form);
-  const extras = useLoad(loadWorkoutExtras, useMemberId(), workoutId, liveWorkoutId);
   // Once it has begun, nobody can sign up for a class.
   useFromClock(() => {
     const live = selectFromStore((state) => findLiveSession(state, args));
     return live && isWaiting(live);
   });
   const workout = useFromStore((state) => findWorkout(state, args));
+  const id = workout?.id ?? workoutId;
+  const inForm = program?.isAdjustable ? workout?.programWorkoutId : programWorkoutId;
+  const load = useLoad(loadWorkout, id, liveWorkoutId, inForm);
+  const extras = useLoad(loadWorkoutExtras, useMemberId(), id, liveWorkoutId);
   const [wasCustom] = useState(isCustomWorkout(workout?.type)); // once it is gone, no list tells
   const view = useFromStore((state) => workoutView(state, args) ?? tileView(state, extra?.tile));
-  // Pages that were open over this one may have brought the program in another form.
-  useLoad(loadProgramInForm, usePageVisible() ? workout?.programId : undefined, form);
+  useLoad(loadProgramOfWorkouts, workout?.programId);
   useMissingMovements(workout?.sets);
 
   const isWithdrawn =

@@ -31,7 +31,7 @@ export async function startWorkout(here: Here, workout: Workout, origin: Origin)
     }));
   if (!goesOn) return;
   await runWhenOnline(async () => {
-    const whole = workout.sets ? workout : await here.load(() => loadWholeWorkout(workout));
+    const whole = workout.sets?.length ? workout : await here.load(() => loadWholeWorkout(workout));
     const extra = { workout: whole, fromWhere, fromWhereSubPage, entrySource };
     here.goTo('mobilePlayer', { extra });
   });

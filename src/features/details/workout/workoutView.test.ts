@@ -128,15 +128,13 @@ test('a number in the address finds the workout of the program, and a wrong one 
     publishState: 'published',
     level: 'all',
     workouts: [],
+    programWorkouts: [slot],
   });
-  const state = stateWith(
-    { programId: 'p' },
-    { programWorkouts: new Map([['p', [slot]]]), programs: new Map([['p', program]]) },
-  );
+  const state = stateWith({ programId: 'p' }, { programs: new Map([['p', program]]) });
   const other = { ...usual, id: 'other' };
   const known = { ...state, workouts: new Map([...state.workouts!, ['other', other]]) };
   const at = (workoutNumber: number) =>
-    findWorkout(known, { workoutId: 'w', programId: 'p', workoutNumber })?.id;
+    findWorkout(known, { workoutId: 'w', form: {}, programId: 'p', workoutNumber })?.id;
   expect([at(1), at(0), at(7)]).toEqual(['other', 'w', 'w']);
   expect(workoutView(state, { workoutId: 'w' })!.title).toBe('Legs');
 });

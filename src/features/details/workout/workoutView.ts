@@ -1,14 +1,18 @@
 import { canBeKept } from '#features/content/canBeKept.ts';
 import { findSignUp, isWaiting } from '#features/programs/live/liveSignUp.ts';
+import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import { workoutAccessories } from '#models/catalogue/movementValues.ts';
+import type { Program } from '#models/catalogue/program.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes, isCustomWorkout, workoutKind } from '#models/catalogue/workoutValues.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
+import { hasId } from '#store/changes/lists.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { selectWorkout } from '#store/programAdjustments.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import type {
   DetailsAction,
@@ -17,6 +21,7 @@ import type {
   DetailsView,
   FriendsOf,
 } from '../DetailsView.ts';
+import { programEntries } from '../program/programEntries.ts';
 import {
   accessoriesSection,
   adjustmentSection,
@@ -35,6 +40,8 @@ import {
 
 /** What is known of the workout to show: its own id, that of a class, its place in a program. */
 export interface WorkoutArguments {
+  readonly form?: PageForm | undefined;
+  readonly programWorkoutId?: string | undefined;
   readonly workoutId?: string | undefined;
   readonly sharingRecordId?: string | undefined;
   readonly liveWorkoutId?: string | undefined;
@@ -63,16 +70,26 @@ export function findLiveSession(
   return sessions.find(({ id }) => id === liveWorkoutId) ?? sessions[0];
 }
 
+const workoutByItself = (
+  state: AppState,
+  { workoutId: id = '', programWorkoutId }: WorkoutArguments,
+): Workout | undefined =>
+  selectWorkout(state, { id, programWorkoutId }) ?? state.userWorkouts?.find(hasId(id));
+
+/** The program to which the workout belongs. */
+export const programOf = (state: AppState, args: WorkoutArguments): Program | undefined =>
+  state.programs?.get(args.programId ?? workoutByItself(state, args)?.programId ?? '');
+
+/** The workout, if it is one of a program in the form in which the page shows that. */
 export function findWorkout(state: AppState, args: WorkoutArguments): Workout | undefined {
-  const { workoutId = '', sharingRecordId, programId = '', workoutNumber = 0 } = args;
+  const { sharingRecordId, form, workoutNumber } = args;
   if (sharingRecordId !== undefined)
     return state.sharingRecords?.get(sharingRecordId)?.workoutSnapshot;
-  const slot = state.programWorkouts?.get(programId)?.[workoutNumber - 1];
-  return (
-    state.workouts?.get(slot?.workoutId ?? '') ??
-    state.workouts?.get(workoutId) ??
-    state.userWorkouts?.find(({ id }) => id === workoutId)
-  );
+  const workout = workoutByItself(state, args);
+  const program = programOf(state, args);
+  if (!program || !form) return workout;
+  const number = workoutNumber ?? (workout && workoutNumberInProgram(workout, program)) ?? 0;
+  return programEntries(state, program, form.shown)[number - 1]?.workout ?? workout;
 }
 
 /** Whose it is, and what follows from that. */
@@ -93,7 +110,7 @@ function actionsOf(
   args: WorkoutArguments,
   live: LiveWorkout | undefined,
 ): readonly DetailsAction[] {
-  const { id, programId } = workout;
+  const { id, programId, programWorkoutId } = workout;
   const { isOpen, isFirst, isOwn } = traitsOf(state, workout);
   const { sharingRecordId } = args;
   if (sharingRecordId !== undefined) return [{ kind: 'sharedWorkoutMenu', sharingRecordId, isOwn }];
@@ -101,7 +118,7 @@ function actionsOf(
   const isOn = (flag: Parameters<typeof selectFeatureFlag>[0]) => selectFeatureFlag(flag)(state);
   const actions: DetailsAction[] = [];
   if (!live && isOpen && !isFirst && !args.isFromSchedule && !selectIsClinicAccount(state))
-    actions.push({ kind: 'schedule', workoutId: id });
+    actions.push({ kind: 'schedule', workoutId: id, programWorkoutId });
   const isHeldBack =
     (live && !isOn('mobile_live_bookmarks')) ||
     (args.programId !== undefined && !isOn('mobile_program_workouts_bookmarks'));
@@ -176,9 +193,9 @@ function sectionsOf(
   const isShared = args.sharingRecordId !== undefined;
   const sections: (DetailsSection | undefined)[] = [
     accessoriesSection(state, workout),
-    number === undefined
+    number === undefined || !args.form
       ? undefined
-      : adjustmentSection(state, program, {
+      : adjustmentSection(state, program, args.form, {
           index: number - 1,
           workoutSignupId: args.workoutSignupId,
         }),

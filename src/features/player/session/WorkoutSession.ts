@@ -7,6 +7,7 @@ import { inMilliseconds, microseconds } from '#models/kernel/dateTime.ts';
 import type { Section } from '#models/player/section.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { selectWorkout } from '#store/programAdjustments.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
@@ -113,7 +114,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded, onRef
     const activity = state.startedAt === undefined ? undefined : openRecord();
     const isKept = activity !== undefined && (shouldSave ?? isWorthSaving());
     if (activity) {
-      const planned = selectFromStore(({ workouts }) => workouts?.get(workout.id ?? '')?.sets);
+      const planned = selectFromStore((all) => selectWorkout(all, workout)?.sets);
       const why = discardReasonOf({
         reason,
         isWorthSaving: isWorthSaving(),

@@ -21,11 +21,10 @@ import { endInterruptedWorkout, isWorkoutPlayed } from './interruptedWorkout.ts'
 async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Promise<void> {
   allowFilm();
   const { programWorkoutId, workoutNumber } = contentCard;
-  const known = selectFromStore((state) => state.workouts?.get(workoutId));
-  // The member may have looked at it since in another form, which has another film.
-  const isSameForm = known?.programWorkoutId === programWorkoutId;
+  // In another form of its program it has another film.
+  const known = selectFromStore(({ workouts }) => workouts?.get(programWorkoutId ?? workoutId));
   const workout = await loadWholeWorkout(
-    known && isSameForm ? known : Workout.make({ id: workoutId, programWorkoutId, workoutNumber }),
+    known ?? Workout.make({ id: workoutId, programWorkoutId, workoutNumber }),
   );
   goTo('mobilePlayer', {
     extra: { workout, entrySource: { fromWhereTab: 'Home', fromWherePage: 'Home' } },

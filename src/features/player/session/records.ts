@@ -21,6 +21,7 @@ import { change } from '#models/kernel/record.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 import type { EndSetEvent } from '#models/player/playerWorkoutSet.ts';
 import { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
+import { selectFormOf } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import type { EndReason, Session } from './session.ts';
@@ -64,7 +65,7 @@ export function makeSkeleton(
       programWeek: workout.programWeek,
       programDay: workout.programDay,
       workoutNumber: workout.workoutNumber,
-      adjustmentItemIds: program?.programWorkouts?.[0]?.adjustmentItemIds,
+      adjustmentItemIds: selectFormOf(state, workout),
       programWorkoutId: workout.programWorkoutId,
       trainingTypeIds: workout.trainingTypeIds,
     }),

@@ -12,6 +12,7 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import type { MobilePlayerExtra } from '#models/navigation/extras.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { selectFormOf } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment, selectIsClinicAccount } from '#store/selectors.ts';
 
 /** The program of a workout, if the member is in none and there is more of it to do. */
@@ -30,11 +31,11 @@ export function selectProgramToJoin(
 export const withoutArticle = (name: string): string => name.replace(/^(?:The|An?) /, '');
 
 /** Whether the member has joined. */
-async function offerProgram(program: Program, workoutNumber: number): Promise<boolean> {
+async function offerProgram(program: Program, workout: Workout): Promise<boolean> {
   let isLastOffer = false;
   const hasJoined = await showAppModal<boolean>({
     title: playerTexts.enrollInProgramDialogTitle(
-      workoutNumber,
+      workout.workoutNumber!,
       program.programWorkouts?.length ?? 0,
     ),
     message: playerTexts.enrollInProgramDialogDescription(withoutArticle(program.name)),
@@ -42,7 +43,10 @@ async function offerProgram(program: Program, workoutNumber: number): Promise<bo
       {
         label: playerTexts.join,
         action: () =>
-          saveJoining(program).then(
+          saveJoining(
+            program,
+            selectFromStore((state) => selectFormOf(state, workout)),
+          ).then(
             () => true,
             () => false,
           ),
@@ -69,7 +73,7 @@ export async function goOnAfterWorkout(
   workoutActivityId: string,
 ): Promise<void> {
   const program = selectFromStore((state) => selectProgramToJoin(state, workout));
-  const hasJoined = program && (await offerProgram(program, workout.workoutNumber!));
+  const hasJoined = program && (await offerProgram(program, workout));
   if (hasJoined) logProgramJoined(program, { fromWhere: 'Mobile Player', breadcrumbs });
   chooseAudience('onlyYou');
   openHomeTab('activity');

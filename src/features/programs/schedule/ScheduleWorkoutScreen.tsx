@@ -1,6 +1,4 @@
 import { useState } from 'react';
-import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
 import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
 import { endOfMonth, firstOfMonth } from '#design/calendar/months.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
@@ -14,7 +12,9 @@ import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
+import { selectWorkout } from '#store/programAdjustments.ts';
 import { activityDays, selectDailyMetrics } from '#store/streak.ts';
+import { loadWorkoutSets } from '../loadWorkoutSets.ts';
 import { loadCalendar } from './changeSchedule.ts';
 import { removeFromSchedule } from './planWorkout.ts';
 import { tileToScheduledRow, workoutToScheduledRow } from './scheduledRows.ts';
@@ -24,24 +24,29 @@ import { ScheduleWorkoutButton } from './ScheduleWorkoutButton.tsx';
 import css from './ScheduleWorkoutScreen.module.css';
 
 /** What is still to come of a month. The page that led here mostly knows the workout already. */
-function loadMonth(userId: string, workoutId: string, from: string) {
-  const isKnown = selectFromStore((state) => state.workouts?.has(workoutId));
+function loadMonth(userId: string, id: string, programWorkoutId: string | undefined, from: string) {
+  const isKnown = selectFromStore((state) => selectWorkout(state, { id, programWorkoutId }));
   return Promise.all([
     loadCalendar(userId, { from, to: endOfMonth(from) }, { includeRecentActivities: true }),
-    ...(isKnown ? [] : [apiRequest(endpoints.workoutDetails, { params: { workoutId } })]),
+    ...(isKnown ? [] : [loadWorkoutSets(id, programWorkoutId)]),
   ]);
 }
 
 /** Lets the member choose the day on which to do a workout. */
-export function ScheduleWorkoutScreen({ workoutId, extra }: PageProps<'scheduleWorkout'>) {
+export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
+  const { workoutId, programWorkoutId, extra } = props;
   const today = useToday();
   const [chosen, selectDay] = useState(today);
   const day = chosen < today ? today : chosen;
   const month = firstOfMonth(day);
-  const load = useLoad(loadMonth, useMemberId(), workoutId, month < today ? today : month);
+  const from = month < today ? today : month;
+  const load = useLoad(loadMonth, useMemberId(), workoutId, programWorkoutId, from);
   useOnResume(load.reload);
   const schedules = useFromStore((state) => state.calendar?.dailySchedules);
-  const workout = useFromStore((state) => state.workouts?.get(workoutId));
+  const workout = useFromStore((state) => {
+    const known = selectWorkout(state, { id: workoutId, programWorkoutId });
+    return known && programWorkoutId ? { ...known, programWorkoutId } : known;
+  });
   const program = useFromStore((state) => state.programs?.get(workout?.programId ?? ''));
   const done = activityDays(useFromStore(selectDailyMetrics), today);
 

@@ -11,6 +11,7 @@ import type { ProgramEnrollment, Program } from '#models/catalogue/program.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { selectProgramAdjustmentIds, selectSlots } from '#store/programAdjustments.ts';
 import css from './ProgramSummary.module.css';
 
 interface ProgramWorkoutsProps {
@@ -41,13 +42,17 @@ function openWorkout(
     fromWhere: progressTexts.programSummary,
     totalWorkouts: program.weeks * program.workoutsPerWeek,
     fullScreenDialog: true,
-    extra: { breadcrumbs, programWorkouts: program.programWorkouts },
+    extra: { breadcrumbs },
   });
 }
 
 /** What the program is for, and all its workouts: those done lead to what came of them. */
 export function ProgramWorkouts({ program, enrollment }: ProgramWorkoutsProps) {
   const goals = useFromStore((state) => state.goals);
+  const slots = useFromStore(
+    (state) =>
+      program && selectSlots(state, program, selectProgramAdjustmentIds(state).get(program.id)),
+  );
   const names = (program?.goalIds ?? []).flatMap((id) => goals?.get(id)?.name ?? []);
   return (
     <>
@@ -62,7 +67,7 @@ export function ProgramWorkouts({ program, enrollment }: ProgramWorkoutsProps) {
         enrollment?.workoutSummaries.map((history, index) => {
           const minutes = history.completed
             ? historyMinutes(history)
-            : durationMinutes(program.programWorkouts?.[index]?.duration);
+            : durationMinutes(slots?.[index]?.duration);
           return (
             <ListRow
               key={index}

@@ -1,0 +1,95 @@
+import { act } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { forgetAnswers } from '#api/request/cache.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+const programId = 'three-strong-weeks';
+const second = { workoutId: `${programId}-2`, programId };
+const inForm = (level: string, minutes: number) =>
+  `${second.workoutId}-level-${level}-duration-${minutes}`;
+
+/** The member follows the program in another form than its coaches gave it. */
+const followedAt =
+  (level: string, minutes: number) =>
+  ({ world }: LocalCloud) => {
+    const enrollment = world.members.get('active-member')!.enrollments.at(-1)!;
+    Object.assign(enrollment, { adjustment: [`level-${level}`, `duration-${minutes}`] });
+  };
+
+/** The member looks at another app for more than a minute. */
+function lookAway(): void {
+  forgetAnswers();
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+}
+
+const lengthShown = async (app: Awaited<ReturnType<typeof openScreen>>) =>
+  (await app.control('Duration')).getAttribute('aria-valuetext');
+
+test('a level chosen for a program outlasts a look at another app, and is the one that is joined', async () => {
+  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  await app.tap('Advanced');
+  await app.see(/Min • Upper • Advanced$/);
+  const asked = app.cloud.requests(endpoints.programDetails).length;
+  lookAway();
+  await expect
+    .poll(() => app.cloud.requests(endpoints.programDetails).length)
+    .toBeGreaterThan(asked);
+  await app.tap('JOIN PROGRAM');
+  await app.seePage('cadence');
+  const [enrollment] = app.cloud.world.members.get('new-member')!.enrollments;
+  expect(enrollment!.adjustment).toContain('level-advanced');
+  act(app.back);
+  await app.see(/Min • Upper • Advanced$/);
+  expect(await app.control('Advanced')).toBeChecked();
+});
+
+test('who joins at a level that could not be saved is told, and shown the one that they follow', async () => {
+  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  await app.tap('Advanced');
+  await app.see(/Min • Upper • Advanced$/);
+  app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
+  await app.tap('JOIN PROGRAM');
+  await app.see('Failed to update. Please try again.');
+  await app.seePage('cadence');
+  act(app.back);
+  expect(await app.control('Intermediate')).toBeChecked();
+});
+
+test.each([
+  ['among the others', 'detailsWorkouts', { programId, index: 1 }],
+  ['by itself', 'workoutDetails', { workoutId: second.workoutId }],
+] as const)(
+  'a workout %s is as the member follows its program, and then as they choose',
+  async (_where, page, values) => {
+    const given = followedAt('beginner', 45);
+    const app = await openScreen(page, values, { as: 'active-member', given });
+    await app.see(/45 Min • .* • Beginner$/);
+    expect(await lengthShown(app)).toBe('45 min');
+    // What was saved holds, though it can't be read again.
+    app.cloud.fail(endpoints.programAdjustmentOptions, 400, Infinity);
+    app.cloud.fail(endpoints.programAdjustmentPresets, 400, Infinity);
+    await app.tap('Advanced');
+    await app.see(/45 Min • .* • Advanced$/);
+    await app.tap('Leg Curl');
+    await app.seePage('aboutMovement');
+    act(app.back);
+    lookAway();
+    await app.see(/45 Min • .* • Advanced$/);
+    expect(await app.control('Advanced')).toBeChecked();
+  },
+);
+
+test('a page keeps its form, whatever another one above it shows', async () => {
+  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  await app.tap('Advanced');
+  await app.see(/30 Min • Upper • Advanced$/);
+  const values = { ...second, programWorkoutId: inForm('intermediate', 45) };
+  act(() => goTo('workoutDetails', values));
+  await app.see(/45 Min • .* • Intermediate$/);
+  act(app.back);
+  await app.see(/30 Min • Upper • Advanced$/);
+  expect(await app.control('Advanced')).toBeChecked();
+});
