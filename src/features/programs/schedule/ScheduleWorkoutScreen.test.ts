@@ -1,12 +1,16 @@
 import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { loadProgram } from '#features/details/program/programRequests.ts';
 import { pushClient } from '#host/push.ts';
 import { formatDate } from '#l10n/format.ts';
+import { ContentTile } from '#models/catalogue/tile.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const openFor = (workoutId: string, as: string) =>
@@ -78,4 +82,21 @@ test('who has answered is not asked for reminders again, though the phone refuse
   await app.see('Workout Added');
   const { hasSeenWorkoutRemindersPopUp } = selectFromStore((state) => state.userSettings)!;
   expect(hasSeenWorkoutRemindersPopUp).toBe(true);
+});
+
+test('a workout that was done today can be planned again, in the form in which its page shows it', async () => {
+  const programWorkoutId = 'three-strong-weeks-2-level-advanced-duration-45';
+  const values = { workoutId: 'three-strong-weeks-2', programWorkoutId };
+  const type = 'programWorkoutSummary';
+  const done = ContentTile.make({ type, workoutId: values.workoutId, completed: true });
+  const day = DailySchedule.make({ dateString: dayOf(now()), tiles: [done] });
+  const body = Calendar.write({ dailySchedules: [day] });
+  const given = (cloud: LocalCloud) => cloud.reply(endpoints.calendar, { body });
+  const app = await openScreen('scheduleWorkout', values, { as: 'veteran-member', given });
+  await loadProgram('three-strong-weeks');
+  await app.tap('Add Workout');
+  await app.tap('Don’t allow');
+  await app.see('Workout Added');
+  const [request] = app.cloud.requests(endpoints.workoutSignups, 'post');
+  expect(request!.body).toMatchObject({ programWorkoutId, workoutNumber: 2 });
 });

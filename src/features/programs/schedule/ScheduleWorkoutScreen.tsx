@@ -19,7 +19,7 @@ import { loadCalendar } from './changeSchedule.ts';
 import { removeFromSchedule } from './planWorkout.ts';
 import { tileToScheduledRow, workoutToScheduledRow } from './scheduledRows.ts';
 import { ScheduledWorkoutRow } from './ScheduledWorkoutRow.tsx';
-import { isScheduledTile } from './scheduleTiles.ts';
+import { isCompletedTileKind, isScheduledTile } from './scheduleTiles.ts';
 import { ScheduleWorkoutButton } from './ScheduleWorkoutButton.tsx';
 import css from './ScheduleWorkoutScreen.module.css';
 
@@ -64,7 +64,9 @@ export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
             workout={known}
             day={day}
             isDayKnown={!load.busy}
-            planned={tiles.find((tile) => tile.workoutId === workoutId)}
+            planned={tiles.find(
+              (tile) => tile.workoutId === workoutId && !isCompletedTileKind(tile),
+            )}
             breadcrumbs={extra}
           />
         )
