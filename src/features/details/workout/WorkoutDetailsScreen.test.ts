@@ -54,6 +54,16 @@ test('a movement of a block leads to how it is done', async () => {
   expect(values).toMatchObject({ workoutId: 'push-day', blockNumber: 1, workoutName: 'Push Day' });
 });
 
+test('what a member’s own workout burns is known once its page has been open', async () => {
+  const app = await openScreen('workoutDetails', { workoutId: 'legs' }, active);
+  await app.see('BLOCK 1');
+  const { sets = [] } = app.cloud.world.members
+    .get('active-member')!
+    .customWorkouts.find(({ id }) => id === 'legs')!;
+  const muscles = () => appStore.getState().movementMuscleUtilizations;
+  await expect.poll(() => sets.every((set) => muscles()?.has(set.movementId!))).toBe(true);
+});
+
 test('a workout that is gone says so and leads on', async () => {
   const app = await openScreen('workoutDetails', { workoutId: 'withdrawn' }, active);
   await app.see('Workout Unavailable');

@@ -1,5 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
+import { bodyOf, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { loadWorkoutSets } from '#features/programs/loadWorkoutSets.ts';
+import { restMovementId } from '#models/catalogue/movementValues.ts';
+import { Workout } from '#models/catalogue/workout.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { loadWorkoutCommunity } from '../parts/communityStats.ts';
@@ -7,18 +11,27 @@ import { findLiveSession } from './workoutView.ts';
 
 const loadClasses = () => apiRequest(endpoints.studioLive, { cache: true });
 
+/** What a member burns in a workout of their own depends on the muscles that its movements use. */
+function loadMusclesOfMovements({ type, sets = [] }: Workout): void {
+  const known = selectFromStore((state) => state.movementMuscleUtilizations);
+  const needed = type === 'custom' ? sets.flatMap((set) => set.movementId ?? []) : [];
+  for (const movementId of new Set(needed))
+    if (movementId !== restMovementId && !known?.has(movementId))
+      void apiRequest(endpoints.movementMuscleUtilization, { params: { movementId } });
+}
+
 /** A workout as its own address names it; in a program in the form that the member has chosen. */
 export async function loadWorkout(
   workoutId: string,
   liveWorkoutId: string | undefined,
   programWorkoutId: string | undefined,
 ) {
-  const workout =
-    programWorkoutId === undefined
-      ? apiRequest(endpoints.workoutDetails, { params: { workoutId } })
-      : apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId } });
-  const classes = liveWorkoutId === undefined ? undefined : await loadClasses();
-  return classes ? [await workout, classes] : [await workout];
+  const [workout, ...classes] = await Promise.all([
+    loadWorkoutSets(workoutId, programWorkoutId),
+    ...(liveWorkoutId === undefined ? [] : [loadClasses()]),
+  ]);
+  if (isSuccess(workout)) loadMusclesOfMovements(bodyOf(workout, Workout));
+  return [workout, ...classes];
 }
 
 /** A workout as a member has shared it. */
