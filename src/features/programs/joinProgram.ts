@@ -90,7 +90,12 @@ async function join(
 ): Promise<void> {
   await here.load(loadEnrollment); // on another phone the member may have joined a program
   if (isEnrolledIn(program))
-    return here.tell(programsTexts.inSameProgramTitle, programsTexts.inSameProgram);
+    return here.ask({
+      title: programsTexts.inSameProgramTitle,
+      message: programsTexts.inSameProgram,
+      barrierDismissible: false,
+      buttons: [{ label: commonTexts.ok }],
+    });
   const previous = enrollmentNow();
   const current = currentProgram();
   const isSure =

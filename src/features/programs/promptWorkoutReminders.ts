@@ -32,7 +32,7 @@ const logAnswer = (isAllowed: boolean): void =>
   trackAnalyticsEvent({
     name: 'Workout Reminder Modal Shown',
     properties: { allowed_reminder: String(isAllowed) },
-    isSystemEvent: true,
+    isSystemEvent: false,
   });
 
 async function allowReminders(here: Here): Promise<void> {
@@ -59,8 +59,8 @@ export async function promptWorkoutReminders(here: Here): Promise<void> {
       { label: programsTexts.dontAllow, action: () => false },
     ],
   });
-  if (isWanted === undefined) return;
   if (isWanted) await allowReminders(here);
-  else logAnswer(false);
+  else if (isWanted === false) logAnswer(false);
+  else if (!here.go(() => true)) return; // gone elsewhere, without having seen it to the end
   await saveSeen('hasSeenWorkoutRemindersPopUp');
 }

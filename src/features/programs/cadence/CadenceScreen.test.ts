@@ -1,7 +1,9 @@
+import { act } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { activeDaysOf, recommendedCadenceStartingToday } from './activeDays.ts';
@@ -31,15 +33,18 @@ test('other days for a program are reset, refused and saved', async () => {
   expect(cadenceIn(app.cloud)).toEqual(before.with(6, !before[6]));
 });
 
-test('a member goes on without any days', async () => {
+test('a member goes on without any days, and is asked for reminders only once', async () => {
   const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.programEnrollment, 400);
   const app = await openScreen('cadence', values, { as: 'active-member', given });
   await app.tap('Try Again');
   await app.tap('Continue without a schedule');
-  await app.tap('Don’t allow');
+  await app.see('Workout Reminders');
+  act(app.back);
   await app.seePage('notFound');
   expect(cadenceIn(app.cloud)).not.toContain(true);
+  const { hasSeenWorkoutRemindersPopUp } = selectFromStore((state) => state.userSettings)!;
+  expect(hasSeenWorkoutRemindersPopUp).toBe(true);
 });
 
 test('who has refused reminders is promised none', async () => {

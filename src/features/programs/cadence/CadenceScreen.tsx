@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
@@ -8,7 +9,6 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useToday } from '#design/screen/useToday.ts';
-import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -44,15 +44,15 @@ function Explanation({ enrollment, isReminded }: ExplanationProps) {
     workoutFactsLine({ weeks, workoutsPerWeek }),
     programsTexts.programPaceNote,
     isReminded ? programsTexts.programReminderNote : '',
-    ` ${commonTexts.learnMore}`,
   ].join('');
-  const onTap = () => goTo('cadenceLearnMore', { programEnrollmentId });
   return (
-    <HighlightedPhrasesText
-      text={text}
-      phrases={[{ text: commonTexts.learnMore, onTap }]}
+    <Tappable
+      onTap={() => goTo('cadenceLearnMore', { programEnrollmentId })}
       className={css.explanation}
-    />
+      testKey="e2e:cadence-screen-learn-more"
+    >
+      {text} <span className={css.more}>{commonTexts.learnMore}</span>
+    </Tappable>
   );
 }
 
@@ -122,13 +122,16 @@ export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence
                 label={commonTexts.save}
                 minWidth={192}
                 onTap={hasDays ? () => void save(days) : undefined}
-                cta={{ buttonText: commonTexts.save }}
+                cta={{ buttonText: commonTexts.save, screenTitle: programsTexts.programSchedule }}
               />
               <AppButton
                 label={programsTexts.continueWithoutSchedule}
                 kind="text"
                 onTap={() => void save(noDays)}
-                cta={{ buttonText: capitalizeWords(programsTexts.continueWithoutSchedule) }}
+                cta={{
+                  buttonText: capitalizeWords(programsTexts.continueWithoutSchedule),
+                  screenTitle: programsTexts.programSchedule,
+                }}
               />
             </div>
           </>
