@@ -1,9 +1,10 @@
+import type { TappableProps } from './Tappable.tsx';
 import { Tappable } from './Tappable.tsx';
 import css from './TextActionButton.module.css';
 
 export type TextActionColor = 'gray' | 'green' | 'red' | 'white' | 'accent' | 'black';
 
-interface TextActionButtonProps {
+interface TextActionButtonProps extends Pick<TappableProps, 'cta'> {
   readonly label: string;
   /** Without it the button is disabled. */
   readonly onTap?: (() => void) | undefined;
@@ -21,6 +22,7 @@ export const TextActionButton = ({
   color = 'black',
   minWidth,
   testKey,
+  cta,
   className = '',
 }: TextActionButtonProps) => (
   <Tappable
@@ -28,6 +30,7 @@ export const TextActionButton = ({
     haptic
     onTap={onTap}
     testKey={testKey}
+    cta={cta}
     className={`${css.action} ${css[color]} ${className}`}
     style={{ minWidth }}
   >

@@ -6,6 +6,7 @@ import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
+import { Level, TargetArea } from '#models/catalogue/traits.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes, isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -33,6 +34,15 @@ export const breadcrumbProperties = ({
   fromWhereRankWithinRow: String(way.fromWhereRankWithinRow ?? 'NA'),
   numDisplayed: String(way.numDisplayed ?? 'NA'),
   ...customProperties,
+});
+
+/** Some events name these as the cloud writes them. */
+export const wireNamesOf = ({
+  level,
+  targetArea,
+}: Partial<Pick<Workout, 'level' | 'targetArea'>>) => ({
+  level: level && Level.write(level),
+  targetArea: targetArea && String(TargetArea.write(targetArea)),
 });
 
 function workoutKindText({ id, type, targetArea, programId }: Workout): string {

@@ -159,7 +159,12 @@ export type DetailsSection =
       readonly fromWhere: string;
       readonly row: Pick<EventBreadcrumbs, 'fromWhereRow' | 'fromWhereRowNumber'>;
     }
-  | { readonly kind: 'recommendations'; readonly group: TileGroup }
+  | {
+      readonly kind: 'recommendations';
+      readonly group: TileGroup;
+      /** What analytics call the page. */
+      readonly fromWhere: string;
+    }
   | { readonly kind: 'sharedTerms' }
   /** In the place of what the load of the page has yet to bring. */
   | { readonly kind: 'awaited' };

@@ -1,10 +1,12 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
 import {
   breadcrumbProperties,
   programContentProperties,
+  wireNamesOf,
   workoutContentProperties,
 } from '#features/content/contentProperties.ts';
+import { formatDate } from '#l10n/format.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -19,17 +21,26 @@ interface Viewed {
 /** Tells analytics once what the member looks at, as soon as it is known, and again of the next. */
 export function useViewedReport({ workout, program }: Viewed, origin: Origin): void {
   const id = workout?.id ?? program?.id;
+  const isSwipedTo = useRef(false);
   const report = useEffectEvent(() => {
     const { fromWhere, breadcrumbs, isLinked } = origin;
     const properties = {
       fromWhere,
       ...(breadcrumbs && breadcrumbProperties(breadcrumbs)),
-      ...exploreFilterProperties(),
+      ...(!isSwipedTo.current && exploreFilterProperties()),
       ...selectFromStore((state) => ({
         ...(program && programContentProperties(state, program)),
         ...(workout && workoutContentProperties(state, workout)),
       })),
+      // The receivers know the next ones by other words than the first.
+      ...(isSwipedTo.current
+        ? {
+            publishedAt: workout?.publishedAt && formatDate(workout.publishedAt),
+            recommended: 'false',
+          }
+        : wireNamesOf(workout ?? { level: program?.level })),
     };
+    isSwipedTo.current = true;
     logAnalyticsEvent(workout ? 'workoutDetailsViewed' : 'programDetailsViewed', properties);
     if (isLinked) logAnalyticsEvent('deepLinkOpened', properties);
   });

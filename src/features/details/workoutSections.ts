@@ -1,11 +1,13 @@
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import type { AppState } from '#models/AppState.ts';
 import { buildWorkoutBlocks } from '#models/builder/blocks.ts';
 import { missingAccessories, workoutAccessories } from '#models/catalogue/movementValues.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { baselineWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
+import type { TileGroup } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes, isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
@@ -125,10 +127,11 @@ export function musclesSection(state: AppState, { id = '' }: Workout): Section {
   return muscles.length > 0 ? { kind: 'muscles', muscles, isForWorkout: true } : undefined;
 }
 
-export function recommendationsSection(state: AppState, { id = '' }: Workout): Section {
-  const group = state.workoutsRecommendations?.get(id);
-  return group && group.tiles.length > 0 ? { kind: 'recommendations', group } : undefined;
-}
+export const recommendationsSection = (
+  group: TileGroup | undefined,
+  fromWhere: string = detailsTexts.workoutDetails,
+): Section =>
+  group && group.tiles.length > 0 ? { kind: 'recommendations', group, fromWhere } : undefined;
 
 /** How hard it shall be and how long, as soon as the choices are known. */
 export function adjustmentSection(

@@ -15,7 +15,9 @@ test('a member has today’s workout made anew, and it takes the place of the ol
   await app.tap('More Info: Estimated Volume');
   await app.see(/will affect the estimated volume/);
   await app.tap('OK');
-  expect(viewed).toMatchObject([{ workoutType: 'Razar Ozav', estimatedDuration: '20' }]);
+  expect(viewed).toMatchObject([
+    { workoutType: 'Razar Ozav', estimatedDuration: '20', targetArea: 'FULL BODY' },
+  ]);
   await app.tap('Customize');
   await app.tap('15 Min');
   await app.tap('Lower Body');

@@ -5,7 +5,7 @@ import { isGone } from '#design/screen/isGone.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { breadcrumbProperties } from '#features/content/contentProperties.ts';
+import { breadcrumbProperties, wireNamesOf } from '#features/content/contentProperties.ts';
 import { DetailsPage } from '#features/details/DetailsPage.tsx';
 import type { DetailsView } from '#features/details/DetailsView.ts';
 import { WorkoutUnavailable } from '#features/details/workout/WorkoutUnavailable.tsx';
@@ -80,12 +80,11 @@ const knownDailyLift = ({ dailyLift }: AppState, id = dailyLift?.id) =>
 function useViewedReport(workout: Workout | undefined, breadcrumbs?: EventBreadcrumbs): void {
   const report = useEffectEvent(() => {
     if (!workout) return;
-    const { id = '', title = '', level = '', targetArea = '', trainingType = '' } = workout;
+    const { id = '', title = '', trainingType = '' } = workout;
     logAnalyticsEvent('workoutDetailsViewed', {
       ...(breadcrumbs && breadcrumbProperties(breadcrumbs)),
       estimatedDuration: String(durationMinutes(workout.duration) ?? null),
-      level,
-      targetArea,
+      ...wireNamesOf(workout),
       workoutId: id,
       workoutTitle: title,
       workoutType: 'Razar Ozav',

@@ -98,6 +98,7 @@ export function drawSection(
           <TextActionButton
             label={detailsTexts.viewProgramSummary}
             onTap={() => goTo('programSummary', opening)}
+            cta={{ buttonText: detailsTexts.viewProgramSummary }}
             testKey={`e2e:view-program-summary-${subscriptionId}`}
           />
           <Icon of={ChevronRight} size={16} />
@@ -157,7 +158,7 @@ export function drawSection(
     }
     case 'recommendations': {
       const { title, tiles } = section.group;
-      const from = { fromWherePage: place, fromWhereRow: title };
+      const from = { fromWherePage: section.fromWhere, fromWhereRow: title };
       return (
         <Section key={key} title={title}>
           <TileRow title={title} tiles={tiles} breadcrumbs={from} />

@@ -1,6 +1,7 @@
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import { missingAccessories } from '#models/catalogue/movementValues.ts';
 import type { Program } from '#models/catalogue/program.ts';
@@ -10,7 +11,11 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { selectSlots } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment, selectIsClinicAccount, selectIsDone } from '#store/selectors.ts';
 import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '../DetailsView.ts';
-import { adjustmentSection, descriptionSection } from '../workoutSections.ts';
+import {
+  adjustmentSection,
+  descriptionSection,
+  recommendationsSection,
+} from '../workoutSections.ts';
 
 function cardOf(state: AppState, program: Program, { shown }: PageForm): ContentCardView {
   const { name, goalIds = [] } = program;
@@ -101,7 +106,7 @@ function sectionsOf(state: AppState, program: Program, form: PageForm): readonly
         }
       : undefined,
     { kind: 'programWorkouts', program, form: form.shown },
-    group && group.tiles.length > 0 ? { kind: 'recommendations', group } : undefined,
+    recommendationsSection(group, commonTexts.programDetails),
   ];
   return sections.filter((one) => one !== undefined);
 }

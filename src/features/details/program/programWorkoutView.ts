@@ -101,7 +101,7 @@ function entryView(
     goalsSection(workout, `in-program-workout-${workout.id}`),
     blocksSection(state, workout, `${name} • ${title}`),
     musclesSection(state, workout),
-    recommendationsSection(state, workout),
+    recommendationsSection(state.workoutsRecommendations?.get(workout.id ?? '')),
   ];
   return {
     ...header,

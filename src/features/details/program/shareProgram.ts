@@ -5,9 +5,12 @@ import { shareContentLink } from '#features/sharing/shareContentLink.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { Program } from '#models/catalogue/program.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 /** Lets the member send a program to others. */
-export const shareProgram = ({ id, name }: Program): void =>
+export function shareProgram({ id, name }: Program): void {
+  // Not all who begin go through with it: "Content Shared" tells who did.
+  logAnalyticsEvent('buttonTapped', { buttonText: commonTexts.share });
   runWhenOnline(
     () =>
       void runTask((here) =>
@@ -21,3 +24,4 @@ export const shareProgram = ({ id, name }: Program): void =>
         }),
       ),
   );
+}

@@ -207,7 +207,9 @@ function sectionsOf(
     goalsSection(workout),
     blocksSection(state, workout, name),
     musclesSection(state, workout),
-    isShared ? { kind: 'sharedTerms' } : recommendationsSection(state, workout),
+    isShared
+      ? { kind: 'sharedTerms' }
+      : recommendationsSection(state.workoutsRecommendations?.get(workout.id ?? '')),
   ];
   return sections.filter((one) => one !== undefined);
 }

@@ -1,7 +1,6 @@
 import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
-import { breadcrumbProperties } from '#features/content/contentProperties.ts';
+import { breadcrumbProperties, wireNamesOf } from '#features/content/contentProperties.ts';
 import type { AppState } from '#models/AppState.ts';
-import { Level, TargetArea } from '#models/catalogue/traits.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { WorkoutType } from '#models/catalogue/workout.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -13,15 +12,14 @@ type Properties = TrackedEvent['properties'];
 
 /** The receivers know this event's values as the cloud writes them. */
 function workoutProperties(state: AppState, workout: Workout): Properties {
-  const { level, targetArea, type, goalIds = [], trainingTypeIds = [] } = workout;
+  const { type, goalIds = [], trainingTypeIds = [] } = workout;
   const goals = goalIds.map((id) => state.goals?.get(id));
   return {
     workoutId: workout.id,
     workoutTitle: workout.title,
     coach: state.coaches?.get(workout.coachId ?? '')?.name,
     goal: goals.find((goal) => goal?.active)?.name,
-    level: level && Level.write(level),
-    targetArea: targetArea && String(TargetArea.write(targetArea)),
+    ...wireNamesOf(workout),
     workoutType: type && WorkoutType.write(type),
     workoutTrainingType:
       state.trainingTypes?.get(trainingTypeIds[0] ?? '')?.name ?? workout.trainingType,
