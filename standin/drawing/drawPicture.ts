@@ -74,8 +74,11 @@ const kinds: readonly (readonly [RegExp, (subject: Subject) => string, Form?])[]
  */
 function viewOf({ width, height }: Size, isLow: boolean, form?: Form): string {
   if (form === 'slide') return 'viewBox="-75 -14 150 380" preserveAspectRatio="xMidYMin"';
-  if (width > 1.4 * height) return `viewBox="-94 ${isLow ? 30 : -2} 124 138"`;
-  if (height > 1.4 * width) return 'viewBox="-75 -24 150 190" preserveAspectRatio="xMidYMin"';
+  const shape = height / width;
+  if (shape < 0.7) return `viewBox="-94 ${isLow ? 30 : -2} 124 138"`;
+  if (shape > 1.4) return 'viewBox="-75 -24 150 190" preserveAspectRatio="xMidYMin"';
+  if (shape > 1.1 && shape < 1.3)
+    return `viewBox="-118 ${isLow ? 0 : -40} 180 126" preserveAspectRatio="xMidYMin"`;
   return `viewBox="-62 ${isLow ? 18 : -10} 124 126"`;
 }
 
