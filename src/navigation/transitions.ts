@@ -1,7 +1,7 @@
 import type { Page } from './pages.ts';
 
 /** How a page comes over the one below; it leaves the same way. */
-export type Transition = 'slide' | 'rise' | 'fade' | 'quickFade';
+export type Transition = 'slide' | 'rise' | 'fade' | 'quickFade' | 'grow';
 
 /** Whether the page is a step aside, closed rather than gone back from. */
 export function isFullScreen({ values, route }: Page): boolean {

@@ -15,6 +15,8 @@ interface Announcement {
   readonly open: (here: Here) => unknown;
 }
 
+const asNews = { fullScreen: true, transition: 'grow' } as const;
+
 const hasFirstChat = selectFeatureFlag('mobile_chatbot');
 const isPromoted = selectFeatureFlag('mobile_kestrune_promo');
 const isPreOrder = selectFeatureFlag('mobile_kestrune_pre_order');
@@ -28,7 +30,7 @@ const announcements: readonly Announcement[] = [
       !state.userSettings?.hasSeenYearInReviewPromo &&
       !selectIsClinicAccount(state),
     open: (here) =>
-      here.openPage(YearInReviewAnnouncement, {}, { screenName: 'yearInReview', fullScreen: true }),
+      here.openPage(YearInReviewAnnouncement, {}, { screenName: 'yearInReview', ...asNews }),
   },
   {
     seen: 'hasSeenPublicProfilePopUp',
@@ -56,7 +58,7 @@ const announcements: readonly Announcement[] = [
       !state.userSettings?.hasSeenChatbotAnnouncementModal &&
       !selectIsClinicAccount(state),
     open: (here) =>
-      here.openPage(ChatAnnouncement, {}, { screenName: 'chatbotAnnoucement', fullScreen: true }),
+      here.openPage(ChatAnnouncement, {}, { screenName: 'chatbotAnnoucement', ...asNews }),
   },
 ];
 
