@@ -12,8 +12,8 @@ interface ContentRowProps {
   readonly isPager?: boolean | undefined;
   /** Which item stands at the start at first. */
   readonly firstIndex?: number | undefined;
-  /** In pixels, for items that are smaller than cards. */
-  readonly itemWidth?: number | undefined;
+  /** In pixels, for items that are smaller than cards; "100%" makes all as wide as a single card. */
+  readonly itemWidth?: number | '100%' | undefined;
   readonly testKey?: string | undefined;
 }
 

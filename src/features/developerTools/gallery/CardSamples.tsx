@@ -69,6 +69,13 @@ export const CardSamples = () => (
     <Sample title="Side by side">
       <SwipedCards />
     </Sample>
+    <Sample title="Side by side, each as wide as a single one">
+      <ContentRow itemWidth="100%">
+        {cards.slice(0, 3).map((card, at) => (
+          <ContentCard key={at} size="card" view={card} onTap={doNothing} />
+        ))}
+      </ContentRow>
+    </Sample>
     <Sample title="Small">
       {cards.map((card, at) => (
         <ContentCard key={at} size="smallCard" view={card} onTap={doNothing} />

@@ -73,7 +73,7 @@ export function PromoCarousel() {
   const isIncreased = useFeatureFlag('mobile_increase_referral_incentive');
   const offer = isIncreased && { subtitle: homeTexts.enhancedReferralPromoSubtitle };
   return (
-    <ContentRow>
+    <ContentRow itemWidth="100%">
       {promos.map((promo) => (
         <PromoBanner
           key={promo}

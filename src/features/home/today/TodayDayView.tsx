@@ -55,7 +55,11 @@ export function TodayDayView({ day, today, tileAt, onPageChanged }: DayViewProps
         </h2>
         <p className={css.subtitle}>{todayTileSubtitle(day, today, goal)}</p>
       </div>
-      <ContentRow testKey="e2e:today-tile-workout-slider" onPageChanged={onPageChanged}>
+      <ContentRow
+        itemWidth="100%"
+        testKey="e2e:today-tile-workout-slider"
+        onPageChanged={onPageChanged}
+      >
         {day.tiles.map((tile, at) => (
           <DayViewItem key={at} day={day} at={at} tile={tile} />
         ))}
