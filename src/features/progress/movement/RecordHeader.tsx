@@ -35,7 +35,12 @@ export function RecordHeader({ type, record }: RecordHeaderProps) {
       </div>
       <div className={css.recordFigure}>
         <p>
-          {gain > 0 && <span className={css.gain}>+{gain}%</span>}{' '}
+          {gain > 0 && (
+            <span className={css.gain}>
+              +{gain}
+              <small>%</small>
+            </span>
+          )}{' '}
           <NumberWithUnitText value={figure} unit={unit} />
         </p>
         <p className={css.caption}>{recordName}</p>

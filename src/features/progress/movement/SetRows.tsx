@@ -63,14 +63,16 @@ export const SetRow = ({ set, number, side, records, text, columns, ...done }: S
         <RecordChip key={type} type={type} movementName={done.movementName} />
       ))}
     </span>
-    {text ??
-      columns.map((figures, at) => (
-        <span key={at} className={css.column}>
-          {figures.map((figure, line) => (
-            <StatValueWithLabel key={line} {...figure} />
-          ))}
-        </span>
-      ))}
+    <span className={css.figures}>
+      {text ??
+        columns.map((figures, at) => (
+          <span key={at} className={css.column}>
+            {figures.map((figure, line) => (
+              <StatValueWithLabel key={line} {...figure} />
+            ))}
+          </span>
+        ))}
+    </span>
   </li>
 );
 
