@@ -85,7 +85,7 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
       <Loaded load={load} value={figures}>
         {(known) => (
           <div key={lastDay} className={css.month}>
-            <MonthVolume figures={known} />
+            <MonthVolume month={lastDay} figures={known} />
             <MonthAchievements month={lastDay} />
             <ActivityCalendar month={lastDay} figures={known} />
             <MonthHighlights month={lastDay} topMovementId={known.topMovementId} />

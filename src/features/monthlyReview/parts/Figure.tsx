@@ -1,24 +1,21 @@
+import type { ReactNode } from 'react';
 import { ChangeChip } from '#design/figures/ChangeChip.tsx';
-import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
-import { inTestKey } from '#design/testKey.ts';
 import css from './Figure.module.css';
 
 interface FigureProps {
-  readonly value: string;
-  readonly unit?: string | undefined;
   /** In percent, above the month before. */
   readonly gain: number;
   readonly caption: string;
-  /** One among others, on a ground of its own. */
-  readonly isTile?: boolean | undefined;
+  readonly testKey?: string | undefined;
+  readonly children: ReactNode;
 }
 
-/** A figure of the month above its name, with what it has gained. */
-export const Figure = ({ value, unit, gain, caption, isTile = false }: FigureProps) => (
-  <div className={isTile ? css.tile : css.figure}>
+/** A figure of the month among others, above its name, with what it has gained. */
+export const Figure = ({ gain, caption, testKey, children }: FigureProps) => (
+  <div className={css.tile}>
     <p className={css.value}>
-      <span data-testid={`e2e:monthly-stats-${inTestKey(caption)}-value`}>
-        <NumberWithUnitText value={value} unit={unit} size={isTile ? 'medium' : 'large'} />
+      <span data-testid={testKey} className={css.number}>
+        {children}
       </span>
       {gain > 0 && <ChangeChip value={gain} isPercentage />}
     </p>

@@ -1,14 +1,29 @@
+import { Fragment } from 'react';
 import { Section } from '#design/screen/Section.tsx';
 import { StrengthScoreLine } from '#features/progress/StrengthScoreLine.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
+import { formatTotalTime, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { MonthFigures } from '../monthFigures.ts';
 import { Figure } from './Figure.tsx';
 import css from './MonthStats.module.css';
-import { TimeFigure } from './TimeFigure.tsx';
+
+/** "8h 5m", of which outside tests ask for the numbers. */
+const TimeParts = ({ seconds }: { readonly seconds: number }) =>
+  formatTotalTime(seconds)
+    .split(' ')
+    .map((part) => {
+      const unit = part.slice(-1);
+      return (
+        <Fragment key={unit}>
+          {' '}
+          <span data-testid={`e2e:monthly-stats-total-time-${unit}`}>{part.slice(0, -1)}</span>
+          {unit}
+        </Fragment>
+      );
+    });
 
 /** The month in figures, and how the strength score went. */
 export function MonthStats({ figures }: { readonly figures: MonthFigures }) {
@@ -23,15 +38,20 @@ export function MonthStats({ figures }: { readonly figures: MonthFigures }) {
     <Section title={progressTexts.stats}>
       {hasGained && <p className={css.comparison}>{summariesTexts.vsPreviousMonth}</p>}
       <div className={css.tiles}>
-        {volume.value >= 1 && <TimeFigure isTile time={time} caption={progressTexts.totalTime} />}
+        {volume.value >= 1 && (
+          <Figure gain={time.gain} caption={progressTexts.totalTime}>
+            <TimeParts seconds={time.value} />
+          </Figure>
+        )}
         {tiles.map(([caption, known]) => (
           <Figure
             key={caption}
-            isTile
-            value={formatWholeNumber(known?.value)}
             gain={known?.gain ?? 0}
             caption={caption}
-          />
+            testKey={`e2e:monthly-stats-${caption.toLowerCase().replaceAll(' ', '-')}-value`}
+          >
+            {formatWholeNumber(known?.value)}
+          </Figure>
         ))}
       </div>
       {scores.length > 1 && (

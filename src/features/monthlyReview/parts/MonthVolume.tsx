@@ -2,11 +2,16 @@ import { useState } from 'react';
 import type { ExpansionMode } from '#design/charts/ZoomableBarChart.tsx';
 import { ZoomableBarChart } from '#design/charts/ZoomableBarChart.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatCompactNumber, formatDate, formatWholeNumber } from '#l10n/format.ts';
+import {
+  formatCompactNumber,
+  formatDate,
+  formatTotalTime,
+  formatWholeNumber,
+} from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { MonthFigures } from '../monthFigures.ts';
-import { Figure } from './Figure.tsx';
-import { TimeFigure } from './TimeFigure.tsx';
+import { MonthHeadline } from './MonthHeadline.tsx';
+import { useCountedUp } from './useCountedUp.ts';
 
 const WEEK = 7;
 
@@ -17,21 +22,29 @@ const dayVolumeText = (pounds: number, mode: ExpansionMode): string =>
     : formatWholeNumber(pounds);
 
 interface MonthVolumeProps {
+  readonly month: string;
   readonly figures: MonthFigures;
 }
 
 /** The volume of each day, below that of the month, or of the seven days that are in sight. */
-function DailyVolume({ figures: { volume, days } }: MonthVolumeProps) {
+function DailyVolume({ month, figures: { volume, days } }: MonthVolumeProps) {
   const [mode, setMode] = useState<ExpansionMode>('normal');
   const [first, setFirst] = useState(0);
   const week = days.slice(first, first + WEEK).reduce((sum, { total = 0 }) => sum + total, 0);
-  const shown =
-    mode === 'normal'
-      ? { value: volume.value, gain: volume.gain, caption: commonTexts.totalVolume }
-      : { value: week, gain: 0, caption: progressTexts.weeklyVolume };
+  const isWeek = mode === 'expanded';
+  const amount = isWeek ? week : volume.value;
+  const counted = useCountedUp(amount);
   return (
     <>
-      <Figure {...shown} value={formatWholeNumber(shown.value)} unit={commonTexts.lbs} />
+      <MonthHeadline
+        month={month}
+        value={formatWholeNumber(counted)}
+        unit={commonTexts.lbs}
+        gain={isWeek ? 0 : volume.gain}
+        isGainShown={counted === amount}
+        captions={[commonTexts.totalVolume, progressTexts.weeklyVolume]}
+        captionAt={isWeek ? 1 : 0}
+      />
       <ZoomableBarChart
         label={commonTexts.totalVolume}
         height={228}
@@ -52,9 +65,15 @@ function DailyVolume({ figures: { volume, days } }: MonthVolumeProps) {
 }
 
 /** What the member has lifted, day by day, or how long they have trained without weights. */
-export const MonthVolume = ({ figures }: MonthVolumeProps) =>
-  figures.volume.value === 0 ? (
-    <TimeFigure time={figures.time} caption={progressTexts.totalTimeOnWexal} />
-  ) : (
-    <DailyVolume figures={figures} />
+export function MonthVolume({ month, figures }: MonthVolumeProps) {
+  const { volume, time } = figures;
+  if (volume.value > 0) return <DailyVolume month={month} figures={figures} />;
+  return (
+    <MonthHeadline
+      month={month}
+      value={time.value === 0 ? '0h 0m' : formatTotalTime(time.value)}
+      gain={time.gain}
+      captions={[progressTexts.totalTimeOnWexal]}
+    />
   );
+}

@@ -1,0 +1,49 @@
+import { ChangeChip } from '#design/figures/ChangeChip.tsx';
+import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
+import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
+import { formatDate } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import css from './MonthHeadline.module.css';
+
+interface MonthHeadlineProps {
+  readonly month: string;
+  readonly value: string;
+  readonly unit?: string | undefined;
+  /** In percent, above the month before. */
+  readonly gain: number;
+  readonly isGainShown?: boolean | undefined;
+  /** What the figure can be. */
+  readonly captions: readonly string[];
+  /** Which of them it is. */
+  readonly captionAt?: number | undefined;
+}
+
+/** What the month came to, or a part of it. */
+export const MonthHeadline = ({
+  month,
+  value,
+  unit,
+  gain,
+  isGainShown = true,
+  captions,
+  captionAt = 0,
+}: MonthHeadlineProps) => (
+  <div className={css.headline}>
+    <div className={css.value}>
+      <NumberWithUnitText value={value} unit={unit} size="large" />
+      {gain > 0 && (
+        <FadeVisibility isVisible={isGainShown}>
+          <ChangeChip value={gain} isPercentage />
+        </FadeVisibility>
+      )}
+    </div>
+    <div className={css.captions}>
+      {captions.map((caption, at) => (
+        <p key={caption} inert={at !== captionAt}>
+          <span>{caption}</span>
+          <span>{progressTexts.monthReview(formatDate(month, 'MMMM y'))}</span>
+        </p>
+      ))}
+    </div>
+  </div>
+);
