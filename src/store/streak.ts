@@ -5,11 +5,12 @@ import type { DailyMetrics } from '#models/progress/statistics.ts';
 import { selectSignedInMemberId } from './member.ts';
 import { selectStreak } from './selectors.ts';
 
-/** From Thursday on, while the week has no workout. */
+/** From Thursday on, while the week has no workout, as far as anybody knows the past ones. */
 export function isStreakAtRisk(state: AppState, today: string): boolean {
+  const { workoutHistories: done } = state;
   const monday = startOfWeek(today);
-  if (today < dayAfter(monday, 3) || !selectStreak(state)) return false;
-  return !state.workoutHistories?.some((one) => {
+  if (!done || today < dayAfter(monday, 3) || !selectStreak(state)) return false;
+  return !done.some((one) => {
     const day = dayOf(historyDisplayTime(one));
     return day >= monday && day <= today;
   });
@@ -20,8 +21,12 @@ export const selectDailyMetrics = (state: AppState): readonly DailyMetrics[] | u
 
 /** On which of the last 30 days the member has trained, here or elsewhere. */
 export function activityDays(metrics: readonly DailyMetrics[] = [], today: string) {
-  const recent = metrics.filter(({ date }) => date > dayAfter(today, -30));
-  const daysWith = (count: 'totalWorkouts' | 'totalExternalActivities') =>
-    new Set(recent.filter((one) => (one[count] ?? 0) > 0).map(({ date }) => date.slice(0, 10)));
+  const first = dayAfter(today, -29);
+  const daysWith = (count: 'totalWorkouts' | 'totalExternalActivities') => {
+    const days = metrics
+      .filter((one) => (one[count] ?? 0) > 0)
+      .map(({ date }) => date.slice(0, 10));
+    return new Set(days.filter((day) => day >= first));
+  };
   return { active: daysWith('totalWorkouts'), elsewhere: daysWith('totalExternalActivities') };
 }
