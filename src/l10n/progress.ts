@@ -1,4 +1,5 @@
 import type { StrengthScoreType } from '#models/catalogue/traits.ts';
+import { formatWholeNumber } from './format.ts';
 import { plural, select } from './message.ts';
 
 export const progressTexts = {
@@ -62,7 +63,7 @@ export const progressTexts = {
     plural(count, { one: `${count} ACTIVE DAY ON WEXAL`, other: `${count} ACTIVE DAYS ON WEXAL` }),
   numWatts: (watts: string) => `${watts} w`,
   numWorkouts: (count: number) =>
-    plural(count, { one: `${count} Workout`, other: `${count} Workouts` }),
+    plural(count, { one: `${count} Workout`, other: `${formatWholeNumber(count)} Workouts` }),
   oneRM: '1RM',
   oneRepMax: '1-Rep Max',
   oneRepMaxInfoDialogContent:
