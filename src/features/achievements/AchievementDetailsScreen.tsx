@@ -6,13 +6,13 @@ import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
-import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
+import { storeActions, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { selectMemberAchievements } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -58,13 +58,14 @@ interface DetailsProps {
 }
 
 function Details({ achievements, initialPage }: DetailsProps) {
-  const [isNew] = useState(() => {
-    const viewed = selectFromStore((state) => state.viewedAchievementIds);
-    return achievements.some(([{ achievementId }]) => !viewed?.has(achievementId));
-  });
+  const hasUnseen = useFromStore(({ viewedAchievementIds: viewed }) =>
+    achievements.some(([{ achievementId }]) => !viewed?.has(achievementId)),
+  );
+  // Others may still come, from the cloud.
+  useWhen(hasUnseen, () => storeActions().achievementsViewed(achievements.flat()));
+  const [isNew] = useState(hasUnseen);
   const first = achievements[initialPage]![0].achievement;
   const milestone = isNew && first ? highlightKindOf(first) : undefined;
-  useOnArrival(() => storeActions().achievementsViewed(achievements.flat()));
 
   const [place, setPlace] = useState(initialPage);
   const position = Math.min(place, achievements.length - 1); // one of them may go with its workout

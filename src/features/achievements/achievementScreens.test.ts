@@ -63,7 +63,7 @@ test('an achievement that was earned again has the days of all its workouts', as
   expect((await app.see('Again')).parentElement).toHaveTextContent(formatDate(latest, 'M/d/yy'));
 });
 
-test('an achievement that is taken away while the member looks at it leaves the others', async () => {
+test('achievements that come while the member looks were seen, and one that is taken away leaves the others', async () => {
   const [first, second] = ['first', 'second'].map((achievementId) =>
     UserAchievement.write(UserAchievement.make({ achievementId, name: achievementId })),
   );
@@ -72,10 +72,14 @@ test('an achievement that is taken away while the member looks at it leaves the 
     { initialPage: 1, extra: { achievementIds: ['first', 'second'] } },
     {
       as: 'active-member',
-      given: (cloud) => cloud.reply(endpoints.userAchievements, { body: [first!, second!] }),
+      given: (cloud) => cloud.reply(endpoints.userAchievements, { body: [second!] }),
     },
   );
   await app.see('second');
+  app.cloud.reply(endpoints.userAchievements, { body: [first!, second!] });
+  await loadOwnAchievements('active-member');
+  const seen = () => [...(selectFromStore((state) => state.viewedAchievementIds) ?? [])];
+  await expect.poll(seen).toEqual(['second', 'first']);
   app.cloud.reply(endpoints.userAchievements, { body: [first!] });
   await loadOwnAchievements('active-member');
   await app.dontSee('second');
