@@ -1,11 +1,6 @@
 import type { IconNode } from 'lucide';
-import { Chart } from './parts/Chart.tsx';
+import { ColumnPlot } from './parts/ColumnPlot.tsx';
 import type { ColumnChartProps } from './parts/columns.ts';
-import { ColumnStrip } from './parts/ColumnStrip.tsx';
-import { EmptyText } from './parts/EmptyText.tsx';
-import { GuideLayer } from './parts/GuideLayer.tsx';
-import { summaryOf } from './parts/summaryOf.ts';
-import { useSelection } from './parts/useSelection.ts';
 import type { ScrollableColumns } from './scrollableColumns.ts';
 import { scrollableColumns } from './scrollableColumns.ts';
 
@@ -18,39 +13,17 @@ interface ScrollableColumnChartProps<T> extends ColumnChartProps, ScrollableColu
 }
 
 /** A column for each item, from the newest at the right to as far back as a finger wants to go. */
-export function ScrollableColumnChart<T>(chart: ScrollableColumnChartProps<T>) {
-  const { items, label, yValue, valueLabelText } = chart;
-  const [selectedIndex, select] = useSelection(chart.selectedIndex, items.length);
-  const values = items.map((item) => yValue(item));
-  return (
-    <Chart
-      label={summaryOf(label, values, valueLabelText)}
-      height={chart.height}
-      layout={(size, measureText) => scrollableColumns(chart, size, measureText)}
-    >
-      {(model) => (
-        <>
-          <GuideLayer guides={model.guides} />
-          {!values.some(Boolean) && <EmptyText plot={model.plot} text={chart.emptyText} />}
-          <ColumnStrip
-            label={label}
-            model={model}
-            start="right"
-            textsOf={(index) => ({
-              title: chart.titleText(items[index]!),
-              value: valueLabelText(values[index]!),
-              label: model.labels.get(index),
-              icon: chart.iconOf?.(items[index]!),
-            })}
-            selectedIndex={selectedIndex}
-            onSelect={(index) => {
-              chart.onBarTap?.(index);
-              select(index);
-            }}
-            onNearEnd={chart.onNearEnd}
-          />
-        </>
-      )}
-    </Chart>
-  );
-}
+export const ScrollableColumnChart = <T,>(chart: ScrollableColumnChartProps<T>) => (
+  <ColumnPlot
+    chart={chart}
+    items={chart.items}
+    layout={(size, measureText) => scrollableColumns(chart, size, measureText)}
+    start="right"
+    textsOf={(item, index, { labelled }) => ({
+      label: labelled.get(index),
+      icon: chart.iconOf?.(item),
+    })}
+    onSelect={chart.onBarTap}
+    onNearEnd={chart.onNearEnd}
+  />
+);

@@ -1,7 +1,7 @@
 import type { MeasureText } from '#design/measure/measure.ts';
 import type { Size } from '#models/size.ts';
 import { axisTop, niceCeiling, topWithRoom } from './parts/axisTop.ts';
-import type { ColumnTexts } from './parts/columns.ts';
+import type { ColumnValues } from './parts/columns.ts';
 import { BUBBLE_ROOM, COLUMN_GAP, bubbleWidth, columnInset, columnWidth } from './parts/columns.ts';
 import type { ColumnStripModel } from './parts/ColumnStrip.tsx';
 import type { FootLabel } from './parts/FootLabels.tsx';
@@ -9,7 +9,7 @@ import { bottomOf, clamp, plotInside, rangeOf, scale } from './parts/plot.ts';
 import type { Guides } from './parts/valueAxis.ts';
 import { axisGutter, footLines, valueGrid } from './parts/valueAxis.ts';
 
-export interface PagedColumns<T> extends ColumnTexts<T> {
+export interface PagedColumns<T> extends ColumnValues<T> {
   /** Groups of columns by their names, from left to right. */
   readonly series: ReadonlyMap<string, readonly T[]>;
   /** Into how many parts the axis is divided. */
@@ -20,8 +20,6 @@ export interface PagedColumns<T> extends ColumnTexts<T> {
 
 interface PagedColumnsModel extends ColumnStripModel {
   readonly guides: Guides;
-  /** The name of each group. */
-  readonly labels: readonly FootLabel[];
 }
 
 const GROUP_SPACING = 30;

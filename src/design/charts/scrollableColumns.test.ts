@@ -60,5 +60,5 @@ test.each([
   ['each text once, where it begins', (value: number) => `${Math.floor(value / 4)}`, [3, 7, 11]],
   ['and not where it would meet a newer one', (value: number) => `12/${value}`, [0, 2, 4]],
 ])('labels: %s', (_, labelText, labelled) => {
-  expect([...layout(12, { labelText }).labels.keys()].slice(0, 3)).toEqual(labelled);
+  expect([...layout(12, { labelText }).labelled.keys()].slice(0, 3)).toEqual(labelled);
 });

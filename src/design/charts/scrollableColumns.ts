@@ -1,7 +1,7 @@
 import type { MeasureText } from '#design/measure/measure.ts';
 import type { Size } from '#models/size.ts';
 import { axisTop, niceCeiling, topWithRoom } from './parts/axisTop.ts';
-import type { ColumnTexts } from './parts/columns.ts';
+import type { ColumnValues } from './parts/columns.ts';
 import {
   BUBBLE_ROOM,
   COLUMN_GAP,
@@ -16,7 +16,7 @@ import { bottomOf, clamp, plotInside, rangeOf, scale } from './parts/plot.ts';
 import type { Guides } from './parts/valueAxis.ts';
 import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';
 
-export interface ScrollableColumns<T> extends ColumnTexts<T> {
+export interface ScrollableColumns<T> extends ColumnValues<T> {
   /** The newest first. It stands at the right. */
   readonly items: readonly T[];
   /** Below the first of the columns that share it, if there is room: their month. */
@@ -31,7 +31,7 @@ export interface ScrollableColumns<T> extends ColumnTexts<T> {
 
 interface ScrollableColumnsModel extends ColumnStripModel {
   readonly guides: Guides;
-  readonly labels: ReadonlyMap<number, string>;
+  readonly labelled: ReadonlyMap<number, string>;
 }
 
 /** Each text once, below the oldest column that it is for, and not where it would meet a newer one. */
@@ -89,6 +89,6 @@ export function scrollableColumns<T>(
       x: inset + COLUMN_GAP / 2 + (count - 1 - index) * pitch,
       top: clamp(toY(value), 0, foot),
     })),
-    labels: labelsOf(texts, labelStep(textWidth, pitch)),
+    labelled: labelsOf(texts, labelStep(textWidth, pitch)),
   };
 }

@@ -34,16 +34,16 @@ export interface ColumnStripModel {
   readonly labelGap?: number;
   /** From a column up to its bubble. */
   readonly bubbleGap?: number;
+  /** In place of those of the columns. */
+  readonly labels?: readonly FootLabel[];
 }
 
-interface ColumnStripProps {
+export interface ColumnStripProps {
   readonly label: string;
   readonly model: ColumnStripModel;
   readonly start: 'left' | 'right';
   /** Asked only for the columns that are drawn. */
   readonly textsOf: (index: number) => ColumnTexts;
-  /** In place of those of the columns. */
-  readonly labels?: readonly FootLabel[] | undefined;
   /** Whether a column without height is a dot, and not just missing. */
   readonly hasDots?: boolean | undefined;
   readonly selectedIndex: number | undefined;
@@ -61,10 +61,9 @@ const REACH = 22;
 /** Columns with their texts and the bubble of the chosen one, which all scroll as one. */
 export function ColumnStrip({
   label,
-  model: { plot, contentWidth, barWidth, columns, labelGap = 6, bubbleGap = 4 },
+  model: { plot, contentWidth, barWidth, columns, labelGap = 6, bubbleGap = 4, labels },
   start,
   textsOf,
-  labels,
   hasDots,
   selectedIndex,
   bubbleTestKey,

@@ -10,7 +10,7 @@ export const BUBBLE_ROOM = 52;
 export const bubbleScale = (plotWidth: number): number => (plotWidth < 260 ? 0.9 : 1);
 
 /** The columns of a chart that scrolls. */
-export interface ColumnTexts<T> {
+export interface ColumnValues<T> {
   readonly yValue: (item: T) => number;
   /** Above the value of the chosen column. */
   readonly titleText: (item: T) => string;
@@ -31,7 +31,7 @@ export interface ColumnChartProps {
 
 /** How wide the bubble of an item is, if there is one. */
 export function bubbleWidth<T>(
-  { titleText, yValue, valueLabelText }: ColumnTexts<T>,
+  { titleText, yValue, valueLabelText }: ColumnValues<T>,
   item: T | undefined,
   plotWidth: number,
   measureText: MeasureText,
