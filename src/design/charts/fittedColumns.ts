@@ -3,7 +3,7 @@ import type { Size } from '#models/size.ts';
 import { axisTop, niceCeiling, tickMultipleCeiling, topWithRoom } from './parts/axisTop.ts';
 import { BUBBLE_ROOM, labelStep } from './parts/columns.ts';
 import type { ColumnStripModel } from './parts/ColumnStrip.tsx';
-import { footLabelSize } from './parts/FootLabels.tsx';
+import { footLabelWidth } from './parts/FootLabels.tsx';
 import { bottomOf, clamp, plotInside, rangeOf, scale } from './parts/plot.ts';
 import type { Guides } from './parts/valueAxis.ts';
 import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';
@@ -71,14 +71,8 @@ export function fittedColumns<T>(
   const begin = count > 1 ? inset : (plot.width - barWidth) / 2;
 
   const guides = valueAxis(axis, plot);
-  const textWidth = items[0]
-    ? measureText(
-        chart.labelText(items[0]),
-        'textStyleExpanded8Medium',
-        footLabelSize(plot.width) / 8,
-      ).width
-    : 0;
-  const step = labelStep(textWidth, pitch);
+  const text = items[0] ? chart.labelText(items[0]) : '';
+  const step = labelStep(footLabelWidth(text, plot.width, measureText), pitch);
   return {
     plot,
     guides: { ...guides, lines: [...guides.lines, ...footLines(plot)] },

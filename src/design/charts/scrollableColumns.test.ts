@@ -50,6 +50,13 @@ test.each([1, 3, 9])('%d columns need no scrolling', (count) => {
   expect(columns.at(-1)!.x).toBeGreaterThanOrEqual(5);
 });
 
+test('the text below the newest column is there as a whole', () => {
+  const text = 'SEPTEMBER 2026';
+  const { columns, barWidth, contentWidth } = layout(40, { barWidth: 18, labelText: () => text });
+  const middle = columns[0]!.x + barWidth / 2;
+  expect(contentWidth - middle).toBeGreaterThan(0.9 * (measureText(text, 'textStyle').width / 2));
+});
+
 test('a record above all columns has as much room for its bubble as a column would', () => {
   const { guides, plot } = layout(40, { reference: { value: 500, label: 'PR' } });
   const [record] = guides.dotted!;

@@ -11,7 +11,7 @@ import {
   labelStep,
 } from './parts/columns.ts';
 import type { ColumnStripModel } from './parts/ColumnStrip.tsx';
-import { footLabelSize } from './parts/FootLabels.tsx';
+import { footLabelWidth } from './parts/FootLabels.tsx';
 import { bottomOf, clamp, plotInside, rangeOf, scale } from './parts/plot.ts';
 import type { Guides } from './parts/valueAxis.ts';
 import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';
@@ -73,13 +73,13 @@ export function scrollableColumns<T>(
   const bubble = bubbleWidth(chart, first, plot.width, measureText);
   const barWidth = chart.barWidth ?? columnWidth(plot.width, count, bubble);
   const pitch = barWidth + COLUMN_GAP;
-  const inset = columnInset(size.width, count, bubble);
+  const texts = items.map((item) => chart.labelText(item));
+  const textWidth = footLabelWidth(texts[0] ?? '', plot.width, measureText);
+  // The text below the newest column may be wider than that.
+  const inset = Math.max(columnInset(size.width, count, bubble), (textWidth - pitch) / 2);
   const toY = scale(range, [foot, plot.top]);
 
   const guides = valueAxis(axis, plot);
-  const texts = items.map((item) => chart.labelText(item));
-  const textSize = footLabelSize(plot.width) / 8;
-  const { width: textWidth } = measureText(texts[0] ?? '', 'textStyleExpanded8Medium', textSize);
   return {
     plot,
     guides: { ...guides, lines: [...guides.lines, ...footLines(plot)] },

@@ -2,7 +2,7 @@ import type { MeasureText } from '#design/measure/measure.ts';
 import type { Point, Size } from '#models/size.ts';
 import { labelStep } from './parts/columns.ts';
 import type { FootLabel } from './parts/FootLabels.tsx';
-import { footLabelSize } from './parts/FootLabels.tsx';
+import { footLabelWidth } from './parts/FootLabels.tsx';
 import type { Plot, Range } from './parts/plot.ts';
 import { bottomOf, plotInside, rangeOf, rightOf, scale } from './parts/plot.ts';
 import type { Guides } from './parts/valueAxis.ts';
@@ -93,12 +93,9 @@ export function volumeLines<T>(
     (most, items) => (items.length > most.length ? items : most),
     [],
   );
-  const textSize = footLabelSize(plot.width);
-  const labelWidth = longest[0]
-    ? measureText(chart.xLabel(longest[0]), 'textStyleExpanded8Medium', textSize / 8).width
-    : 0;
+  const label = longest[0] ? chart.xLabel(longest[0]) : '';
   const pitch = (plot.width - 2 * inset) / Math.max(longest.length - 1, 1);
-  const step = labelStep(labelWidth, pitch);
+  const step = labelStep(footLabelWidth(label, plot.width, measureText), pitch);
   const valueWidth = measureText(chart.valueLabelText(range[1]), 'textStyleChartTitle').width;
 
   const guides = valueAxis(axis, plot);

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import type { MeasureText } from '#design/measure/measure.ts';
 import css from './FootLabels.module.css';
 import { Layer } from './Layer.tsx';
 
@@ -20,6 +21,10 @@ interface FootLabelsProps {
 /** The texts grow with the plot. */
 export const footLabelSize = (plotWidth: number): number =>
   (8 * plotWidth) / (plotWidth > 500 ? 560 : 320);
+
+/** How wide such a text is. */
+export const footLabelWidth = (text: string, plotWidth: number, measureText: MeasureText): number =>
+  (measureText(text, 'textStyleExpanded8Medium').width * footLabelSize(plotWidth)) / 8;
 
 interface LabelProps extends FootLabel {
   readonly top: number;

@@ -1,6 +1,6 @@
 import type { CSSProperties, PointerEvent } from 'react';
 import { useState } from 'react';
-import { lightImpactHaptic, selectionClickHaptic } from '#host/haptics.ts';
+import { lightImpactHaptic } from '#host/haptics.ts';
 import type { Plot } from './plot.ts';
 import { bottomOf, clamp, nearestIndex, rightOf } from './plot.ts';
 import { PointSlider } from './PointSlider.tsx';
@@ -28,10 +28,6 @@ export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: Scr
   /** Before the first touch there is none, between two of them it has no `x`. */
   const [touch, setTouch] = useState<{ readonly x?: number; readonly from?: number }>();
 
-  const choose = (next: number) => {
-    if (next !== index) selectionClickHaptic();
-    select(next);
-  };
   const placeOf = ({ clientX, currentTarget }: PointerEvent) =>
     clamp(clientX - currentTarget.getBoundingClientRect().left, plot.left, rightOf(plot));
   const begin = (event: PointerEvent) => {
@@ -45,7 +41,7 @@ export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: Scr
     const x = placeOf(event);
     if (touch?.x === undefined || touch.x === x) return;
     setTouch({ ...touch, x });
-    choose(indexOnTheWay(row, index, x, x < touch.x));
+    select(indexOnTheWay(row, index, x, x < touch.x));
   };
   const end = () => {
     if (touch?.x === undefined) return;
@@ -74,7 +70,7 @@ export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: Scr
         // It follows once the finger lets go: its movement is dear. The row may have become shorter by then.
         index={Math.min(touch?.from ?? index, row.length - 1)}
         text={(at) => `${textsOf(at).title}: ${textsOf(at).value}`}
-        onChange={choose}
+        onChange={select}
       />
       <div
         role="presentation"
