@@ -11,11 +11,13 @@ import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
 import css from './MuscleComparison.module.css';
 
 const titles = [commonTexts.targetMuscles, commonTexts.muscleReadiness] as const;
 const modes = ['utilization', 'readiness'] as const;
-const testNames = ['target', 'fresh'] as const;
+const testNames = ['target-muscles', 'muscle-readiness'] as const;
+const legendTestNames = ['target', 'fresh'] as const;
 
 interface MuscleComparisonProps {
   /** How hard each muscle works in a workout. */
@@ -25,6 +27,7 @@ interface MuscleComparisonProps {
 /** The muscles that a workout needs; a swipe or a tap away those of the member that have rested. */
 export function MuscleComparison({ muscles }: MuscleComparisonProps) {
   const readiness = useFromStore((state) => state.muscleReadiness);
+  const gender = useFromStore((state) => selectSignedInMember(state)?.gender);
   const pager = useRef<HTMLDivElement>(null);
   const [position, setPosition] = useState(0);
   const shown = position < 0.5 ? 0 : 1;
@@ -42,6 +45,7 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
             </div>
             <div
               ref={pager}
+              data-testid="e2e:muscle-view-comparison-gesture-detector"
               className={css.pager}
               onScroll={({ currentTarget }) => setPosition(pageInSight(currentTarget))}
             >
@@ -50,6 +54,7 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
                   key={title}
                   feedback="none"
                   label={`${titles[1 - page]} ${progressTexts.view}`}
+                  testKey={`e2e:${testNames[page]}-${gender ? `${gender.toLowerCase()}-` : ''}view`}
                   onTap={turn}
                   className={css.page}
                 >
@@ -60,7 +65,7 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
           </>
         )}
       </div>
-      <div key={shown} data-testid={`e2e:${testNames[shown]}-legend`} className={css.legend}>
+      <div key={shown} data-testid={`e2e:${legendTestNames[shown]}-legend`} className={css.legend}>
         <MuscleLegend mode={modes[shown]} />
       </div>
       {readiness && <PageDots count={2} current={shown} />}

@@ -35,6 +35,7 @@ export function ProgressOverTimeStrengthScoreScreen() {
         isWithout ? <p className={css.question}>{progressTexts.whatIsStrengthScore}</p> : undefined
       }
       share={isScored ? shareStrengthScore : undefined}
+      contentTestKey="StrengthScoreScreen"
     >
       {isWithout && <AboutStrengthScore />}
       <ProgressSection title={progressTexts.overview}>

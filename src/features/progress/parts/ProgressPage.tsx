@@ -24,6 +24,8 @@ interface ProgressPageProps {
   readonly bottom?: ReactNode;
   /** In place of the figure. */
   readonly header?: ReactNode;
+  /** Of all that it shows; the page itself has one by its caption. */
+  readonly contentTestKey?: string | undefined;
   /** Goes from edge to edge. */
   readonly children: ReactNode;
 }
@@ -37,6 +39,7 @@ export function ProgressPage({
   share,
   bottom,
   header,
+  contentTestKey,
   children,
 }: ProgressPageProps) {
   const isClinic = useFromStore(selectIsClinicAccount);
@@ -51,7 +54,7 @@ export function ProgressPage({
       rightActions={share && !isClinic && <ShareAction onTap={openShare} />}
       bottom={bottom}
     >
-      <div className={css.content}>
+      <div data-testid={contentTestKey} className={css.content}>
         {header ?? (
           <div className={css.header}>
             <p data-testid={`${testKey}-header-text`}>

@@ -35,7 +35,10 @@ function StrengthScoreRegionRow({ region, end }: StrengthScoreRegionRowProps) {
       className={css.foldedRegion}
       testKey={`e2e:${region.toLowerCase()}-dropdown`}
     >
-      <div className={css.families}>
+      <div
+        data-testid={`e2e:${regionNames[region].toLowerCase()}-dropdown-content`}
+        className={css.families}
+      >
         <HorizontalBarChart
           items={activity?.familyActivity ?? []}
           labelText={({ strengthFamily }) => detailsTexts.muscleGroups(strengthFamily)}

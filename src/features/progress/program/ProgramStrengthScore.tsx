@@ -29,11 +29,13 @@ export function ProgramStrengthScore({ enrollment }: { readonly enrollment: Prog
               overall > 0 && activityTime >= startTimestamp && activityTime <= end,
           );
           return (
-            <StrengthScoreLine
-              scores={scores.length < FEWEST ? [] : scores}
-              height={200}
-              emptyText={progressTexts.programStrengthScoreMinimumUnmet}
-            />
+            <div data-testid={`e2e:strength-score-activity-${enrollment.id}-line-chart`}>
+              <StrengthScoreLine
+                scores={scores.length < FEWEST ? [] : scores}
+                height={200}
+                emptyText={progressTexts.programStrengthScoreMinimumUnmet}
+              />
+            </div>
           );
         }}
       </Loaded>
