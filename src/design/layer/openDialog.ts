@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useSyncExternalStore } from 'react';
+import { followStack } from '#navigation/currentStack.ts';
 import { onSessionEnd } from '#store/session.ts';
 
 /** What the content of a dialog can do with it. */
@@ -81,9 +82,23 @@ export function openDialog<Result = undefined>(
   return { result, close };
 }
 
-/** Closes what the member could close. */
+/** Closes what the member may leave without an answer. */
 export function dismissDialogs(): void {
-  for (const { isBusy, close } of dialogs) if (!isBusy) close();
+  for (const { isBusy, barrierDismissible = true, close } of dialogs)
+    if (!isBusy && barrierDismissible) close();
+}
+
+/** Opens what was chosen outside of the app. Only a page that comes has dialogs make way for it. */
+export async function openUnderDialogs(open: () => unknown): Promise<void> {
+  const stop = followStack(() => {
+    stop();
+    dismissDialogs();
+  });
+  try {
+    await open();
+  } finally {
+    stop();
+  }
 }
 
 onSessionEnd(() => {

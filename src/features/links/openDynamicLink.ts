@@ -1,4 +1,4 @@
-import { dismissDialogs } from '#design/layer/openDialog.ts';
+import { openUnderDialogs } from '#design/layer/openDialog.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { isInApp } from '#navigation/onceInApp.ts';
@@ -19,10 +19,8 @@ export async function openDynamicLink(address: string): Promise<void> {
   const isStarting = currentStack().pages.length === 0;
   if (selectGateFromOutside() === 'emailVerification' && !isStarting)
     goTo('emailVerification', { dynamicLink: address }); // that page carries it on
-  else if (isInApp()) {
-    dismissDialogs(); // they would lie over what opens
-    await linkDestination(link)?.(link);
-  } else storeActions().setDynamicLink(link.address);
+  else if (isInApp()) await openUnderDialogs(() => linkDestination(link)?.(link));
+  else storeActions().setDynamicLink(link.address);
 }
 
 /** Opens the link that has waited for its member. */

@@ -63,7 +63,7 @@ const destinations: Readonly<Record<string, Destination>> = {
     event: 'article',
     open(of) {
       const articleId = of('articleId');
-      if (articleId !== undefined) void openArticle(articleId, { fromWhere: 'deepLink' });
+      return articleId !== undefined && openArticle(articleId, { fromWhere: 'deepLink' });
     },
   },
   ruredadOzuvaPreOrderNotification: {

@@ -193,10 +193,19 @@ test('filters wait for the explore tab', () => {
   expect(wishes).toEqual([{ section: 'program', filterIds: ['id1', 'id2'] }]);
 });
 
-test('what a tap opens lies over a question that was open', () => {
-  void showAppModal({ title: 'Name Your Workout' });
-  notificationTapped({ type: 'newFollowNotification' });
-  expect(isDialogOpen()).toBe(false);
+const stays = { barrierDismissible: false };
+
+test.each([
+  ['what opens covers a question that was open', { type: 'newFollowNotification' }, {}, false],
+  ['one that only an answer closes stays', { type: 'newFollowNotification' }, stays, true],
+  ['nothing opens, and nothing closes', { type: 'articleNotification' }, {}, true],
+])('after a tap %s', async (_what, payload, question, isStillAsked) => {
+  const asked = new AbortController();
+  void showAppModal({ title: 'Name Your Workout', ...question }, asked.signal);
+  notificationTapped(payload);
+  await nextTask();
+  expect(isDialogOpen()).toBe(isStillAsked);
+  asked.abort();
 });
 
 test('a tap waits until its member is in the app', async () => {

@@ -1,4 +1,4 @@
-import { dismissDialogs } from '#design/layer/openDialog.ts';
+import { openUnderDialogs } from '#design/layer/openDialog.ts';
 import { pushSubscriptionId } from '#features/devices/personalDevice.ts';
 import { pushClient } from '#host/push.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
@@ -27,8 +27,7 @@ function open(payload: JsonObject): void {
   const of = payloadOf(payload);
   const destination = notificationDestination(of);
   if (destination?.event !== undefined) void trackNotificationOpened(destination.event);
-  dismissDialogs(); // they would lie over what opens
-  void destination?.open(of);
+  void openUnderDialogs(() => destination?.open(of));
 }
 
 /** Opens what a tapped notification is about, for a member who is not in the app yet as soon as they are. */

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
 import { useWholeScreen } from '#design/theme/useWholeScreen.ts';
 import { HeartRateReadout } from '#features/devices/heartRate/HeartRateReadout.tsx';
@@ -61,6 +62,9 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   const watch = useWatchMirror(workout, player);
   const heartRateSource = monitor ?? (watch.isShown ? playerTexts.appleWatch : '');
 
+  const [, goOn] = useTask((here, workoutActivityId: string) =>
+    goOnAfterWorkout(here, extra, workoutActivityId),
+  );
   const start = useEffectEvent(() => {
     setUnderWay(true);
     logAnalyticsEvent(
@@ -82,7 +86,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     const { samples } = heartRateRecord.read();
     const synced = syncFinishedWorkout(workoutActivityId, samples, watched);
     if ((await synced.catch(reportCaughtError)) === false) return close();
-    await goOnAfterWorkout(extra, workoutActivityId);
+    await goOn(workoutActivityId);
   });
   const refuse = useEffectEvent(() => {
     close();

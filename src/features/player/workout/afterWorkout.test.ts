@@ -1,8 +1,12 @@
+import { act } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { loadProgram } from '#features/details/program/programRequests.ts';
+import { notificationTapped } from '#features/notifications/taps.ts';
 import type { AppState } from '#models/AppState.ts';
 import { Workout } from '#models/catalogue/workout.ts';
+import { currentStack } from '#navigation/currentStack.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
@@ -44,7 +48,7 @@ test('who joins the program of a workout chooses its days next', async () => {
     return found!;
   });
   history.scrollTop = 1_000;
-  const isDone = goOnAfterWorkout({ workout }, 'done');
+  const isDone = runTask((here) => goOnAfterWorkout(here, { workout }, 'done'));
   await app.see(/^Workout 1 of \d+ completed!/);
   await app.tap('Do not show me again.');
   await app.tap('Join');
@@ -57,4 +61,16 @@ test('who joins the program of a workout chooses its days next', async () => {
   expect(app.cloud.requests(endpoints.userSettings).at(-1)).toMatchObject({
     body: { joinProgramPromptEnabled: false },
   });
+});
+
+test('who would rather see what a notification is about stays there', async () => {
+  const program = startWorld().catalogue.programs[0]!;
+  const app = await openScreen('help', {}, { as: 'new-member' });
+  await loadProgram(program.id);
+  const workout = Workout.make({ id: 'w', programId: program.id, workoutNumber: 1 });
+  const isDone = runTask((here) => goOnAfterWorkout(here, { workout }, 'done'));
+  await app.see(/^Workout 1 of \d+ completed!/);
+  act(() => notificationTapped({ type: 'newFollowNotification' }));
+  await isDone;
+  expect(currentStack().pages.map(({ name }) => name)).toEqual(['app', 'socialConnections']);
 });

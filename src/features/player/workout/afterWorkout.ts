@@ -1,5 +1,5 @@
-import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
 import { NEW_MEMBER_CHALLENGE } from '#features/challenges/newMemberChallenge.ts';
 import { saveSettings } from '#features/profile/saveSeen.ts';
 import { logProgramJoined, saveJoining } from '#features/programs/joinProgram.ts';
@@ -10,7 +10,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { MobilePlayerExtra } from '#models/navigation/extras.ts';
-import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectFormOf } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment, selectIsClinicAccount } from '#store/selectors.ts';
@@ -31,9 +31,9 @@ export function selectProgramToJoin(
 export const withoutArticle = (name: string): string => name.replace(/^(?:The|An?) /, '');
 
 /** Whether the member has joined. */
-async function offerProgram(program: Program, workout: Workout): Promise<boolean> {
+async function offerProgram({ ask }: Here, program: Program, workout: Workout): Promise<boolean> {
   let isLastOffer = false;
-  const hasJoined = await showAppModal<boolean>({
+  const hasJoined = await ask<boolean>({
     title: playerTexts.enrollInProgramDialogTitle(
       workout.workoutNumber!,
       program.programWorkouts?.length ?? 0,
@@ -60,25 +60,29 @@ async function offerProgram(program: Program, workout: Workout): Promise<boolean
   return hasJoined ?? false;
 }
 
-async function askForFeedback(workoutActivityId: string): Promise<void> {
-  await goTo('workoutFeedback', { workoutActivityId, fullScreenDialog: true });
+async function askForFeedback(here: Here, workoutActivityId: string): Promise<void> {
+  await here.goTo('workoutFeedback', { workoutActivityId, fullScreenDialog: true });
   const challenges = selectFromStore((state) => state.availableChallenges);
   if (challenges?.some(({ id }) => id === NEW_MEMBER_CHALLENGE))
-    goTo('newMemberChallengePrompt', {});
+    here.goTo('newMemberChallengePrompt', {});
 }
 
 /** Leads from a workout that has been saved to what the member has done, and asks how it was. */
 export async function goOnAfterWorkout(
+  here: Here,
   { workout, entrySource: breadcrumbs }: MobilePlayerExtra,
   workoutActivityId: string,
 ): Promise<void> {
   const program = selectFromStore((state) => selectProgramToJoin(state, workout));
-  const hasJoined = program && (await offerProgram(program, workout));
+  const hasJoined = program && (await offerProgram(here, program, workout));
   if (hasJoined) logProgramJoined(program, { fromWhere: 'Mobile Player', breadcrumbs });
-  chooseAudience('onlyYou');
-  openHomeTab('activity');
-  document.querySelector('#tab-activity main')?.scrollTo({ top: 0 }); // there stands what they have done
-  if (workout.type !== 'custom') void askForFeedback(workoutActivityId);
+  here.close();
+  here.go(() => {
+    chooseAudience('onlyYou');
+    openHomeTab('activity');
+    document.querySelector('#tab-activity main')?.scrollTo({ top: 0 }); // there stands what they have done
+  });
+  if (workout.type !== 'custom') void askForFeedback(here, workoutActivityId);
   const enrollment = selectFromStore(selectCurrentEnrollment);
-  if (hasJoined && enrollment) goTo('cadence', { programEnrollmentId: enrollment.id });
+  if (hasJoined && enrollment) here.goTo('cadence', { programEnrollmentId: enrollment.id });
 }
