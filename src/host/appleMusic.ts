@@ -3,6 +3,6 @@ import { hostChannel } from './channel.ts';
 
 const channel = hostChannel('com.wexal.mobile/apple_music');
 
-/** Asks the member on the phone. Gives the token by which others may play their music. */
-export const connectAppleMusic = (developerToken: string): Promise<string | Unavailable> =>
-  channel.call<string>('connectAppleMusic', developerToken);
+/** Asks the member on the phone. Gives the token by which others may play their music, if Apple gives one. */
+export const connectAppleMusic = (developerToken: string): Promise<string | null | Unavailable> =>
+  channel.call<string | null>('connectAppleMusic', developerToken);

@@ -14,7 +14,12 @@ import { settingsTexts } from '#l10n/settings.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { linkAppleMusicAccount, loadDeveloperToken, loadMusicToken } from './appleMusic.ts';
+import {
+  linkAppleMusicAccount,
+  loadDeveloperToken,
+  loadMusicToken,
+  NO_REASON,
+} from './appleMusic.ts';
 import { MusicPage } from './parts/MusicPage.tsx';
 
 /** What the phone says of a refusal. */
@@ -31,8 +36,6 @@ const permissionsRequired: AppModalSpec<void> = {
     { label: accountTexts.noThanks },
   ],
 };
-
-const NO_REASON = 'AppleMusic connect is unsuccessful, but error message is null';
 
 async function tellWhyNot(here: Here, failure: unknown): Promise<void> {
   const { code, message } = failure as PhoneRefusal;

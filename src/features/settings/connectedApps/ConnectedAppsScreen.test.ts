@@ -64,6 +64,14 @@ test('analytics learn why Apple Music could not be connected', async () => {
   stop();
 });
 
+test('a phone without a token for Apple Music is not connected', async () => {
+  const app = await openScreen('connectToAppleMusic', {}, { as: 'active-member' });
+  vi.stubGlobal('wexalHost', { call: async () => null });
+  await app.tap('Connect');
+  await app.see('Failed to connect to Apple Music. Please try again.');
+  expect(app.cloud.requests(endpoints.appleMusicUserToken, 'post')).toEqual([]);
+});
+
 test('a browser has no Apple Music, and says so', async () => {
   const app = await openScreen('connectToAppleMusic', {}, { as: 'active-member' });
   await expect

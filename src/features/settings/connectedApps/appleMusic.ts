@@ -44,10 +44,14 @@ export async function loadMusicToken(userId: string): Promise<string | undefined
   return isNotFound(answer) ? undefined : textAt(succeeded(answer).body, 'userToken');
 }
 
+/** What analytics learn if the phone gives neither a token nor a reason. */
+export const NO_REASON = 'AppleMusic connect is unsuccessful, but error message is null';
+
 /** Throws what the phone, Apple or the server has against it. */
 export async function linkAppleMusicAccount(userId: string, developerToken: string): Promise<void> {
   const userToken = await connectAppleMusic(developerToken);
   if (userToken === unavailable) throw new Refusal(settingsTexts.appleMusicUnsupported);
+  if (!userToken) throw new Error(NO_REASON);
   const body = { userToken };
   const answer = await apiPost(endpoints.appleMusicUserToken, { params: { userId }, body });
   orFail(answer, 'Failed to save user token');
