@@ -107,7 +107,7 @@ const given: Readonly<Record<string, readonly (readonly unknown[])[]>> = {
   setWatchMovementName: [['Squat']],
   setWatchProgressBar: [[[{ id: '1', size: 0.5, type: 'current', shape: 'rounded' }]]],
   setWatchWorkoutName: [['Push Day']],
-  shareFiles: [[[card], document.body]],
+  shareFiles: [[[card], document.body], [[card, card]]],
   shareHostFile: [[{ title: 'Logs', fileName: '/tmp/logs.zip', mimeType: 'application/zip' }]],
   shareLink: [['https://wexal.example', 'Wexal']],
   shareStory: [
@@ -116,6 +116,7 @@ const given: Readonly<Record<string, readonly (readonly unknown[])[]>> = {
   ],
   showDebugOverlay: [[true]],
   signWithDeviceKey: [['key', 'text']],
+  speak: [['Great!']],
   startCameraPreview: [[{ downscaleFactor: 2, framesPerSecond: 15 }]],
 };
 

@@ -52,9 +52,10 @@ export async function permissionStatus(permission: Permission): Promise<Permissi
       () => 'granted',
       () => 'denied',
     );
-  const { state } = await navigator.permissions.query({ name: remembered });
-  if (state === 'prompt') return 'denied';
-  return state === 'granted' ? 'granted' : 'permanentlyDenied';
+  // Some web views don't say what they remember: whoever wants to know has to ask the member.
+  const known = await navigator.permissions?.query({ name: remembered });
+  if (!known || known.state === 'prompt') return 'denied';
+  return known.state === 'granted' ? 'granted' : 'permanentlyDenied';
 }
 
 /** Asks the member, if the browser doesn't know their answer yet. */

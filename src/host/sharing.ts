@@ -62,6 +62,23 @@ export const shareHostFile = (
 ): Promise<ShareAnswer | Unavailable> =>
   sheet.call<ShareAnswer>('file', { ...file, text: '', rect: placeOf(anchor) });
 
+/** The same with files that the page has, all of one kind. */
+async function shareOnPhone(
+  files: readonly SharedFile[],
+  anchor?: Element | null,
+): Promise<ShareAnswer | Unavailable> {
+  const fileNames: string[] = [];
+  for (const { name, content } of files) {
+    const path = await phonePath(name, content);
+    if (path === unavailable) return unavailable;
+    fileNames.push(path);
+  }
+  const { title, content } = files[0]!;
+  const shared = { title, mimeType: content.type };
+  if (fileNames.length === 1) return shareHostFile({ ...shared, fileName: fileNames[0]! }, anchor);
+  return sheet.call('files', { ...shared, fileNames, rect: placeOf(anchor) });
+}
+
 function shareInBrowser(files: readonly SharedFile[]): Promise<ShareAnswer> {
   const data = { files: files.map(asFile), title: files[0]!.title };
   if ('share' in navigator && navigator.canShare?.(data) !== false) return openBrowserSheet(data);
@@ -69,28 +86,13 @@ function shareInBrowser(files: readonly SharedFile[]): Promise<ShareAnswer> {
   return Promise.resolve({ success: true });
 }
 
-async function shareOnPhone(
-  { title, name, content }: SharedFile,
-  anchor?: Element | null,
-): Promise<ShareAnswer | Unavailable> {
-  const fileName = await phonePath(name, content);
-  if (fileName === unavailable) return unavailable;
-  return shareHostFile({ title, fileName, mimeType: content.type }, anchor);
-}
-
-/** Opens the share sheet with some files. */
+/** Opens one share sheet with all the files. */
 export async function shareFiles(
   files: readonly SharedFile[],
   anchor?: Element | null,
 ): Promise<ShareAnswer> {
-  let last: ShareAnswer = { success: false };
-  for (const file of files) {
-    const answer = await shareOnPhone(file, anchor); // a phone's own sheet takes one at a time
-    if (answer === unavailable) return shareInBrowser(files);
-    if (!answer.success) return last;
-    last = answer;
-  }
-  return last;
+  const answer = await shareOnPhone(files, anchor);
+  return answer === unavailable ? shareInBrowser(files) : answer;
 }
 
 /** Whether there is a share sheet that takes a link. */
@@ -130,13 +132,13 @@ function download({ name, content }: SharedFile): void {
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000); // some browsers only begin to read it
 }
 
-/** Puts a picture among the phone's photos; a browser asks where, or has a folder for it. */
+/** Puts a picture or a film among the phone's photos; a browser asks where, or has a folder for it. */
 export async function savePicture(file: SharedFile): Promise<void> {
   const path = await phonePath(file.name, file.content);
   const saved =
     path === unavailable ? path : await photos.call<{ isSuccess?: boolean }>('save', { path });
   if (saved === unavailable) download(file);
-  else if (saved.isSuccess !== true) throw new Error('The picture was not saved');
+  else if (saved.isSuccess !== true) throw new Error('The file was not saved');
 }
 
 export const copyPicture = (picture: Blob): Promise<void> =>

@@ -1,10 +1,9 @@
-import { hostChannel } from './channel.ts';
+import { hostChannel, unavailable } from './channel.ts';
 
 /** Some browsers never say that they have spoken. */
 const LONGEST_MS = 5_000;
 
-/** Says a sentence aloud, and waits until it is said. */
-export async function speak(text: string): Promise<void> {
+async function speakInBrowser(text: string): Promise<void> {
   const speech = globalThis.speechSynthesis as SpeechSynthesis | undefined;
   if (!speech) return;
   const utterance = Object.assign(new SpeechSynthesisUtterance(text), { lang: 'en-US' });
@@ -17,6 +16,13 @@ export async function speak(text: string): Promise<void> {
     Object.assign(utterance, { onend: end, onerror: end });
     speech.speak(utterance);
   });
+}
+
+/** Says a sentence aloud, and waits until it is said. Where there is no voice, nothing waits for it. */
+export async function speak(text: string): Promise<void> {
+  const phone = hostChannel('com.wexal.mobile/speech');
+  const said = await phone.call('speak', { text }).catch(() => undefined);
+  if (said === unavailable) await speakInBrowser(text);
 }
 
 const INAUDIBLE = 0.1;

@@ -7,6 +7,7 @@ import { followAppLifecycle } from '#host/lifecycle.ts';
 import { hasLocalCloud } from '#host/localCloud.ts';
 import { followNotificationSettings } from '#host/push.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { openOnceInApp } from '#navigation/onceInApp.ts';
 import { selectFromStore, stateRestored, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { onSessionEnd } from '#store/session.ts';
@@ -59,7 +60,7 @@ export async function startTelemetry(): Promise<void> {
   onSessionEnd(() => void endEventSession());
   setTimeout(trackAppOpened, A_MOMENT);
   followFlags(services);
-  followNotificationSettings(() => goTo('pushNotificationSettings', {}));
+  followNotificationSettings(() => openOnceInApp(() => goTo('pushNotificationSettings', {})));
   followPushUser();
   const member = memberId();
   if (member !== undefined) registerPushForUser(member).catch(reportCaughtError);

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { notificationTapped } from '#features/notifications/taps.ts';
+import type { NativeHost } from '#host/channel.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
@@ -50,6 +51,24 @@ test('a cancelled share earns nothing, and after a real one the member leaves un
   await app.control('Save Images');
   await app.tap('Back');
   await app.seePage('notFound');
+});
+
+test('a phone gets all photos at once, and who cancels its share sheet loses none', async () => {
+  const app = await openScreen('shareSelfie', {}, withSelfies);
+  const call = vi.fn<NativeHost['call']>(async (_channel, method, argument) =>
+    method === 'writeTemporary'
+      ? (argument as { readonly name: string }).name
+      : { success: false, destination: null },
+  );
+  vi.stubGlobal('wexalHost', { call });
+  await app.tap('Share');
+  const shared = () => call.mock.calls.filter(([channel]) => channel.endsWith('/share'));
+  await expect.poll(shared).toHaveLength(1);
+  const fileNames = ['wexal_selfie.png', 'wexal_selfie-2.png'];
+  expect(shared()[0]!.slice(1)).toMatchObject(['files', { fileNames }]);
+  await app.control('Save Images');
+  await app.tap('Back');
+  await app.see('Your photo will be deleted if you exit. This cannot be undone.');
 });
 
 test('who has shared one of two photos is asked before the other is lost', async () => {

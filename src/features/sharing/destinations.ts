@@ -50,8 +50,10 @@ const story = (
   kind: app,
   isOffered: (storyApps) => storyApps.includes(app),
   send: async (files) => {
-    for (const [at, { content }] of files.entries()) {
-      if (at > 0) await memberIsBack();
+    let isBack = Promise.resolve();
+    for (const { content } of files) {
+      await isBack;
+      isBack = memberIsBack(); // first: a phone may answer only after their return
       await shareStory(app, await pictureOf(content));
     }
     return { success: true, destination: label };

@@ -114,3 +114,18 @@ test.each<Case>([
   const { occurredPositiveEngagementTypes: engagements = [] } = appStore.getState();
   expect(engagements.length > 0).toBe(event !== undefined);
 });
+
+test('the next story begins when the member is back, also if the phone tells of the last one later', async () => {
+  const begun = vi.fn<() => void>();
+  const call: NativeHost['call'] = async (_channel, method) => {
+    if (method === 'writeTemporary') return '/tmp/card.png';
+    begun();
+    document.dispatchEvent(new Event('visibilitychange'));
+    return undefined;
+  };
+  vi.stubGlobal('wexalHost', { call });
+  const pictures = [Promise.resolve(card), Promise.resolve(card)];
+  const item = { pictures, fileName: 'selfie.png', title: 'Photos', properties: {} };
+  await runTask((here) => share(here, item, 'instagram'));
+  expect(begun).toHaveBeenCalledTimes(2);
+});
