@@ -6,6 +6,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
 import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
 import { permissions } from '../../../../standin/phone/permissions.ts';
+import type { PlayedChannel } from '../../../../standin/phone/playPhone.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { heartRateRecord, recordHeartRate } from './heartRateRecord.ts';
 import { heartRateZoneOf, zoneParts } from './heartRateZone.ts';
@@ -22,7 +23,7 @@ const strap = HRMDevice.make({ id: 'chest-strap', name: 'Pulse Strap 9' });
 const band = HRMDevice.make({ id: 'wristband', name: 'Beat Band' });
 
 /** A phone that notes what it was asked. */
-function phoneWithMonitors(played: Readonly<Record<string, () => unknown>> = {}) {
+function phoneWithMonitors(played: PlayedChannel['methods'] = {}) {
   const monitor = heartRateMonitor();
   const methods = { ...monitor.methods, ...played };
   const asked: string[] = [];
@@ -95,12 +96,23 @@ test('two taps are one attempt, and a monitor that never answers is let go in ti
   const never = () => new Promise(() => {});
   const { asked } = phoneWithMonitors({ connectToDevice: never, disconnect: never });
   const attempt = connectToHrmDevice(strap).catch(String);
-  await connectToHrmDevice(band);
+  await connectToHrmDevice(strap);
   await vi.advanceTimersByTimeAsync(20_000);
   expect(await attempt).toContain('Failed to connect');
   expect(asked).toEqual(['connectToDevice', 'disconnect']);
   expect(monitors.read().connecting).toBeUndefined();
   expect(selectFromStore((state) => state.pairedHRMDevices)).toBeUndefined();
+});
+
+test('a tap on another monitor ends the attempt to connect one that is not there', async () => {
+  const connectToDevice = ([id]: readonly string[]) => id === strap.id && new Promise(() => {});
+  const { asked } = phoneWithMonitors({ connectToDevice });
+  const attempt = connectToHrmDevice(strap);
+  await waitFor(() => expect(asked).toHaveLength(1));
+  await connectToHrmDevice(band);
+  await attempt;
+  expect(asked).toEqual(['connectToDevice', 'disconnect', 'connectToDevice']);
+  expect(monitors.read()).toMatchObject({ connected: band, connecting: undefined });
 });
 
 test('a removed monitor is disconnected, and no longer the last one', async () => {

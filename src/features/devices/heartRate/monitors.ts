@@ -143,15 +143,18 @@ export async function disconnectHrmDevice(): Promise<void> {
   await answered(disconnectMonitor());
 }
 
-/** Connects the member's monitor, in place of another one. One attempt at a time: a second tap adds none. */
-export async function connectToHrmDevice(device: HRMDevice): Promise<void> {
-  if (monitors.read().connecting) return;
-  const session = currentSession();
-  follow();
-  changed({ connecting: device });
+/** Ends an attempt to connect when the member has tapped another monitor. */
+let overtaking = new AbortController();
+let attempt = Promise.resolve();
+
+async function connect(device: HRMDevice, session: AbortSignal, newer: AbortSignal): Promise<void> {
+  const overtaken = new Promise<never>((_resolve, reject) =>
+    newer.addEventListener('abort', reject),
+  );
   try {
     if (monitors.read().connected) await disconnectHrmDevice();
-    await answered(connectToMonitor(device.id));
+    newer.throwIfAborted();
+    await answered(Promise.race([connectToMonitor(device.id), overtaken]));
     if (session.aborted) return await disconnectMonitor();
     changed({ connected: device });
     storeActions().connectedToHRMDevice(device);
@@ -159,10 +162,23 @@ export async function connectToHrmDevice(device: HRMDevice): Promise<void> {
   } catch (cause) {
     // It may still connect after all.
     await answered(disconnectMonitor()).catch(() => {});
-    throw new Error('Failed to connect to the HRM device', { cause });
+    if (!newer.aborted) throw new Error('Failed to connect to the HRM device', { cause });
   } finally {
-    if (!session.aborted) changed({ connecting: undefined });
+    if (!session.aborted && !newer.aborted) changed({ connecting: undefined });
   }
+}
+
+/** Connects the member's monitor, in place of another one. A second tap on it adds nothing. */
+export function connectToHrmDevice(device: HRMDevice): Promise<void> {
+  if (monitors.read().connecting?.id === device.id) return Promise.resolve();
+  const session = currentSession();
+  follow();
+  changed({ connecting: device });
+  overtaking.abort();
+  overtaking = new AbortController();
+  const { signal } = overtaking;
+  attempt = attempt.catch(() => {}).then(() => connect(device, session, signal));
+  return attempt;
 }
 
 /** Connects the monitor of the last time, if it is there. */
