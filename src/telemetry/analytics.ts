@@ -2,11 +2,9 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { mailbox } from '#models/kernel/mailbox.ts';
 import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
-import type { AnalyticsEvent } from '#models/telemetry/events.ts';
 
 export interface TrackedEvent {
-  /** By its name in the catalogue, or with its own name. */
-  readonly event: AnalyticsEventName | Pick<AnalyticsEvent, 'name' | 'isSystemEvent'>;
+  readonly event: AnalyticsEventName;
   readonly properties: Readonly<Record<string, string | undefined>>;
   readonly at: DateTime;
 }
@@ -19,10 +17,6 @@ export const logAnalyticsEvent = (
   event: AnalyticsEventName,
   properties: TrackedEvent['properties'] = {},
 ): void => trackedEvents.put({ event, properties, at: now() });
-
-/** Tells of an event that has no place in the catalogue. */
-export const trackAnalyticsEvent = ({ properties, ...event }: AnalyticsEvent): void =>
-  trackedEvents.put({ event, properties, at: now() });
 
 export const viewedScreens = mailbox<string>();
 

@@ -1,6 +1,6 @@
 import { appLifecycle } from '#host/lifecycle.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
-import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 const KEY = 'lastOpenDate';
 const TABLET_WIDTH = 600;
@@ -11,16 +11,12 @@ const today = (): string =>
 /** Once a launch. The receiver counts by these texts: "fromBackground" is false for an app that nobody sees. */
 export function trackAppOpened(): void {
   const isDark = matchMedia('(prefers-color-scheme: dark)').matches;
-  trackAnalyticsEvent({
-    name: 'Application Opened',
-    properties: {
-      isWatchApp: 'false',
-      fromBackground: String(appLifecycle() !== 'paused'),
-      firstOfDay: String(readPreference(KEY) !== today()),
-      isTablet: String(Math.min(innerWidth, innerHeight) >= TABLET_WIDTH),
-      deviceTheme: isDark ? 'Dark' : 'Light',
-    },
-    isSystemEvent: true,
+  logAnalyticsEvent('applicationOpened', {
+    isWatchApp: 'false',
+    fromBackground: String(appLifecycle() !== 'paused'),
+    firstOfDay: String(readPreference(KEY) !== today()),
+    isTablet: String(Math.min(innerWidth, innerHeight) >= TABLET_WIDTH),
+    deviceTheme: isDark ? 'Dark' : 'Light',
   });
   writePreference(KEY, today());
 }

@@ -3,7 +3,7 @@ import { isSuccess } from '#api/request/answer.ts';
 import { apiPatch, apiRequest } from '#api/request/apiRequest.ts';
 import { timeZone } from '#host/timeZone.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 /** Reminders come by the clock of the phone, which may have travelled. */
 export async function syncReminderTimeZone(params: { readonly userId: string }): Promise<void> {
@@ -11,10 +11,5 @@ export async function syncReminderTimeZone(params: { readonly userId: string }):
   const known = await apiRequest(endpoints.dailyReminderSettings, { params });
   if (isSuccess(known) && textAt(known.body, 'timeZone') === zone.timeZone) return;
   const answer = await apiPatch(endpoints.dailyReminderSettings, { params, body: zone });
-  if (isSuccess(answer))
-    trackAnalyticsEvent({
-      name: 'Timezone for daily reminder notification set',
-      properties: zone,
-      isSystemEvent: false,
-    });
+  if (isSuccess(answer)) logAnalyticsEvent('reminderTimeZoneSet', zone);
 }

@@ -17,10 +17,12 @@ beforeEach(() => {
   trackedEvents.open((event) => events.push(event));
 });
 
-const stats = { name: 'Stats Interaction Occurred', isSystemEvent: false };
-
 test.each<[string, TrackedEvent['event'] | undefined, object?]>([
-  ['/app/progress-over-time-volume', stats, { stats: 'Volume', fromWhere: 'Home' }],
+  [
+    '/app/progress-over-time-volume',
+    'statsInteractionOccurred',
+    { stats: 'Volume', fromWhere: 'Home' },
+  ],
   ['/app/help', 'screenViewed', { screenTitle: 'Help' }],
   ['/app/edit-account/confirm-password/email', 'screenViewed', { type: 'email' }],
   ['/app/workout-summary/history/workout/alex', undefined],

@@ -3,7 +3,7 @@ import { ScreenName } from '#navigation/screenNames.ts';
 import { screenNameOf, screenPropertiesOf } from '#navigation/screenViews.ts';
 import type { Stack } from '#navigation/stack.ts';
 import { pagesAbove, topPage } from '#navigation/stack.ts';
-import { logAnalyticsEvent, logScreenView, trackAnalyticsEvent } from '#telemetry/analytics.ts';
+import { logAnalyticsEvent, logScreenView } from '#telemetry/analytics.ts';
 
 /** Pages about what the member has reached are counted by themselves. */
 const statsScreens: readonly (ScreenName | undefined)[] = [
@@ -44,7 +44,7 @@ export function trackScreenView(stack: Stack, before: Stack): void {
     const stats = title.replaceAll('Progress Over Time: ', '');
     const fromWhere = titleOf(before);
     const properties = { stats, ...(fromWhere !== undefined && { fromWhere }) };
-    trackAnalyticsEvent({ name: 'Stats Interaction Occurred', properties, isSystemEvent: false });
+    logAnalyticsEvent('statsInteractionOccurred', properties);
   } else if (!silentScreens.includes(name)) {
     const properties = screenPropertiesOf(topPage(stack)!) ?? {};
     const known = Object.entries(properties).map(([key, value]) => [key, value ?? undefined]);

@@ -12,7 +12,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 const isAsked = (): boolean =>
   selectFromStore(({ userSettings }) => userSettings?.hasSeenWorkoutRemindersPopUp) === true;
@@ -29,11 +29,7 @@ export const comeNoReminders = async (): Promise<boolean> =>
   !(await pushClient.isAvailable()) || (isAsked() && (await areRemindersOn()) === false);
 
 const logAnswer = (isAllowed: boolean): void =>
-  trackAnalyticsEvent({
-    name: 'Workout Reminder Modal Shown',
-    properties: { allowed_reminder: String(isAllowed) },
-    isSystemEvent: false,
-  });
+  logAnalyticsEvent('workoutReminderModalShown', { allowed_reminder: String(isAllowed) });
 
 async function allowReminders(here: Here): Promise<void> {
   const sayNotDone = (about: string) =>

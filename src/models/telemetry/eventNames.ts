@@ -4,6 +4,7 @@ export const analyticsEventNames = {
   accountCreated: 'Account Created',
   accountDeletionRequested: 'Account Deletion Requested',
   accountUpdated: 'Account Updated',
+  achievementAchieved: 'Achievement Achieved',
   achievementCarouselPageChanged: 'Achievement details carousel page changed',
   activityFeedConfigured: 'Activity Feed Configured',
   airPlayCastingEnded: 'AirPlay Casting Ended',
@@ -12,6 +13,8 @@ export const analyticsEventNames = {
   appDisconnected: 'App Disconnected',
   appTrackingOptIn: 'App Tracking Opt In',
   appTrackingOptOut: 'App Tracking Opt Out',
+  applicationCrashed: 'Application Crashed',
+  applicationOpened: 'Application Opened',
   articleSaved: 'Article Saved',
   articleUnsaved: 'Article Unsaved',
   articleViewed: 'Article Viewed',
@@ -48,6 +51,7 @@ export const analyticsEventNames = {
   emailVerified: 'Email address verified',
   endWorkout: 'End Workout',
   experienceLevelSet: 'Experience Level Set',
+  featureFlagToggled: 'Feature Flag Toggled',
   findAProgramButtonTapped: 'Find a Program Button Tapped',
   fitnessGoalSet: 'Fitness Goal Set',
   followSpamThrottleHit: 'Follow Spam Throttle Hit',
@@ -94,6 +98,7 @@ export const analyticsEventNames = {
   publicProfileConfigured: 'Public Profile Configured',
   qrCodeScanned: 'QR code scanned',
   referAFriendFailure: 'Refer a Friend link generation failed',
+  reminderTimeZoneSet: 'Timezone for daily reminder notification set',
   resentVerificationEmail: 'Email verification email resent',
   screenViewed: 'Screen Viewed',
   searchResultSelected: 'Search Result Selected',
@@ -107,6 +112,7 @@ export const analyticsEventNames = {
   socialReaction: 'Social Reaction',
   startWorkout: 'Start Workout',
   stateLoadedFromDisk: 'Redux State Loaded from Disk',
+  statsInteractionOccurred: 'Stats Interaction Occurred',
   strengthScoreBenchmarkFilterSelected: 'Strength Score Benchmark Filter Selected',
   strengthScoreRegionFilterSelected: 'Strength Score Region Filter Selected',
   summaryViewed: 'Summary Viewed',
@@ -122,7 +128,9 @@ export const analyticsEventNames = {
   workoutDurationSet: 'Workout Duration Set',
   workoutFastForwarded: 'Workout Fast Forwarded',
   workoutFeedbackSent: 'Workout Feedback Sent',
+  workoutGeneratorCustomized: 'Workout Generator Customized',
   workoutPaused: 'Workout Paused',
+  workoutReminderModalShown: 'Workout Reminder Modal Shown',
   workoutResumed: 'Workout Resumed',
   workoutRewinded: 'Workout Rewinded',
   workoutSaved: 'Workout Saved',
@@ -133,9 +141,12 @@ export const analyticsEventNames = {
 } as const;
 export type AnalyticsEventName = keyof typeof analyticsEventNames;
 
-/** What the app did by itself; it goes to the system log. */
+/** These go to the system log, all others to the log of interactions. */
 export const systemEvents: readonly AnalyticsEventName[] = [
+  'applicationCrashed',
+  'applicationOpened',
   'cachedStatePurged',
+  'reminderTimeZoneSet',
   'stateLoadedFromDisk',
 ];
 

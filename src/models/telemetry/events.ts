@@ -19,13 +19,6 @@ export const EventSource = wireEnum('EventSource', {
 });
 export type EventSource = MemberOf<typeof EventSource>;
 
-export interface AnalyticsEvent {
-  readonly name: string;
-  readonly properties: Readonly<Record<string, string>>;
-  /** The app did it by itself: it goes to the system log. */
-  readonly isSystemEvent: boolean;
-}
-
 /** Stored events of older versions say "true" and "false" for 1 and 0. */
 const eventValue: Kind<number> = {
   ...real,

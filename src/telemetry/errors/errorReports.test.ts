@@ -33,7 +33,7 @@ test('failures reach the developers with their scope, but for those that nobody 
     { error: 'Error: PathNotFoundException elsewhere', tags: { os: 'android' }, userId: 'alex' },
     { error: 'Error: native' },
   ]);
-  expect(events).toEqual([{ name: 'Application Crashed', isSystemEvent: true }]);
+  expect(events).toEqual(['applicationCrashed']);
   expect(lines).toMatchObject([
     { level: 'info', attributes: { userId: 'alex', platform: 'mobile', os: 'watch', weight: 70 } },
   ]);

@@ -1,6 +1,6 @@
 import { appBuildInfo, deviceIdentity } from '#host/device.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { trackAnalyticsEvent } from '../analytics.ts';
+import { logAnalyticsEvent } from '../analytics.ts';
 import { breadcrumbs, caughtErrors, errorScope } from '../errorReports.ts';
 import type { ErrorReportService } from '../outside/services.ts';
 import { withoutSecrets } from '../personalData.ts';
@@ -74,11 +74,7 @@ export function startErrorReports(service: ErrorReportService, environment: () =
         breadcrumbs: breadcrumbs(),
       });
     if (stack?.includes('FATAL EXCEPTION'))
-      trackAnalyticsEvent({
-        name: 'Application Crashed',
-        properties: { ApplicationCrashTimestamp: String(now()) },
-        isSystemEvent: true,
-      });
+      logAnalyticsEvent('applicationCrashed', { ApplicationCrashTimestamp: String(now()) });
   });
   remoteLogLines.open((line) => service.log(withDevice(line)));
   spans.open((span) => {

@@ -10,8 +10,9 @@ const upload = vi.fn<UploadBatch>();
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1_000);
 
 const eventText = (name: string, properties: Readonly<Record<string, string>> = {}): string => {
-  const tracked = { event: { name, isSystemEvent: false }, properties, at: 0 as never };
-  return formatJson(EventPayload.write(eventPayload(tracked, { userId: 'm', sessionId: 's' })));
+  const tracked = { event: 'screenViewed', properties, at: 0 as never } as const;
+  const payload = eventPayload(tracked, { userId: 'm', sessionId: 's' });
+  return formatJson(EventPayload.write({ ...payload, name }));
 };
 
 /** The events of each upload so far. */

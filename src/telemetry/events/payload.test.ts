@@ -24,7 +24,7 @@ test.each<[TrackedEvent['event'], TrackedEvent['properties'], object]>([
     },
   ],
   [
-    { name: 'Movement Added', isSystemEvent: false },
+    'movementAdded',
     { value: 'abc', setId: 's', activityId: 'a' },
     { name: 'Movement Added', value: undefined, setId: 's', activityId: 'a' },
   ],

@@ -1,15 +1,9 @@
 import { appBuildInfo, deviceIdentity } from '#host/device.ts';
 import { timeZone } from '#host/timeZone.ts';
-import { analyticsEventNames, systemEvents } from '#models/telemetry/eventNames.ts';
+import { analyticsEventNames } from '#models/telemetry/eventNames.ts';
 import { EventPayload } from '#models/telemetry/events.ts';
 import type { TrackedEvent } from '../analytics.ts';
 import { timeBasedUuid } from './timeUuid.ts';
-
-/** What an event is called, and whether it is for the system log. */
-export const eventNamed = (event: TrackedEvent['event']): Exclude<typeof event, string> =>
-  typeof event === 'string'
-    ? { name: analyticsEventNames[event], isSystemEvent: systemEvents.includes(event) }
-    : event;
 
 /** Whose event it is, and in which stretch of use it happened. */
 export interface EventOrigin {
@@ -34,7 +28,7 @@ export function eventPayload(
     id: timeBasedUuid(),
     type: 'userEvent',
     source: 'mobile',
-    name: eventNamed(event).name,
+    name: analyticsEventNames[event],
     anonymousId: deviceId,
     userId,
     sessionId,

@@ -1,26 +1,35 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
+import { analyticsEventNames } from '#models/telemetry/eventNames.ts';
 import { logAnalyticsEvent } from '../analytics.ts';
-import type { EventSurroundings } from './startEvents.ts';
+import type { EventLog, EventSurroundings } from './startEvents.ts';
 import { startEvents } from './startEvents.ts';
 
-test('whoever comes after a log-out has a session of their own', async () => {
+const upload = vi.fn<EventSurroundings['upload']>();
+let member: string | undefined;
+
+beforeEach(() => {
   vi.useFakeTimers();
-  const upload = vi.fn<EventSurroundings['upload']>().mockResolvedValue(200);
-  let member: string | undefined;
+  upload.mockReset().mockResolvedValue(200);
   startEvents({
     environment: () => 'qa',
     memberId: () => member,
     upload,
     platform: { logEvent: () => {}, logScreenView: () => {} },
   });
-  for (member of [undefined, 'alex', 'alex', undefined, 'nora']) logAnalyticsEvent('screenViewed');
-  await vi.advanceTimersByTimeAsync(130_000);
+});
 
-  const [batch, log, environment] = upload.mock.calls[0]!;
-  expect([log, environment]).toEqual(['interaction-logs', 'qa']);
-  const events = batch.body
-    .split('\n')
-    .map((line) => JSON.parse(line) as Readonly<Record<string, string>>);
+/** The events that a log has got, after a while. */
+async function received(log: EventLog): Promise<readonly Readonly<Record<string, string>>[]> {
+  await vi.advanceTimersByTimeAsync(130_000);
+  return upload.mock.calls
+    .filter(([, to, environment]) => to === log && environment === 'qa')
+    .flatMap(([{ body }]) => body.split('\n').map((line) => JSON.parse(line) as never));
+}
+
+test('whoever comes after a log-out has a session of their own', async () => {
+  for (member of [undefined, 'alex', 'alex', undefined, 'nora']) logAnalyticsEvent('screenViewed');
+  const events = await received('interaction-logs');
   expect(events.map(({ userId }) => userId)).toEqual([
     undefined,
     'alex',
@@ -30,4 +39,18 @@ test('whoever comes after a log-out has a session of their own', async () => {
   ]);
   const sessions = events.map(({ sessionId }) => sessionId);
   expect(sessions.map((id) => sessions.indexOf(id))).toEqual([0, 0, 0, 3, 3]);
+});
+
+test('the system log gets these events, and the log of interactions all others', async () => {
+  const all = Object.keys(analyticsEventNames) as AnalyticsEventName[];
+  for (const name of all) logAnalyticsEvent(name);
+  const told = (await received('system-logs')).map(({ name }) => name);
+  expect(told).toEqual([
+    'Application Crashed',
+    'Application Opened',
+    'Redux State Purged Automatically',
+    'Timezone for daily reminder notification set',
+    'Redux State Loaded from Disk',
+  ]);
+  expect(await received('interaction-logs')).toHaveLength(all.length - told.length);
 });

@@ -1,6 +1,7 @@
 import { whenIdle } from '#host/idle.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import { Environment } from '#models/account/app.ts';
+import { analyticsEventNames, systemEvents } from '#models/telemetry/eventNames.ts';
 import type { TrackedEvent } from '../analytics.ts';
 import { trackedEvents, viewedScreens } from '../analytics.ts';
 import { reportCaughtError } from '../errorReports.ts';
@@ -12,7 +13,7 @@ import { databaseQueues } from './databaseQueue.ts';
 import type { EventService } from './eventService.ts';
 import { startEventService } from './eventService.ts';
 import type { EventOrigin } from './payload.ts';
-import { eventNamed, eventPayload } from './payload.ts';
+import { eventPayload } from './payload.ts';
 
 const log = namedLogger('EventService');
 
@@ -63,7 +64,7 @@ export function startEvents({
   eventLogs.forEach(serviceFor); // something may wait since the last time
 
   function tellOthers({ event, properties }: TrackedEvent): void {
-    const { name } = eventNamed(event);
+    const name = analyticsEventNames[event];
     log.debug(`${name} - ${textForLog(properties)}`);
     const platformName = name.replaceAll(' ', '_').toLowerCase();
     if (isForPlatform(platformName)) platform.logEvent(platformName);
@@ -96,10 +97,8 @@ export function startEvents({
     const hasLoggedOut = lastMemberId !== undefined && userId !== lastMemberId;
     if (hasLoggedOut) for (const { session } of services.values()) session.renew();
     lastMemberId = userId;
-    const to: EventLog = eventNamed(tracked.event).isSystemEvent
-      ? 'system-logs'
-      : 'interaction-logs';
-    const service = serviceFor(to);
+    const isForSystem = systemEvents.includes(tracked.event);
+    const service = serviceFor(isForSystem ? 'system-logs' : 'interaction-logs');
     const origin = { userId, sessionId: service.session.idForEvent() };
     if (taken.length === 0) whenIdle(deliver);
     taken.push({ tracked, origin, service });

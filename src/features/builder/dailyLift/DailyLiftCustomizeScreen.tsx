@@ -19,7 +19,7 @@ import { change } from '#models/kernel/record.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { openDraft } from '../draft/openDraft.ts';
 import { generateWorkout } from '../generateWorkout.ts';
 import css from './DailyLiftCustomizeScreen.module.css';
@@ -63,16 +63,12 @@ async function build(here: Here, minutes: number, focus: TargetWorkoutType): Pro
     wishes,
     fromWhere: 'Razar Ozav Customize',
   });
-  trackAnalyticsEvent({
-    name: 'Workout Generator Customized',
-    isSystemEvent: false,
-    properties: {
-      workoutDuration: String(minutes),
-      workoutId: workout.id ?? '',
-      workoutFocus: focus,
-      fromWhere: 'Workout Details Viewed Mobile',
-      platform: 'Mobile',
-    },
+  logAnalyticsEvent('workoutGeneratorCustomized', {
+    workoutDuration: String(minutes),
+    workoutId: workout.id ?? '',
+    workoutFocus: focus,
+    fromWhere: 'Workout Details Viewed Mobile',
+    platform: 'Mobile',
   });
 }
 

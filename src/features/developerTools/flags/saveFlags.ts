@@ -1,6 +1,6 @@
 import { FeatureFlagType } from '#models/account/featureFlags.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
-import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { FlagDraft } from './flagDraft.ts';
 import { changedFlags } from './flagDraft.ts';
 
@@ -10,15 +10,11 @@ const word = (isOn = false): string => (isOn ? 'enabled' : 'disabled');
 export function saveFlags(draft: FlagDraft): void {
   const changed = changedFlags(draft, appStore.getState());
   for (const { flag, isOn, before } of changed)
-    trackAnalyticsEvent({
-      name: 'Feature Flag Toggled',
-      isSystemEvent: true,
-      properties: {
-        featureFlagName: String(FeatureFlagType.write(flag)),
-        oldStatus: word(before),
-        newStatus: word(isOn),
-        platform: 'mobile',
-      },
+    logAnalyticsEvent('featureFlagToggled', {
+      featureFlagName: String(FeatureFlagType.write(flag)),
+      oldStatus: word(before),
+      newStatus: word(isOn),
+      platform: 'mobile',
     });
   const { setFeatureFlagOverrides } = storeActions();
   if (draft.isReset) setFeatureFlagOverrides(new Map());

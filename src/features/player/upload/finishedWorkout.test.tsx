@@ -43,11 +43,8 @@ test('the member waits for what the workout has changed, and analytics hear what
   earn();
   expect(await syncFinishedWorkout('done', [])).toBe(true);
   close();
-  expect(events.filter(({ event }) => typeof event === 'object')).toMatchObject([
-    {
-      event: { name: 'Achievement Achieved' },
-      properties: { achievementId: 'done', achievementType: 'badge' },
-    },
+  expect(events.filter(({ event }) => event === 'achievementAchieved')).toMatchObject([
+    { properties: { achievementId: 'done', achievementType: 'badge' } },
   ]);
 });
 
@@ -64,7 +61,7 @@ test('an unexpected failure leaves no spinner behind', async () => {
   earn();
   const error = new TypeError('a fault of ours');
   vi.spyOn(trackedEvents, 'put').mockImplementation(({ event }) => {
-    if (typeof event === 'object') throw error;
+    if (event === 'achievementAchieved') throw error;
   });
   await expect(syncFinishedWorkout('done', [])).rejects.toBe(error);
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());

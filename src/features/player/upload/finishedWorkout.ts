@@ -10,7 +10,7 @@ import type { WatchWorkoutInfo } from '#models/devices/watch.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectMemberAchievements } from '#store/selectors.ts';
-import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { showServerUnreachableDialog } from '../session/endingDialogs.ts';
 import { uploadWorkoutActivityOnce } from './workoutUpload.ts';
 
@@ -47,16 +47,12 @@ function announceAchievements(state: AppState, workoutActivityId: string): void 
   const earned = selectMemberAchievements(state) ?? [];
   for (const { achievementId, name, achievement, workoutActivityId: id } of earned) {
     if (id !== workoutActivityId) continue;
-    trackAnalyticsEvent({
-      name: 'Achievement Achieved',
-      isSystemEvent: false,
-      properties: {
-        achievementId,
-        achievementName: name,
-        achievementType: (achievement && highlightKindOf(achievement)) ?? 'badge',
-        ...(achievement?.value !== undefined && { achievementValue: String(achievement.value) }),
-        ...(total !== undefined && { totalAchievements: String(total) }),
-      },
+    logAnalyticsEvent('achievementAchieved', {
+      achievementId,
+      achievementName: name,
+      achievementType: (achievement && highlightKindOf(achievement)) ?? 'badge',
+      achievementValue: achievement?.value?.toString(),
+      totalAchievements: total?.toString(),
     });
   }
 }
