@@ -15,7 +15,7 @@ interface SharedLink {
   readonly title: string;
   /** Stands above the link, unless it is "Try" and the title. */
   readonly subject?: string | undefined;
-  /** What it is, for analytics, unless the place says so. */
+  /** For analytics: what it is, unless the place says so. With it they also learn where it went. */
   readonly item?: string | undefined;
   /** Where it is shared from, for analytics. */
   readonly place: string;
@@ -47,15 +47,15 @@ const isCopy = (destination: string): boolean => /clipboard|copytopasteboard/i.t
  * thinks better of it ends the task.
  */
 export async function shareContentLink(here: Here, shared: SharedLink): Promise<void> {
-  const { link, title, subject = `Try ${title}`, place, item = place, success, failure } = shared;
+  const { link, title, subject = `Try ${title}`, place, item, success, failure } = shared;
   const session = currentSession();
   const destination = await giveAfterTap(here, link, subject).catch(refuseWith(failure));
   if (destination === undefined) throw new TaskOver();
   session.throwIfAborted();
   logAnalyticsEvent('contentShared', {
-    sharedItem: item,
+    sharedItem: item ?? place,
     sharedLayout: place,
-    destination: destination || undefined,
+    destination: (item && destination) || undefined,
     contentTitle: title,
   });
   here.say(isCopy(destination) ? sharingTexts.linkCopied : success);
