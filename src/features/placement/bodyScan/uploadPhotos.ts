@@ -1,7 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
+import { isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { namedLogger } from '#telemetry/logger.ts';
 import type { ScanPhotos } from './takeScanPhotos.ts';
+
+const log = namedLogger('BodygramCameraScreen');
 
 const fileOf = (photo: Blob, name: string) => new File([photo], name, { type: 'image/jpeg' });
 
@@ -9,6 +12,9 @@ const fileOf = (photo: Blob, name: string) => new File([photo], name, { type: 'i
 export async function uploadPhotos(userId: string, { front, right }: ScanPhotos): Promise<void> {
   const params = { userId };
   const files = { front: fileOf(front, 'front.jpeg'), right: fileOf(right, 'right.jpeg') };
-  succeeded(await apiPost(endpoints.bodyMeasurementImageUploads, { params, files }));
+  log.debug('Submit photos');
+  const answer = await apiPost(endpoints.bodyMeasurementImageUploads, { params, files });
+  log.debug(isSuccess(answer) ? 'Uploading is successful' : 'Error: uploading is failed');
+  succeeded(answer);
   await apiRequest(endpoints.bodyMeasurementImageUploads, { params });
 }
