@@ -77,7 +77,7 @@ export function AppModal<Result>({ spec, close, isBusy, setBusy }: AppModalProps
           <LoadingSpinner />
         </div>
       )}
-      <div className={looks.join(' ')} hidden={isBusy}>
+      <div className={looks.join(' ')} hidden={isBusy} data-testid={spec.testKey}>
         {title && (
           <h2 className={css.title}>
             <FittedText lines={4} smallest={12}>

@@ -49,6 +49,7 @@ export interface AppModalSpec<Result> {
       }
     | undefined;
   readonly className?: string | undefined;
+  readonly testKey?: string | undefined;
 }
 
 export type ModalNames = Pick<AppModalSpec<unknown>, 'title' | 'message' | 'viewed'>;

@@ -1,7 +1,8 @@
 import { supportAddress } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { appBuildInfo } from '#host/device.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { SettingsRow } from './SettingsList.tsx';
@@ -19,7 +20,12 @@ const rows: readonly SettingsRow[] = [
     testKey: 'e2e:app_version_item',
     title: settingsTexts.appVersion,
     onTap: () =>
-      tell(settingsTexts.appVersion, settingsTexts.version(`${version} (${buildNumber})`)),
+      showAppModal({
+        testKey: 'e2e:app_version_dialog',
+        title: settingsTexts.appVersion,
+        message: settingsTexts.version(`${version} (${buildNumber})`),
+        buttons: [{ label: commonTexts.ok }],
+      }),
   },
   {
     testKey: 'e2e:delete_account_item',

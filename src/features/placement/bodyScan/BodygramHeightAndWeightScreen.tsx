@@ -55,9 +55,13 @@ export function BodygramHeightAndWeightScreen({
       <PageHeading className={css.title}>{placementTexts.checkYourHeightAndWeight}</PageHeading>
       <p className={css.explanation}>{placementTexts.checkYourHeightAndWeightDescription}</p>
       <h2 className={css.label}>{commonTexts.height}</h2>
-      <HeightPicker value={height} onChange={setHeight} />
+      <div data-testid="e2e:height-selector">
+        <HeightPicker value={height} onChange={setHeight} />
+      </div>
       <h2 className={css.label}>{commonTexts.weight}</h2>
-      <WeightPicker value={weight} onChange={setWeight} />
+      <div data-testid="e2e:weight-selector">
+        <WeightPicker value={weight} onChange={setWeight} />
+      </div>
     </PageScaffold>
   );
 }
