@@ -9,7 +9,7 @@ import { BurnedCalories } from '#models/activity/workoutHistory.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { Workout, WorkoutType } from '#models/catalogue/workout.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { dayOfMoment } from '../worlds/days.ts';
+import { dayOfMoment, wallClockIn } from '../worlds/days.ts';
 import { groupBy } from '../worlds/lists.ts';
 import type { Attempt } from '../worlds/members/lifting.ts';
 import type { Member, Recording } from '../worlds/members/member.ts';
@@ -91,13 +91,17 @@ function dropPlan(member: Member, { workoutId, utcTimestamp }: WorkoutHistory): 
 }
 
 function complete(call: Call): Answer {
-  const { world, member, body } = call;
+  const { world, member, headers, body } = call;
   const recording = recordingOf(call);
   if (!recording) return notFound;
   const end = WorkoutActivityComplete.read(body);
   const isKnown = member.history.some(({ id }) => id === recording.skeleton.workoutActivityId);
   if (!end.discarded && !isKnown) {
-    const history = historyOf(world, recording, member.strength, end);
+    const { beginTime } = recording.skeleton;
+    const history = {
+      ...historyOf(world, recording, member.strength, end),
+      localTimestamp: wallClockIn(headers.get('Time-Zone') ?? 'UTC', beginTime),
+    };
     // A phone that was offline may send it weeks later.
     member.history = newestFirst([history, ...member.history]);
     world.reactions.set(history.id, new Map()); // nobody has seen it yet

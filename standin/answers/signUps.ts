@@ -60,14 +60,17 @@ function change({ member, params }: Call, changed: (plan: Plan) => Plan): Answer
   return say(WorkoutSignUp, plan.signUp);
 }
 
-/** Who comes or came to a class: the same members whenever one asks, and those who really did. */
-const comesTo = (sessionId: string) => {
+/**
+ * Who comes or came to a class: those who really did, and by chance some others, the same whenever one asks.
+ * Whoever asks knows whether they have signed up.
+ */
+const comesTo = (sessionId: string, viewer: Member) => {
   const random = randomFrom(`class ${sessionId}`);
   const share = random.next();
-  return ({ userInfo, plans, history }: Member): boolean =>
-    plans.some((plan) => plan.signUp.studioLiveSessionId === sessionId) ||
-    history.some((one) => one.liveSessionId === sessionId) ||
-    randomFrom(`${sessionId} ${userInfo.id}`).next() < share / 2;
+  return (member: Member): boolean =>
+    member.plans.some((plan) => plan.signUp.studioLiveSessionId === sessionId) ||
+    member.history.some((one) => one.liveSessionId === sessionId) ||
+    (member !== viewer && randomFrom(`${sessionId} ${member.userInfo.id}`).next() < share / 2);
 };
 
 /** What some of them have just achieved or done. */
@@ -86,7 +89,7 @@ const newsOfMembers: readonly (readonly [ActivityType, string] | undefined)[] = 
 function listParticipants(call: Call): Answer {
   const { world, member: viewer, params } = call;
   const others = [...world.members.values()].filter((one) => one !== viewer);
-  const participants = others.filter(comesTo(params['liveSessionId']!));
+  const participants = others.filter(comesTo(params['liveSessionId']!, viewer));
   return page(
     call,
     WorkoutMember,
@@ -129,12 +132,12 @@ export const signUpAnswers = [
       CommunityStats,
       query
         .getAll('studioLiveSessionId')
-        .map((id) => communityStats(world, owner, id, comesTo(id))),
+        .map((id) => communityStats(world, owner, id, comesTo(id, owner))),
     ),
   ),
   answer(endpoints.liveParticipantsCommunityStats, 'get', ({ world, owner, params }) => {
     const id = params['id']!;
-    return say(CommunityStats, communityStats(world, owner, id, comesTo(id)));
+    return say(CommunityStats, communityStats(world, owner, id, comesTo(id, owner)));
   }),
   answer(endpoints.liveWorkoutSocialZoneSummary, 'get', listParticipants),
 ];

@@ -24,7 +24,8 @@ export function findWorkout(
     const own = [...customWorkouts, dailyLift].find((workout) => workout?.id === id);
     if (own) return own;
   }
-  return sharedWorkouts.get(id)?.workoutSnapshot;
+  const snapshots = Array.from(sharedWorkouts.values(), (record) => record.workoutSnapshot);
+  return snapshots.find((snapshot) => snapshot?.id === id);
 }
 
 function listWorkouts({ world, query }: Call) {

@@ -31,6 +31,10 @@ export function onceADay<T>(make: () => T): () => T {
 export const wallClock = (moment: DateTime): string =>
   `${format(toDate(moment), "yyyy-MM-dd'T'HH:mm:ss")}Z`;
 
+/** The same where the member is. */
+export const wallClockIn = (timeZone: string, moment: DateTime): string =>
+  `${toDate(moment).toLocaleString('sv', { timeZone }).replace(' ', 'T')}Z`;
+
 /** The days of a week, counted from its first, on which so many workouts fall. */
 export const spreadOverWeek = (workouts: number): readonly number[] =>
   Array.from({ length: workouts }, (_, at) => Math.floor((at * 7) / workouts));
