@@ -42,19 +42,16 @@ test('who joins the program of a workout chooses its days next', async () => {
   const app = await openScreen('app', {}, { as: 'new-member' });
   await loadProgram(program.id);
   const workout = Workout.make({ id: 'w', programId: program.id, workoutNumber: 1 });
-  const history = await waitUntil(() => {
-    const found = document.querySelector('#tab-activity main');
-    expect(found).not.toBeNull(); // the hidden tabs come a moment later
-    return found!;
-  });
-  history.scrollTop = 1_000;
   const isDone = runTask((here) => goOnAfterWorkout(here, { workout }, 'done'));
   await app.see(/^Workout 1 of \d+ completed!/);
+  const history = () => document.querySelector('#tab-activity main');
+  await waitUntil(() => expect(history()).not.toBeNull()); // the hidden tabs come a moment later
+  history()!.scrollTop = 1_000;
   await app.tap('Do not show me again.');
   await app.tap('Join');
   await isDone;
   await app.seePage('cadence');
-  expect(history.scrollTop).toBe(0); // there stands the new workout
+  expect(history()!.scrollTop).toBe(0); // there stands the new workout
   expect(app.cloud.requests(endpoints.programSubscriptions)).toMatchObject([
     { body: { programId: program.id } },
   ]);
