@@ -172,9 +172,9 @@ export const browseTexts = {
     `Sorted by ${sortCriterion}: (${sortOrder})`,
   startLearning: 'Start Learning',
   suggestions: 'Suggestions',
+  thisWorkoutIsNotYetPublished: 'This workout is not yet published.',
   /** No kind of tile has a tag of its own. */
   tileTypeContentTag: select<TileType>({}, ''),
-  thisWorkoutIsNotYetPublished: 'This workout is not yet published.',
   trending: 'Trending',
   trendingWorkoutsWith: (coachName: string) => `Trending workouts with ${coachName}`,
   typeAtTime: (kind: string, time: string) => `${kind} at ${time}`,

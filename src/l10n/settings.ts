@@ -106,11 +106,11 @@ export const settingsTexts = {
   newPassword: 'New Password',
   noLinkedOrders: 'No orders linked yet',
   noLinkedOrdersHint: 'The order ID is in your order confirmation email.',
+  notReally: 'Not really',
   notificationsBlocked:
     'This browser blocks notifications. Please allow them in its settings for this page.',
   notificationsElsewhere:
     'Notifications come to phones. Open the Wexal app on yours to choose which you get.',
-  notReally: 'Not really',
   optedIn: 'Opted In',
   optedOut: 'Opted Out',
   orContactCustomerCare: 'Or contact customer care',

@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest';
+
+const files = import.meta.glob<string>('./*.ts', { query: 'raw', import: 'default', eager: true });
+
+test('texts stand by the alphabet: whoever adds one sees whether it is there already', () => {
+  const misplaced = Object.values(files).flatMap((source) =>
+    Array.from(source.matchAll(/^export const \w+Texts = \{\n(.*?)^\}/gms), ([, texts = '']) => {
+      const names = Array.from(texts.matchAll(/^ {2}(\w+)[:(]/gm), ([, name = '']) => name);
+      return names.filter((name, at) => at > 0 && names[at - 1]! > name);
+    }).flat(),
+  );
+  expect(misplaced).toEqual([]);
+});
