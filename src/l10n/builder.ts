@@ -119,7 +119,6 @@ export const builderTexts = {
   myCustomWorkout: 'My Custom Workout',
   nameYourProgram: 'Name Your Program',
   nameYourWorkout: 'Name Your Workout',
-  newString: 'NEW',
   noMovementsMatchYourSearchQuery: 'No movements match your search query',
   noSetsErrorMessage: 'Workouts cannot be empty. Please add movements to your workout.',
   numMovements: (count: number) =>

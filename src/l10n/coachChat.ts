@@ -89,7 +89,6 @@ export const coachChatTexts = {
   more: 'More',
   numPrograms: (count: number) =>
     plural(count, { one: `${count} Program`, other: `${count} Programs` }),
-  pushNotifications: 'Push Notifications',
   ruviBetaFeedback:
     'Ruvi is in Beta and always learning. Use the feedback buttons under each response to tell us if it met your needs.',
   ruviTermsOfService: 'Ruvi Terms of Service',

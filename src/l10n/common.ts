@@ -86,6 +86,7 @@ export const commonTexts = {
   muscleReadiness: 'Muscle Readiness',
   na: 'N/A',
   newLabel: 'New',
+  newString: 'NEW',
   nonBinary: 'Non-binary',
   numAchievements: (count: number) =>
     plural(count, { one: `${count} ACHIEVEMENT`, other: `${count} ACHIEVEMENTS` }),
@@ -106,6 +107,7 @@ export const commonTexts = {
   programDetails: 'Program Details',
   programs: 'Programs',
   progress: 'Progress',
+  pushNotifications: 'Push Notifications',
   recommended: 'Recommended',
   referWexal: 'Refer Wexal',
   refreshError: 'Refresh failed',

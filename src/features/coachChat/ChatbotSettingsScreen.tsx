@@ -2,6 +2,7 @@ import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx'
 import type { SettingsRow } from '#features/settings/SettingsList.tsx';
 import { SettingsList } from '#features/settings/SettingsList.tsx';
 import { coachChatTexts } from '#l10n/coachChat.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -15,7 +16,7 @@ const rows: readonly SettingsRow[] = [
   },
   {
     testKey: 'e2e:push_notifications_item',
-    title: coachChatTexts.pushNotifications,
+    title: commonTexts.pushNotifications,
     onTap: () => goTo('pushNotificationSettings', {}),
   },
   {

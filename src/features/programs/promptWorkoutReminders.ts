@@ -7,7 +7,6 @@ import { saveSeen } from '#features/profile/saveSeen.ts';
 import { hasNativeShell } from '#host/channel.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { pushClient } from '#host/push.ts';
-import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { settingsTexts } from '#l10n/settings.ts';
@@ -36,7 +35,7 @@ async function allowReminders(here: Here): Promise<void> {
     here.say(settingsTexts.updateFieldError(about.toLowerCase()));
   const isPermitted = (await pushClient.hasPermission()) || (await pushClient.requestPermission());
   if (!isPermitted) {
-    if (!hasNativeShell()) return sayNotDone(coachChatTexts.pushNotifications);
+    if (!hasNativeShell()) return sayNotDone(commonTexts.pushNotifications);
     await openPhoneSettings('app'); // who has refused once is not asked again
   }
   if (await setNotificationPreference('reminderNotifs', true)) logAnswer(true);

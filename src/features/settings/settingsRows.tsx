@@ -7,8 +7,6 @@ import { openDeveloperTools } from '#features/developerTools/openDeveloperTools.
 import { openBodyScan } from '#features/placement/bodyScan/openBodyScan.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { browseTexts } from '#l10n/browse.ts';
-import { builderTexts } from '#l10n/builder.ts';
-import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
@@ -59,7 +57,7 @@ export const settingsRows = ({
       testKey: 'e2e:bodygram_item',
       title: (
         <>
-          <TagChip text={builderTexts.newString} />
+          <TagChip text={commonTexts.newString} />
           {settingsTexts.bodyMeasurements}
         </>
       ),
@@ -94,7 +92,7 @@ export const settingsRows = ({
   },
   {
     testKey: 'e2e:push_notifications_item',
-    title: coachChatTexts.pushNotifications,
+    title: commonTexts.pushNotifications,
     onTap: () => goTo('pushNotificationSettings', {}),
   },
   !isClinicAccount && {

@@ -160,7 +160,7 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
       {movement.isGeneric && (
         <SettingsSection
           title={commonTexts.description}
-          subtitle={<TagChip text={builderTexts.newString} />}
+          subtitle={<TagChip text={commonTexts.newString} />}
         >
           <AppTextField
             ref={descriptionField}

@@ -10,7 +10,7 @@ import { deviceNotificationStatus } from '#features/devices/personalDevice.ts';
 import { hasNativeShell } from '#host/channel.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { pushClient } from '#host/push.ts';
-import { coachChatTexts } from '#l10n/coachChat.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { NotificationSwitches } from './parts/NotificationSwitches.tsx';
 import css from './PushNotificationSettingsScreen.module.css';
@@ -43,7 +43,7 @@ export function PushNotificationSettingsScreen() {
   useOnResume(load.reload);
   return (
     <PageScaffold
-      title={coachChatTexts.pushNotifications}
+      title={commonTexts.pushNotifications}
       testKey="e2e:push_notifications_screen"
       edgeToEdge
     >

@@ -1,6 +1,5 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
-import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import css from './CuesIntroduction.module.css';
@@ -8,7 +7,7 @@ import css from './CuesIntroduction.module.css';
 /** Explains the first clip with cues, before it plays. */
 export const CuesIntroduction = ({ onDone }: { readonly onDone: () => void }) => (
   <div className={css.introduction}>
-    <TagChip text={builderTexts.newString} />
+    <TagChip text={commonTexts.newString} />
     <h2 className={css.title}>{formFeedbackTexts.clipsWithCoachingCuesTitle}</h2>
     <p className={css.text}>{formFeedbackTexts.clipsWithCoachingCuesDescription}</p>
     <AppButton label={commonTexts.gotIt} onTap={onDone} />
