@@ -80,7 +80,9 @@ export const route = <const Path extends string, const S extends Settings = obje
 type KnownToAnalytics<Routes> = {
   readonly [Name in keyof Routes]: Name extends ScreenName
     ? Route
-    : Route<string, { readonly screenName: ScreenName }>;
+    : Routes[Name] extends Route<string, { readonly screenName: ScreenName }>
+      ? Route
+      : 'This page needs its name in screenNames.ts, or a `screenName`';
 };
 /** `NoInfer` above keeps a route from passing for one with the name that is asked for here. */
 export const routeTable = <const Routes extends Readonly<Record<string, Route>>>(
