@@ -17,7 +17,7 @@ export function readLog(reader: (line: LogLine) => void): () => void {
 }
 
 /**
- * The log of one service. Members share their logs: never hand it a token, an address with its
+ * The log of one service, by the name that those who read logs know, be it no file's. Members share their logs: never hand it a token, an address with its
  * query, or a member's words; `textForLog` writes properties without them.
  */
 export function namedLogger(logger: string) {

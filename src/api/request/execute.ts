@@ -13,7 +13,7 @@ import type { Attempts } from './repeat.ts';
 import { sendWithRepeats } from './repeat.ts';
 import { pathTemplate, refusalOf } from './requestUrl.ts';
 import { send } from './send.ts';
-import { closeQuestions, shareQuestion } from './sharedQuestions.ts';
+import { stopSharing, shareQuestion } from './sharedQuestions.ts';
 
 const log = namedLogger('Api');
 
@@ -77,10 +77,10 @@ async function execute(
   const askedIn = nextTurn();
   const equals = followRequest(request, askedIn);
   const isChange = !isQuestion(request);
-  if (isChange) closeQuestions();
+  if (isChange) stopSharing();
   const begun = performance.now();
   const attempts = await sendWithValidToken(request, retry, signal);
-  if (isChange) closeQuestions();
+  if (isChange) stopSharing();
   const newer = equals.end();
   if (signal.aborted) return localAnswer(499, '');
   const { response } = attempts;

@@ -17,7 +17,7 @@ interface Question {
   waiting: number;
 }
 
-const open = new Map<string, Question>();
+const shared = new Map<string, Question>();
 
 /** All without an answer, also those that are no longer shared. */
 const underWay = new Set<AbortController>();
@@ -26,8 +26,8 @@ const underWay = new Set<AbortController>();
 export const endQuestions = (): void => underWay.forEach((end) => end.abort());
 
 /** Something changes: whoever asks from now on gets an answer that can tell of it. */
-export const closeQuestions = (): void => open.clear();
-onSessionEnd(closeQuestions);
+export const stopSharing = (): void => shared.clear();
+onSessionEnd(stopSharing);
 
 type Send = (signal: AbortSignal) => Promise<ApiResponse>;
 
@@ -37,11 +37,11 @@ function begin(key: string, send: Send): Question {
   underWay.add(end);
   const close = (): void => {
     underWay.delete(end);
-    if (open.get(key) === question) open.delete(key);
+    if (shared.get(key) === question) shared.delete(key);
   };
   end.signal.addEventListener('abort', close);
   void question.answer.finally(close);
-  open.set(key, question);
+  shared.set(key, question);
   return question;
 }
 
@@ -53,7 +53,7 @@ export async function shareQuestion(
 ): Promise<ApiResponse> {
   if (signal.aborted) return localAnswer(499, '');
   const key = requestKey(request);
-  const present = open.get(key);
+  const present = shared.get(key);
   const isShared = present && !isReload && isWithin(LONGEST_SHARED, present.askedAt);
   const question = isShared ? present : begin(key, send);
   question.waiting += 1;

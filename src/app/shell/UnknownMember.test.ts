@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { closeQuestions } from '#api/request/sharedQuestions.ts';
+import { stopSharing } from '#api/request/sharedQuestions.ts';
 import { change } from '#models/kernel/record.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
@@ -17,7 +17,7 @@ test('a session that the server refuses ends at the login, whoever hears of it f
   goTo('app', {});
   await expect.poll(asked).toBe(before + 1);
   app.cloud.fail(endpoints.userInfo, 401, Infinity);
-  closeQuestions();
+  stopSharing();
   await findMember();
   await app.seePage('loginSplash');
 });

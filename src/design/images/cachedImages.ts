@@ -52,7 +52,10 @@ async function askCloud(spec: ImageSpec, signal: AbortSignal, refused?: string):
   throw new NoImageError(reason);
 }
 
-/** Hands on a signal that also ends when the task takes too long. Nothing of it outlives the task. */
+/**
+ * Hands on a signal that also ends when the task takes too long. Nothing of it outlives the task, as a timer of
+ * `AbortSignal.any` would, which Firefox has only since 124.
+ */
 async function withinLimit<T>(
   signal: AbortSignal,
   task: (signal: AbortSignal) => Promise<T>,

@@ -12,8 +12,20 @@ import { namedLogger } from '#telemetry/logger.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
 
 const metrics = [
-  { kind: 'Height', name: 'height', field: 'heightInches', synced: 'lastSyncedWexalHeight' },
-  { kind: 'Weight', name: 'weight', field: 'weightPounds', synced: 'lastSyncedWexalWeight' },
+  {
+    kind: 'Height',
+    name: 'height',
+    field: 'heightInches',
+    synced: 'lastSyncedWexalHeight',
+    keepSynced: 'updateLastSyncedHeight',
+  },
+  {
+    kind: 'Weight',
+    name: 'weight',
+    field: 'weightPounds',
+    synced: 'lastSyncedWexalWeight',
+    keepSynced: 'updateLastSyncedWeight',
+  },
 ] as const;
 type Metric = (typeof metrics)[number];
 
@@ -39,14 +51,15 @@ export function newerSource(
 /** What the server has answered, whatever it said, is not sent again. */
 const answered = new Set<string>();
 
-async function writeToHealthStore({ kind, name, synced }: Metric, value: number, member: UserInfo) {
+async function writeToHealthStore(metric: Metric, value: number, member: UserInfo): Promise<void> {
+  const { kind, name, synced, keepSynced } = metric;
   if (selectFromStore((state) => state[synced]) === value)
     return trace(`Skip recording ${name} to HK, Wexal ${name} hasn't changed: ${value}`);
   try {
     await saveMeasurement(kind, value, member.updatedAt ?? now());
     sendRemoteLog(`[HealthKit] ${name}Sync - success`);
     trace(`HK ${name} record completed: ${value}`);
-    storeActions()[`updateLastSynced${kind}`](value);
+    storeActions()[keepSynced](value);
   } catch (error) {
     sendRemoteLog(`[HealthKit] ${name}Sync - false`, {}, 'error');
     trace(`HK ${name} record failed. ${String(error)}`);
