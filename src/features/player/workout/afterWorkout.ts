@@ -76,12 +76,12 @@ export async function goOnAfterWorkout(
   const program = selectFromStore((state) => selectProgramToJoin(state, workout));
   const hasJoined = program && (await offerProgram(here, program, workout));
   if (hasJoined) logProgramJoined(program, { fromWhere: 'Mobile Player', breadcrumbs });
-  here.close();
   here.go(() => {
     chooseAudience('onlyYou');
     openHomeTab('activity');
     document.querySelector('#tab-activity main')?.scrollTo({ top: 0 }); // there stands what they have done
   });
+  here.close(); // also below what the member has opened meanwhile
   if (workout.type !== 'custom') void askForFeedback(here, workoutActivityId);
   const enrollment = selectFromStore(selectCurrentEnrollment);
   if (hasJoined && enrollment) here.goTo('cadence', { programEnrollmentId: enrollment.id });
