@@ -13,7 +13,7 @@ import type { Attempts } from './repeat.ts';
 import { sendWithRepeats } from './repeat.ts';
 import { pathTemplate, refusalOf } from './requestUrl.ts';
 import { send } from './send.ts';
-import { stopSharing, shareQuestion } from './sharedQuestions.ts';
+import { shareQuestion, stopSharing } from './sharedQuestions.ts';
 
 const log = namedLogger('Api');
 

@@ -53,8 +53,8 @@ async function askCloud(spec: ImageSpec, signal: AbortSignal, refused?: string):
 }
 
 /**
- * Hands on a signal that also ends when the task takes too long. Nothing of it outlives the task, as a timer of
- * `AbortSignal.any` would, which Firefox has only since 124.
+ * Hands on a signal that also ends when the task takes too long. Nothing of it outlives the task.
+ * Not every browser has `AbortSignal.any` yet.
  */
 async function withinLimit<T>(
   signal: AbortSignal,
