@@ -147,14 +147,14 @@ export async function disconnectHrmDevice(): Promise<void> {
 let overtaking = new AbortController();
 let attempt = Promise.resolve();
 
+const overtakenBy = (newer: AbortSignal): Promise<never> =>
+  new Promise((_resolve, reject) => newer.addEventListener('abort', reject));
+
 async function connect(device: HRMDevice, session: AbortSignal, newer: AbortSignal): Promise<void> {
-  const overtaken = new Promise<never>((_resolve, reject) =>
-    newer.addEventListener('abort', reject),
-  );
   try {
     if (monitors.read().connected) await disconnectHrmDevice();
     newer.throwIfAborted();
-    await answered(Promise.race([connectToMonitor(device.id), overtaken]));
+    await answered(Promise.race([connectToMonitor(device.id), overtakenBy(newer)]));
     if (session.aborted) return await disconnectMonitor();
     changed({ connected: device });
     storeActions().connectedToHRMDevice(device);
