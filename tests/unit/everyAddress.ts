@@ -22,6 +22,7 @@ import { goals } from '../../standin/worlds/catalogue/goals.ts';
 import { startWorld } from '../../standin/worlds/world.ts';
 import { openScreen, waitUntil } from '../openScreen.tsx';
 import { unclearControls } from './spokenNames.ts';
+import { findTestKeys } from './testKeys.ts';
 
 const world = startWorld();
 const { catalogue, members } = world;
@@ -225,6 +226,7 @@ async function visit(name: Address): Promise<void> {
   const seen = await readPage(endsAt);
   expect(seen).not.toContain(FAILED);
   expect(unclearControls(document.body)).toEqual([]);
+  await findTestKeys(endsAt);
 
   showStack({ ...currentStack(), pages: [pageAt('/not-found')] });
   await readPage('notFound');
