@@ -52,7 +52,7 @@ export async function permissionStatus(permission: Permission): Promise<Permissi
       () => 'granted',
       () => 'denied',
     );
-  // Some web views don't say what they remember: whoever wants to know has to ask the member.
+  // Some web views don't tell: the member has to be asked.
   const known = await navigator.permissions?.query({ name: remembered });
   if (!known || known.state === 'prompt') return 'denied';
   return known.state === 'granted' ? 'granted' : 'permanentlyDenied';
@@ -62,10 +62,13 @@ export async function permissionStatus(permission: Permission): Promise<Permissi
 export async function requestPermissionStatus(permission: Permission): Promise<PermissionStatus> {
   const told = await channel.call<PermissionStatus>('request', { permission });
   if (told !== unavailable) return told;
+  const { remembered, ask }: Permitted = permissions[permission];
   try {
-    await permissions[permission].ask();
+    await ask();
     return 'granted';
   } catch {
+    // Where nobody tells for how long it is refused, the settings are a sure way.
+    if (remembered !== undefined && !navigator.permissions) return 'permanentlyDenied';
     return permissionStatus(permission);
   }
 }

@@ -16,6 +16,14 @@ test('a refusal that the browser remembers is told from one that can be asked fo
   expect(refuse).not.toHaveBeenCalled();
 });
 
+test('a web view that remembers no answers asks, and who refuses learns where to allow it', async () => {
+  vi.spyOn(navigator, 'permissions', 'get').mockReturnValue(undefined as never);
+  expect(await permissionStatus('camera')).toBe('denied');
+  const refusal = new DOMException('Refused', 'NotAllowedError');
+  vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(refusal);
+  expect(await requestPermissionStatus('camera')).toBe('permanentlyDenied');
+});
+
 test('the camera is asked for and let go, and what this browser lacks is denied', async () => {
   const ask = vi.spyOn(navigator.mediaDevices, 'getUserMedia');
   expect(await requestPermissionStatus('camera')).toBe('granted');
