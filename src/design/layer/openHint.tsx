@@ -7,24 +7,31 @@ import { isDialogOpen, topDialog } from './openDialog.ts';
 import { openPopover } from './openPopover.ts';
 import type { Beside } from './placeBeside.ts';
 
-interface Hint extends Beside {
+export interface Hint extends Beside {
   readonly title?: string | undefined;
   readonly text: string;
   /** Some that stand out, or lead on. */
   readonly phrases?: readonly TextPhrase[] | undefined;
+  /** How much of the page's width it may take, in percent: 78 unless given. */
+  readonly maxWidthPercent?: number | undefined;
   /** No tap has opened it: one on what it explains is meant for that. */
   readonly isUnasked?: boolean;
 }
 
-interface BubbleProps extends Pick<Hint, 'title' | 'text' | 'phrases'> {
+interface BubbleProps extends Pick<Hint, 'title' | 'text' | 'phrases' | 'maxWidthPercent'> {
   readonly close: () => void;
 }
 
 /** For a finger all of it is the button that takes it away; the keyboard and a screen reader find it, too. */
-function Bubble({ title, text, phrases = [], close }: BubbleProps) {
+function Bubble({ title, text, phrases = [], maxWidthPercent = 78, close }: BubbleProps) {
   const id = useId();
   return (
-    <div role="presentation" className={css.hint} onClick={close}>
+    <div
+      role="presentation"
+      className={css.hint}
+      style={{ maxWidth: `${maxWidthPercent}cqw` }}
+      onClick={close}
+    >
       <button
         type="button"
         aria-label={commonTexts.close}
@@ -64,13 +71,15 @@ function passTapOn(explained: Element, until: Promise<unknown>): void {
  *     if (openHint(button, { text })) rememberHint();
  */
 export function openHint(anchor: Element, hint: Hint) {
-  const { title, text, phrases, isUnasked = false, ...beside } = hint;
+  const { isUnasked = false, side = 'above', align, gap, ...content } = hint;
   if (isCovered(anchor)) return undefined;
-  const opened = openPopover(
-    anchor,
-    ({ close }) => <Bubble title={title} text={text} phrases={phrases} close={() => close()} />,
-    { label: title ?? commonTexts.info, side: 'above', hasArrow: true, ...beside },
-  );
+  const opened = openPopover(anchor, ({ close }) => <Bubble {...content} close={() => close()} />, {
+    label: hint.title ?? commonTexts.info,
+    hasArrow: true,
+    side,
+    align,
+    gap,
+  });
   if (isUnasked) passTapOn(anchor, opened.result);
   return opened;
 }

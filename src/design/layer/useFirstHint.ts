@@ -1,13 +1,10 @@
 import type { RefObject } from 'react';
 import { useEffect, useEffectEvent } from 'react';
 import { usePageVisible } from '#navigation/pageLife.ts';
-import type { TextPhrase } from '../text/phraseSegments.ts';
+import type { Hint } from './openHint.tsx';
 import { openHint } from './openHint.tsx';
 
-export interface FirstHint {
-  readonly title?: string | undefined;
-  readonly text: string;
-  readonly phrases?: readonly TextPhrase[] | undefined;
+export interface FirstHint extends Omit<Hint, 'isUnasked'> {
   /** Remembers that the member has seen it. */
   readonly onShown?: (() => void) | undefined;
 }
@@ -15,14 +12,14 @@ export interface FirstHint {
 /** The page has come to rest by then. */
 const DELAY_MS = 1_000;
 
-/** Explains a button or a tab unasked, soon after the page has opened. */
+/** Explains a button or a tab unasked, soon after the page has opened: below it, unless the hint says where. */
 export function useFirstHint(button: RefObject<Element | null>, hint: FirstHint | undefined): void {
   const isDue = usePageVisible() && hint !== undefined;
   const show = useEffectEvent(() => {
     if (!hint || !button.current) return undefined;
     const { onShown, ...words } = hint;
     const place = { side: 'below', align: 'right' } as const;
-    const shown = openHint(button.current, { ...words, isUnasked: true, ...place });
+    const shown = openHint(button.current, { ...place, ...words, isUnasked: true });
     if (shown) onShown?.();
     return shown;
   });

@@ -16,7 +16,11 @@ interface BookmarkWithHintProps {
 
 export function BookmarkWithHint({ isLinked, ...bookmark }: BookmarkWithHintProps) {
   const place = useRef<HTMLSpanElement>(null);
-  const hint = { title: titles[bookmark.type], text: detailsTexts.waitingOnHomeScreen };
+  const hint = {
+    title: titles[bookmark.type],
+    text: detailsTexts.waitingOnHomeScreen,
+    maxWidthPercent: 80,
+  };
   useFirstHint(place, isLinked ? hint : undefined);
   return (
     <span ref={place}>

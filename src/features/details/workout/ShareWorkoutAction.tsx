@@ -27,6 +27,8 @@ const reasons = {
   flagged: { text: `${sharingTexts.unableToShareText} ${guidelines}.`, phrases },
 } as const;
 
+const place = { side: 'below', align: 'right', maxWidthPercent: 70 } as const;
+
 /** The workouts of which the member knows that they can't share them. */
 const TOLD = 'shownDisabledWorkoutIdsKey';
 const toldIds = (): readonly string[] => readPreference(TOLD)?.split(',') ?? [];
@@ -50,7 +52,7 @@ function useSharingHint(button: RefObject<Element | null>, { id = '', type, user
         onShown: () => void saveSeen('hasSeenShareCustomWorkoutToolTip'),
       };
   const isNews = isDisabled ? !toldIds().includes(id) : !hasSeen;
-  useFirstHint(button, isOwn && isNews ? hint : undefined);
+  useFirstHint(button, isOwn && isNews ? { ...hint, ...place } : undefined);
 }
 
 interface ShareWorkoutActionProps {
@@ -65,8 +67,7 @@ export function ShareWorkoutAction({ workout, live }: ShareWorkoutActionProps) {
   const isEmpty = workout.type === 'custom' && (workout.sets ?? []).length === 0;
   const [, share] = useTask(async (here) => {
     const ban = await shareWorkout(here, workout, live);
-    if (ban)
-      here.go(() => openHint(button.current!, { ...reasons[ban], side: 'below', align: 'right' }));
+    if (ban) here.go(() => openHint(button.current!, { ...reasons[ban], ...place }));
   });
   return (
     <span ref={button}>

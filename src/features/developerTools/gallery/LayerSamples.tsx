@@ -3,36 +3,29 @@ import { useRef } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { chooseAction } from '#design/layer/chooseAction.tsx';
+import type { Hint } from '#design/layer/openHint.tsx';
 import { openHint } from '#design/layer/openHint.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 const levels = ['Beginner', 'Intermediate', 'Advanced'];
-const hint = 'Selecting your primary device ensures that only compatible content is displayed.';
+const text = 'Selecting your primary device ensures that only compatible content is displayed.';
 const actions = [
   { label: 'Edit', action: () => {} },
   { label: 'Delete', action: () => showAppSnackBar('Deleted'), isDestructive: true },
 ];
 
 /** A button that says what stands beside it. */
-function Hint({
-  side,
-  title,
-  style,
-}: {
-  side: 'above' | 'below';
-  title?: string;
-  style?: CSSProperties;
-}) {
+function HintButton({ style, ...hint }: Omit<Hint, 'text'> & { style?: CSSProperties }) {
   const button = useRef<HTMLDivElement>(null);
   return (
     <div ref={button} style={style}>
       <AppButton
         size="small"
         minWidth={80}
-        label={`Hint ${side}`}
-        onTap={() => openHint(button.current!, { title, text: hint, side })}
+        label={`Hint ${hint.side}`}
+        onTap={() => openHint(button.current!, { text, ...hint })}
       />
     </div>
   );
@@ -63,8 +56,8 @@ export const LayerSamples = () => (
       <AppButton label="Message" onTap={() => showAppSnackBar('Your profile was updated!')} />
     </Sample>
     <Sample title="Beside a button">
-      <Hint side="above" title="Primary Device" />
-      <Hint side="below" style={{ marginLeft: 'auto' }} />
+      <HintButton side="above" title="Primary Device" />
+      <HintButton side="below" align="right" maxWidthPercent={43} style={{ marginLeft: 'auto' }} />
     </Sample>
   </SampleGroup>
 );

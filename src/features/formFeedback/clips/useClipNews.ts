@@ -16,9 +16,10 @@ export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
   const isNew = !isViewed && clips !== undefined && clips.length > 0;
   const hint = isNew
     ? {
-        text: isKnown
-          ? formFeedbackTexts.lumeroMovementsTabClipsTooltip
-          : formFeedbackTexts.lumeroMovementsTabTooltip,
+        ...(isKnown
+          ? { text: formFeedbackTexts.lumeroMovementsTabClipsTooltip, maxWidthPercent: 43 }
+          : { text: formFeedbackTexts.lumeroMovementsTabTooltip, maxWidthPercent: 64 }),
+        side: 'above' as const, // below it are the figures that the member came for
         onShown: () => !isKnown && void saveSeen('hasSeenLumeroMovementsTabToolTip'),
       }
     : undefined;
@@ -44,6 +45,9 @@ export function useClipsHint(clips: Clips) {
     isDue
       ? {
           text: formFeedbackTexts.lumeroClipsTooltip,
+          maxWidthPercent: 66,
+          side: 'above',
+          align: 'middle',
           onShown: () => void saveSeen('hasSeenLumeroClipsToolTip'),
         }
       : undefined,
