@@ -4,6 +4,8 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { GestureRegion } from '#design/motion/GestureRegion.tsx';
 import { HeroTransition } from '#design/motion/HeroTransition.tsx';
+import { Unfolding } from '#design/motion/Unfolding.tsx';
+import { nextDrawing } from './designByHand.ts';
 
 test('a story hears taps and long presses, and no press goes on after the finger was taken away', async () => {
   const heard = vi.fn<(what: unknown) => void>();
@@ -64,4 +66,32 @@ test('a picture begins its way to a new page where it stood before', async () =>
   expect(copy.getBoundingClientRect().width).toBe(400);
   fading!.finish();
   await expect.poll(() => copy.isConnected).toBe(false);
+});
+
+test('what unfolds grows from the height that it had, also when it is put away on its way', async () => {
+  const content = (isOpen: boolean) => (
+    <>
+      <Unfolding isOpen={isOpen}>
+        <p style={{ height: isOpen ? 300 : 100 }} />
+      </Unfolding>
+      <p>Below</p>
+    </>
+  );
+  const { rerender, container } = render(content(false));
+  const box = container.firstElementChild!;
+  const at = (share: number) => {
+    const [growth] = box.getAnimations();
+    growth!.pause();
+    growth!.currentTime = share * 200;
+    return box.getBoundingClientRect().height;
+  };
+  await nextDrawing();
+  rerender(content(true));
+  expect(at(0)).toBe(100);
+  const midway = at(0.3);
+  expect(midway).toBeGreaterThan(110);
+  await nextDrawing();
+  rerender(content(false));
+  expect(at(0)).toBeCloseTo(midway, 0);
+  expect(at(0.99)).toBeCloseTo(100, 0);
 });

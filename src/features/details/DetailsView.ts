@@ -89,7 +89,12 @@ export type DetailsSection =
       readonly index?: number | undefined;
       readonly workoutSignupId?: string | undefined;
     }
-  | { readonly kind: 'description'; readonly text: string; readonly goals: readonly string[] }
+  | {
+      readonly kind: 'description';
+      readonly contentId: string | undefined;
+      readonly text: string;
+      readonly goals: readonly string[];
+    }
   | {
       readonly kind: 'date';
       readonly date: DateTime;

@@ -74,13 +74,14 @@ const stripTrailingParenthetical = (text: string): string =>
 /** The goals are named here unless they have a section of their own. */
 export function descriptionSection(
   state: AppState,
-  { description = '', goalIds = [], trainingEffectGoals = [] }: Partial<Workout | Program>,
+  { id, description = '', goalIds = [], trainingEffectGoals = [] }: Partial<Workout | Program>,
 ): Section {
   if (description === '') return undefined;
   const hasScores = trainingEffectGoals.length > 0;
   const names = goalIds.flatMap((id) => state.goals?.get(id)?.name ?? []);
   return {
     kind: 'description',
+    contentId: id,
     text: stripTrailingParenthetical(description),
     goals: hasScores ? [] : [...new Set(names)].slice(0, 4),
   };

@@ -4,6 +4,7 @@ import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
+import { Unfolding } from '#design/motion/Unfolding.tsx';
 import type { Here } from '#design/screen/here.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Refusal } from '#design/screen/refusal.ts';
@@ -139,18 +140,18 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
             onChange={() => setCustom(true)}
           />
         </ChoiceGroup>
-        <div className={`${css.wheel} ${isCustom ? css.open : ''}`} inert={!isCustom}>
-          <div>
+        <Unfolding isOpen={isCustom} duration={300}>
+          {isCustom && (
             <NumberWheelPicker
               label={builderTexts.targetDuration}
               unitLabel={builderTexts.minutesUnit}
               values={wheelMinutes}
               index={wheelMinutes.indexOf(minutes)}
-              onChange={(at) => isCustom && setMinutes(wheelMinutes[at]!)}
+              onChange={(at) => setMinutes(wheelMinutes[at]!)}
               testKey="workout_duration_wheel"
             />
-          </div>
-        </div>
+          )}
+        </Unfolding>
       </Section>
       <Section
         title={builderTexts.targetMuscleGroups}

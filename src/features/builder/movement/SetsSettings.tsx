@@ -4,6 +4,7 @@ import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import type { Scale } from '#design/fields/scale.ts';
 import { ValueStepper } from '#design/fields/ValueStepper.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { Unfolding } from '#design/motion/Unfolding.tsx';
 import { RadioRow } from '#design/rows/RadioRow.tsx';
 import { SwitchRow } from '#design/rows/SwitchRow.tsx';
 import { builderTexts } from '#l10n/builder.ts';
@@ -73,9 +74,11 @@ function Values({ form, label, scale, values, onChange }: ValuesProps) {
       />
     );
   };
-  const areAllShown = onChange && form.allSetsShown;
+  const areAllShown = onChange !== undefined && form.allSetsShown;
   return (
-    <div className={css.sets}>{areAllShown ? values.map((_, at) => stepper(at)) : stepper()}</div>
+    <Unfolding isOpen={areAllShown} duration={350} className={css.sets}>
+      {areAllShown ? values.map((_, at) => stepper(at)) : stepper()}
+    </Unfolding>
   );
 }
 

@@ -5,6 +5,7 @@ import { reportTap } from '#design/buttons/reportTap.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { Unfolding } from '#design/motion/Unfolding.tsx';
 import { openArticle } from '#features/articles/openArticle.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -118,18 +119,20 @@ export function GoalsCard({ user, scores, testKey }: GoalsCardProps) {
             <Legend {...own} />
           </p>
         )}
-        <ul className={css.rows}>
-          {goalRows(scores, goals, own, isAll).map(({ id, name, segments, kind }) => (
-            <li key={id} className={css[kind]}>
-              <span className={css.name}>{name}</span>
-              <figure aria-label={`${segments}/${SEGMENTS}`} className={css.bar}>
-                {Array.from({ length: SEGMENTS }, (_, at) => (
-                  <i key={at} className={at < segments ? css.filled : ''} />
-                ))}
-              </figure>
-            </li>
-          ))}
-        </ul>
+        <Unfolding isOpen={isExpanded} duration={300}>
+          <ul className={css.rows}>
+            {goalRows(scores, goals, own, isAll).map(({ id, name, segments, kind }) => (
+              <li key={id} className={css[kind]}>
+                <span className={css.name}>{name}</span>
+                <figure aria-label={`${segments}/${SEGMENTS}`} className={css.bar}>
+                  {Array.from({ length: SEGMENTS }, (_, at) => (
+                    <i key={at} className={at < segments ? css.filled : ''} />
+                  ))}
+                </figure>
+              </li>
+            ))}
+          </ul>
+        </Unfolding>
         {isPersonal && (
           <Tappable onTap={toggle} aria-expanded={isExpanded} className={css.toggle}>
             {isExpanded ? detailsTexts.viewYourGoals : detailsTexts.viewAllGoals}

@@ -61,7 +61,7 @@ export function drawSection(
     case 'description':
       return (
         <div key={key} className={css.description}>
-          <ExpandableText text={section.text} />
+          <ExpandableText text={section.text} contentId={section.contentId} />
           {section.goals.length > 0 && <p className={css.goals}>{section.goals.join(' • ')}</p>}
         </div>
       );

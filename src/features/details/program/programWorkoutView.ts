@@ -96,7 +96,7 @@ function entryView(
     }),
     coachSection(state, workout),
     volumeSection(state, workout),
-    descriptionSection(state, { description: workout.description }),
+    descriptionSection(state, { id: workout.id, description: workout.description }),
     fromWhere === 'Program Summary' ? undefined : programSummarySection(state, programId),
     goalsSection(workout, `in-program-workout-${workout.id}`),
     blocksSection(state, workout, `${name} • ${title}`),

@@ -6,6 +6,7 @@ import { GestureRegion } from '#design/motion/GestureRegion.tsx';
 import { LoadingLogotype } from '#design/motion/LoadingLogotype.tsx';
 import { RestClock } from '#design/motion/RestClock.tsx';
 import { TimedElement } from '#design/motion/TimedElement.tsx';
+import { Unfolding } from '#design/motion/Unfolding.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 function Fading() {
@@ -14,6 +15,20 @@ function Fading() {
     <>
       <AppButton label="Fade" onTap={() => setVisible(!isVisible)} />
       <FadeVisibility isVisible={isVisible}>Now you see me</FadeVisibility>
+    </>
+  );
+}
+
+function Growing() {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <AppButton label="Unfold" onTap={() => setOpen(!isOpen)} />
+      <Unfolding isOpen={isOpen}>
+        <p>Two sets a week keep a muscle.</p>
+        {isOpen && <p>Ten make it grow, if you eat and sleep enough.</p>}
+      </Unfolding>
+      <p>What stands below moves along.</p>
     </>
   );
 }
@@ -38,6 +53,9 @@ export const MotionSamples = () => (
   <SampleGroup title="Motion">
     <Sample title="Fades">
       <Fading />
+    </Sample>
+    <Sample title="Unfolds">
+      <Growing />
     </Sample>
     <Sample title="A story: a tap goes on, a long press holds it">
       <Story />
