@@ -11,6 +11,7 @@ import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { focusOnceDrawn } from '#design/focus/focusOn.ts';
 import { holdKeysBack } from '#design/focus/holdKeysBack.ts';
 import { keepFocusInSight } from '#design/focus/keepFocusInSight.ts';
+import { tabPastScrollers } from '#design/focus/tabPastScrollers.ts';
 import { useFocusOnTop } from '#design/focus/useFocusOnTop.ts';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
@@ -68,6 +69,24 @@ test('a key that closes a card leads on to what comes after it', async () => {
   render(<Cards />);
   await userEvent.keyboard('{Tab}{Tab}{Enter}');
   await expect.element(page.getByRole('button', { name: 'After' })).toHaveFocus();
+});
+
+test('Firefox is told not to stop at what scrolls, unless nothing in it can have the focus', async () => {
+  onTestFinished(tabPastScrollers());
+  const { container } = render(
+    <>
+      <div style={{ overflow: 'auto hidden' }}>
+        <Tappable label="Card" onTap={doNothing} />
+      </div>
+      <div style={{ overflow: 'auto' }}>Terms</div>
+      <div>
+        <Tappable label="Back" onTap={doNothing} />
+      </div>
+    </>,
+  );
+  await userEvent.keyboard('{Tab}');
+  const stops = Array.from(container.children, (element) => element.getAttribute('tabindex'));
+  expect(stops).toEqual(['-1', null, null]);
 });
 
 test('a key that is held presses no second button after the one that it removes', async () => {
