@@ -38,7 +38,7 @@ export function DateOfBirthField({ label, date, onChange }: DateOfBirthFieldProp
         min="1900-01-01"
         max={dayAfter(dayOf(now()), -1)}
         value={typed ?? known ?? ''}
-        className={css.input}
+        className={`${css.input} ${known ? '' : css.empty}`}
         onClick={({ currentTarget }) => currentTarget.showPicker()}
         onChange={({ target }) => {
           setTyped(target.value);
