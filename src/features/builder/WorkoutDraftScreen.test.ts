@@ -130,6 +130,16 @@ test('only the newest estimate counts', async () => {
   expect(readDraft().duration).toBe(duration);
 });
 
+test('how long a workout takes that is changed without a connection is told once there is one', async () => {
+  const app = await openSaved();
+  await app.see(/\d+ Min/);
+  app.setOnline(false);
+  changeDraft((draft) => setBlockSetCount(draft, 0, 9));
+  await app.dontSee(/\d+ Min/);
+  app.setOnline(true);
+  await app.see(/[1-9]\d* Min/);
+});
+
 test('a withdrawn movement stays in the workout', async () => {
   const [first, ...others] = workout!.sets!;
   const withdrawn = {

@@ -26,7 +26,9 @@ import {
   useCloseWithDraft,
   useCurrentDraft,
   useIsEstimating,
+  useMissingEstimate,
 } from './draft/currentDraft.ts';
+import { isEmptyDraft } from './draft/draft.ts';
 import { rebuildDailyLift, refreshMovements } from './draft/regenerateDraft.ts';
 import { saveDailyLift, saveDraft } from './draft/saveDraft.ts';
 import { deleteWorkout, duplicateDraft } from './ownWorkouts.ts';
@@ -61,7 +63,7 @@ function Facts({ draft }: { readonly draft: DraftWorkout }) {
   const isEstimating = useIsEstimating();
   const { parentWorkout: parent, duration, description } = draft;
   const facts = workoutFactsLine({
-    minutes: durationMinutes(duration) ?? 0,
+    minutes: isEmptyDraft(draft) ? 0 : durationMinutes(duration),
     targetArea: parent?.targetArea,
     level: parent?.level,
   });
@@ -104,6 +106,7 @@ export function WorkoutDraftScreen({ close }: PageProps<'workoutDraft'>) {
     close();
   });
   useCloseWithDraft(close);
+  useMissingEstimate();
 
   const [saving, save] = useTask(async (here) => {
     if (isDailyLift) {

@@ -11,6 +11,6 @@ export function workoutFacts({ publishedAt, isImported, duration }: Workout) {
   const dateText = isImported ? builderTexts.addedAtDate : builderTexts.createdAtDate;
   return [
     publishedAt === undefined ? undefined : dateText(formatDate(publishedAt, SHORT_DATE)),
-    commonTexts.minutes(durationMinutes(duration) ?? 0),
+    duration === undefined ? undefined : commonTexts.minutes(durationMinutes(duration)),
   ];
 }

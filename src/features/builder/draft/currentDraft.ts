@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { useOnChange } from '#design/screen/useWhen.ts';
 import { noFilters } from '#features/browse/filters/filters.ts';
+import { followNetworkConnection, hasNetworkConnection } from '#host/connectivity.ts';
 import { painted } from '#host/idle.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
@@ -15,7 +16,7 @@ import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts'
 import { currentSession } from '#store/session.ts';
 import { sharedState } from '#store/sharedState.ts';
 import { pickerFilters } from '../pickers/pickerFilters.ts';
-import { emptyDraft, growsTooLong } from './draft.ts';
+import { emptyDraft, growsTooLong, isEmptyDraft } from './draft.ts';
 import { toSets } from './draftSets.ts';
 
 // The one workout that the member is building. It is on this phone alone until they save it.
@@ -63,6 +64,19 @@ async function estimateDuration(draft: DraftWorkout): Promise<void> {
   if (newest !== mine || session.aborted) return;
   estimate.actions.told(false);
   storeActions().changeDraftWorkout(change(readDraft(), { duration }));
+}
+
+/** Asks once more how long it takes, as soon as there is a connection, if nobody could tell. */
+export function useMissingEstimate(): void {
+  useEffect(() => {
+    const ask = () => {
+      const draft = readDraft();
+      const isMissing = draft.duration === undefined && !isEmptyDraft(draft);
+      if (isMissing && hasNetworkConnection()) void estimateDuration(draft);
+    };
+    ask();
+    return followNetworkConnection(ask);
+  }, []);
 }
 
 /** `changeDraft((draft) => addEmptyBlock(draft))` */

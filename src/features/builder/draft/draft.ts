@@ -14,6 +14,9 @@ export const emptyDraft = DraftWorkout.make({
   createdSource: 'workoutBuilder',
 });
 
+export const isEmptyDraft = ({ blocks }: DraftWorkout): boolean =>
+  blocks.every(({ blockItems = [] }) => blockItems.length === 0);
+
 export const isRest = ({ movement }: BlockItemData): boolean => movement?.id === restMovementId;
 
 export const itemSetCount = ({ numReps, duration, unknownSets }: BlockItemData): number =>
