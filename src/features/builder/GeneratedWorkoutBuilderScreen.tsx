@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
+import { ChoiceChipRow } from '#design/choices/ChoiceChipRow.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
-import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
 import { InlineErrorBubble } from '#design/fields/InlineErrorBubble.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
@@ -132,6 +132,7 @@ export function GeneratedWorkoutBuilderScreen() {
   return (
     <PageScaffold
       title={label}
+      testKey="generated-workout-builder-screen"
       bottom={
         <>
           <InlineErrorBubble
@@ -161,10 +162,10 @@ export function GeneratedWorkoutBuilderScreen() {
               />
             </div>
             <Section title={commonTexts.duration}>
-              <SegmentedSelector
+              <ChoiceChipRow
                 label={commonTexts.duration}
                 items={durations}
-                selected={minutes ?? 0}
+                selected={minutes}
                 onSelected={setMinutes}
                 textOf={(one) => `${one} ${commonTexts.min}`}
               />

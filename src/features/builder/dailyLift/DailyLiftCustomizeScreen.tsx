@@ -3,8 +3,8 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
-import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
 import { Unfolding } from '#design/motion/Unfolding.tsx';
+import { RadioRow } from '#design/rows/RadioRow.tsx';
 import type { Here } from '#design/screen/here.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Refusal } from '#design/screen/refusal.ts';
@@ -114,68 +114,75 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
         />
       }
     >
-      <Section
-        title={builderTexts.targetDuration}
-        action={
-          <InfoButton about={builderTexts.targetDuration} onTap={() => void explainDuration()} />
-        }
-      >
-        <ChoiceGroup label={builderTexts.targetDuration} className={css.choices}>
-          {presets.map((preset) => (
-            <SelectableOptionRow
-              key={preset}
-              isCompact
-              title={`${preset} ${commonTexts.min}`}
-              value={!isCustom && minutes === preset}
-              onChange={() => {
-                setMinutes(preset);
-                setCustom(false);
-              }}
+      <div className={css.card}>
+        <Section
+          title={builderTexts.targetDuration}
+          action={
+            <InfoButton about={builderTexts.targetDuration} onTap={() => void explainDuration()} />
+          }
+        >
+          <ChoiceGroup label={builderTexts.targetDuration} className={css.durations}>
+            {presets.map((preset) => (
+              <RadioRow
+                key={preset}
+                isWide
+                label={`${preset} ${commonTexts.min}`}
+                value={!isCustom && minutes === preset}
+                onChange={() => {
+                  setMinutes(preset);
+                  setCustom(false);
+                }}
+                testKey={!isCustom && minutes === preset ? 'selected_duration_item' : undefined}
+              />
+            ))}
+            <RadioRow
+              isWide
+              label={commonTexts.custom}
+              value={isCustom}
+              onChange={() => setCustom(true)}
+              testKey="custom_workout_duration"
             />
-          ))}
-          <SelectableOptionRow
-            isCompact
-            title={commonTexts.custom}
-            value={isCustom}
-            onChange={() => setCustom(true)}
-          />
-        </ChoiceGroup>
-        <Unfolding isOpen={isCustom} duration={300}>
-          {isCustom && (
-            <NumberWheelPicker
-              label={builderTexts.targetDuration}
-              unitLabel={builderTexts.minutesUnit}
-              values={wheelMinutes}
-              index={wheelMinutes.indexOf(minutes)}
-              onChange={(at) => setMinutes(wheelMinutes[at]!)}
-              testKey="workout_duration_wheel"
-            />
+          </ChoiceGroup>
+          <Unfolding isOpen={isCustom} duration={500}>
+            {isCustom && (
+              <NumberWheelPicker
+                label={builderTexts.targetDuration}
+                unitLabel={builderTexts.minutesUnit}
+                values={wheelMinutes}
+                index={wheelMinutes.indexOf(minutes)}
+                onChange={(at) => setMinutes(wheelMinutes[at]!)}
+                testKey="workout_duration_wheel"
+              />
+            )}
+          </Unfolding>
+        </Section>
+      </div>
+      <div className={css.card}>
+        <Section
+          title={builderTexts.targetMuscleGroups}
+          action={
+            <InfoButton about={builderTexts.targetMuscleGroups} onTap={() => void explainFocus()} />
+          }
+        >
+          <ChoiceGroup label={builderTexts.targetMuscleGroups} className={css.choices}>
+            {focuses.map(([type, label]) => (
+              <RadioRow
+                key={type}
+                isWide
+                label={label}
+                value={focus === type}
+                onChange={() => setFocus(type)}
+                testKey={focus === type ? 'selected_workout_type' : undefined}
+              />
+            ))}
+          </ChoiceGroup>
+          {muscles.length > 0 && (
+            <div className={css.muscles}>
+              <MuscleMapPair muscles={muscles} mode="utilization" />
+            </div>
           )}
-        </Unfolding>
-      </Section>
-      <Section
-        title={builderTexts.targetMuscleGroups}
-        action={
-          <InfoButton about={builderTexts.targetMuscleGroups} onTap={() => void explainFocus()} />
-        }
-      >
-        <ChoiceGroup label={builderTexts.targetMuscleGroups} className={css.choices}>
-          {focuses.map(([type, label]) => (
-            <SelectableOptionRow
-              key={type}
-              isCompact
-              title={label}
-              value={focus === type}
-              onChange={() => setFocus(type)}
-            />
-          ))}
-        </ChoiceGroup>
-        {muscles.length > 0 && (
-          <div className={css.muscles}>
-            <MuscleMapPair muscles={muscles} mode="utilization" />
-          </div>
-        )}
-      </Section>
+        </Section>
+      </div>
     </PageScaffold>
   );
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ChoiceChipRow } from '#design/choices/ChoiceChipRow.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { CircleOptionPicker } from '#design/choices/CircleOptionPicker.tsx';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
@@ -25,13 +26,27 @@ export function SampleSegments({ items = periods }: { readonly items?: readonly 
   );
 }
 
-export function SampleQuestion() {
+function SampleChips() {
+  const [minutes, choose] = useState<number>();
+  return (
+    <ChoiceChipRow
+      label="Duration"
+      items={[15, 30, 45, 60]}
+      selected={minutes}
+      onSelected={choose}
+      textOf={(one) => `${one} Min`}
+    />
+  );
+}
+
+export function SampleQuestion({ isWide }: { readonly isWide?: boolean }) {
   const [level, choose] = useState<string>();
   return (
     <ChoiceGroup label="Level">
       {levels.map((text) => (
         <RadioRow
           key={text}
+          isWide={isWide}
           label={text}
           value={text === level}
           onChange={(isChosen) => choose(isChosen ? text : undefined)}
@@ -102,7 +117,11 @@ export const ChoiceSamples = () => (
     <Sample title="One of a few">
       <PageWide>
         <SampleQuestion />
+        <SampleQuestion isWide />
       </PageWide>
+    </Sample>
+    <Sample title="Chips">
+      <SampleChips />
     </Sample>
     <Sample title="One answer, several answers">
       <SampleCards isMultiple={false} />
