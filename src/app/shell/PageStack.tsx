@@ -18,7 +18,7 @@ export function PageStack({ pages }: { readonly pages: readonly Page[] }) {
   );
   const { frames } = drawn;
   return (
-    <div className={css.stack}>
+    <div className={css.stack} data-testid="e2e:helpers">
       {frames.map((frame, at) => (
         <PageFrame
           key={frame.page.id}

@@ -23,7 +23,7 @@ export const CompactUtilityMenuButton = ({
   items,
   isVertical = false,
   cta,
-  testKey,
+  testKey = 'e2e:ellipsis_button',
 }: CompactUtilityMenuButtonProps) => (
   <ActionMenu
     items={items}

@@ -74,26 +74,25 @@ interface LeavingProps {
   readonly onTap?: (() => void) | undefined;
 }
 
+interface ClosingProps extends LeavingProps, Pick<HeaderActionProps, 'hasBackdrop' | 'testKey'> {}
+
 export const BackAction = ({ onTap = goBack }: LeavingProps) => (
   <HeaderAction label={basicTexts.back} onTap={onTap}>
     <Icon of={ArrowLeft} />
   </HeaderAction>
 );
 
-export const CloseAction = ({
-  onTap = goBack,
-  hasBackdrop,
-}: LeavingProps & Pick<HeaderActionProps, 'hasBackdrop'>) => (
-  <HeaderAction label={basicTexts.close} onTap={onTap} hasBackdrop={hasBackdrop}>
+export const CloseAction = ({ onTap = goBack, ...look }: ClosingProps) => (
+  <HeaderAction label={basicTexts.close} onTap={onTap} {...look}>
     <Icon of={X} />
   </HeaderAction>
 );
 
 /** Leads back from this page, or closes it if it is a step aside. The first page has none. */
-export function LeavePageAction() {
+export function LeavePageAction({ closeKey }: { readonly closeKey?: string }) {
   const { place } = useContext(PageContext);
   // Read once: the page is off the stack before it has moved out of sight.
   const [page] = useState(() => pagesAbove(currentStack()).find(({ id }) => id === place));
   if (!page) return undefined;
-  return isFullScreen(page) ? <CloseAction /> : <BackAction />;
+  return isFullScreen(page) ? <CloseAction testKey={closeKey} /> : <BackAction />;
 }

@@ -9,6 +9,7 @@ export interface ActionMenuItem {
   readonly action: () => void;
   /** It takes something away for good. */
   readonly isDestructive?: boolean | undefined;
+  readonly testKey?: string | undefined;
 }
 
 interface ActionMenuProps extends Omit<TappableProps, 'onTap'> {
@@ -27,7 +28,7 @@ const Menu = ({ items, onChosen }: MenuProps) => (
         <Tappable
           feedback="ripple"
           onTap={() => onChosen(item)}
-          testKey={`e2e:${item.label.toLowerCase()}_menu_item`}
+          testKey={item.testKey ?? `e2e:${item.label.toLowerCase()}_menu_item`}
           className={`${css.item} ${item.isDestructive ? css.destructive : ''}`}
         >
           {item.label}

@@ -45,7 +45,7 @@ export function SwipeActions({ actions, children }: SwipeActionsProps) {
             key={item.label}
             tabIndex={-1}
             onTap={() => run(item)}
-            testKey={`e2e:${item.label.toLowerCase()}_slidable_action`}
+            testKey={`e2e:${item.label.toLowerCase()}_${item.isDestructive ? '' : 'slidable_'}action`}
             className={`${css.action} ${item.isDestructive ? css.destructive : ''}`}
           >
             {item.label}

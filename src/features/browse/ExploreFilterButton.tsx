@@ -23,6 +23,7 @@ interface FilterButtonProps {
   readonly destination: string;
   readonly screenTitle?: string | undefined;
   readonly onTap: () => void;
+  readonly testKey?: string | undefined;
 }
 
 /** Leads to the filters of a list, and tells how many there are. */
@@ -32,6 +33,7 @@ export const FilterButton = ({
   destination,
   screenTitle = commonTexts.explore,
   onTap,
+  testKey,
 }: FilterButtonProps) => (
   <AppButton
     size="medium"
@@ -40,6 +42,7 @@ export const FilterButton = ({
     trailingIcon={count > 0 && <span className={css.count}>{count}</span>}
     cta={{ buttonText: commonTexts.filter, screenTitle, screenTab: tabLabel, destination }}
     onTap={onTap}
+    testKey={testKey}
   />
 );
 

@@ -213,6 +213,7 @@ export function CustomWorkoutsScreen() {
   const icon = <Icon of={Plus} />;
   const look = {
     label,
+    testKey: 'speed-dial',
     className: css.add,
     cta: { buttonText: label, screenTitle: fromWhere, destination: 'Custom Workout Draft Screen' },
   };
@@ -229,7 +230,10 @@ export function CustomWorkoutsScreen() {
                 {icon}
               </Tappable>
             ) : (
-              <ActionMenu {...look} items={ways}>
+              <ActionMenu
+                {...look}
+                items={ways.map((way, at) => ({ ...way, testKey: `speed-dial-action-${at}` }))}
+              >
                 {icon}
               </ActionMenu>
             )}

@@ -1,7 +1,7 @@
 import { Pencil, RefreshCw } from 'lucide';
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { HeaderTextAction, LeavePageAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -146,6 +146,7 @@ export function WorkoutDraftScreen({ close }: PageProps<'workoutDraft'>) {
       title={draft.title}
       isTitleInContent
       testKey="workout-draft-screen"
+      leftAction={<LeavePageAction closeKey="workout-builder-close-button" />}
       rightActions={
         actions.save &&
         actions.save !== 'addFromChat' && (

@@ -34,7 +34,7 @@ function marked(name: string, searched: string): readonly ReactNode[] {
 
 interface MovementRowProps extends Pick<
   ListRowProps,
-  'facts' | 'trailing' | 'isChosen' | 'children'
+  'facts' | 'trailing' | 'isChosen' | 'children' | 'testKey'
 > {
   /** Nothing if the catalogue has it no more. */
   readonly movement: Movement | undefined;
@@ -59,8 +59,8 @@ export function MovementRow({
   const isRest = movement?.id === restMovementId;
   return (
     <ListRow
-      {...row}
       testKey={`e2e:movement-item-${inTestKey(name)}`}
+      {...row}
       title={
         <>
           {isMissing && <AccessoryRequiredIcon title={name} />}

@@ -22,6 +22,7 @@ import {
 interface MovementFiltersProps {
   readonly initial: Filters;
   readonly close: (filters?: Filters) => void;
+  readonly testKey?: string | undefined;
 }
 
 const isSame = (one: Filters, other: Filters): boolean => {
@@ -31,7 +32,7 @@ const isSame = (one: Filters, other: Filters): boolean => {
 };
 
 /** Narrows a list of movements, once its button is tapped. */
-export function MovementFiltersScreen({ initial, close }: MovementFiltersProps) {
+export function MovementFiltersScreen({ initial, close, testKey }: MovementFiltersProps) {
   const [filters, change] = useState(initial);
   const hasNewStraps = useFeatureFlag('mobile_ankle_straps_new_chip');
   const hasNewKestrune = useFeatureFlag('mobile_kestrun_new_chip');
@@ -51,6 +52,7 @@ export function MovementFiltersScreen({ initial, close }: MovementFiltersProps) 
   return (
     <PageScaffold
       edgeToEdge
+      testKey={testKey}
       title={commonTexts.filter}
       rightActions={
         countFilters(filters) > 0 && (

@@ -4,6 +4,7 @@ import { InfoSheet } from './InfoSheet.tsx';
 
 export const AssistanceModesInfoScreen = () => (
   <InfoSheet
+    testKey="assistance-modes-info-screen"
     title={builderTexts.assistancePageTitle}
     sections={[
       {

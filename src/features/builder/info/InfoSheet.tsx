@@ -15,11 +15,12 @@ interface InfoSheetProps {
   /** May go over several lines. */
   readonly title: string;
   readonly sections: readonly InfoSheetSection[];
+  readonly testKey: string;
 }
 
 /** Explains the settings of a movement. */
-export const InfoSheet = ({ title, sections }: InfoSheetProps) => (
-  <PageScaffold title={title.replace('\n', ' ')} isTitleInContent>
+export const InfoSheet = ({ title, sections, testKey }: InfoSheetProps) => (
+  <PageScaffold title={title.replace('\n', ' ')} isTitleInContent testKey={testKey}>
     <h2 className={css.title}>{title}</h2>
     {sections.map(({ title: heading, icon, text, link }) => (
       <section key={text} className={css.section}>

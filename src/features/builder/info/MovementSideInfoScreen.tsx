@@ -3,6 +3,7 @@ import { InfoSheet } from './InfoSheet.tsx';
 
 export const MovementSideInfoScreen = () => (
   <InfoSheet
+    testKey="movement-side-info-screen"
     title={builderTexts.movementSide}
     sections={[{ text: builderTexts.movementSideInfoContent }]}
   />

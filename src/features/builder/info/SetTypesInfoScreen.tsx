@@ -4,6 +4,7 @@ import { InfoSheet } from './InfoSheet.tsx';
 
 export const SetTypesInfoScreen = () => (
   <InfoSheet
+    testKey="set-types-info-screen"
     title={builderTexts.setTypesInfoPageTitle}
     sections={[
       { title: builderTexts.warmUpSet, text: builderTexts.setTypesInfoPageWarmUpContent },

@@ -20,6 +20,7 @@ const BlogLink = () => (
 
 export const WeightModesInfoScreen = () => (
   <InfoSheet
+    testKey="weight-modes-info-screen"
     title={builderTexts.weightModesPageTitle}
     sections={[
       {

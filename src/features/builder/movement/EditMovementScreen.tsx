@@ -148,37 +148,39 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
         />
       }
     >
-      <MovementBanner movement={movement} />
-      {missing.length > 0 && (
-        <div className={css.notice}>
-          <AccessoryRequiredNotice missing={missing} user="movement" fromWhere="Edit Movement" />
-        </div>
-      )}
-      {action === 'update' && item && !movement.isGeneric && (
-        <ReplacementsBox blockNumber={blockNumber} numSets={numSets} item={built} />
-      )}
-      {movement.isGeneric && (
-        <SettingsSection
-          title={commonTexts.description}
-          subtitle={<TagChip text={commonTexts.newString} />}
-        >
-          <AppTextField
-            ref={descriptionField}
-            value={form.description}
-            onChange={(description) => change({ ...form, description })}
-            errorText={problem}
-            placeholder={builderTexts.describeCustomMovement}
-            semanticLabel={commonTexts.description}
-            maxLength={LONGEST_DESCRIPTION}
-            autoCapitalize="none"
-          />
-        </SettingsSection>
-      )}
-      {hasSides && <SideSettings {...settings} />}
-      <SetsSettings {...settings} onWarmUp={setWarmUp} />
-      {isLifted && <WeightSettings {...settings} />}
-      {isLifted && <AssistanceSettings {...settings} />}
-      {variants.areAllThere && <MoveTypeSettings {...settings} />}
+      <div data-testid="edit-movement-scrollable-widget">
+        <MovementBanner movement={movement} />
+        {missing.length > 0 && (
+          <div className={css.notice}>
+            <AccessoryRequiredNotice missing={missing} user="movement" fromWhere="Edit Movement" />
+          </div>
+        )}
+        {action === 'update' && item && !movement.isGeneric && (
+          <ReplacementsBox blockNumber={blockNumber} numSets={numSets} item={built} />
+        )}
+        {movement.isGeneric && (
+          <SettingsSection
+            title={commonTexts.description}
+            subtitle={<TagChip text={commonTexts.newString} />}
+          >
+            <AppTextField
+              ref={descriptionField}
+              value={form.description}
+              onChange={(description) => change({ ...form, description })}
+              errorText={problem}
+              placeholder={builderTexts.describeCustomMovement}
+              semanticLabel={commonTexts.description}
+              maxLength={LONGEST_DESCRIPTION}
+              autoCapitalize="none"
+            />
+          </SettingsSection>
+        )}
+        {hasSides && <SideSettings {...settings} />}
+        <SetsSettings {...settings} onWarmUp={setWarmUp} />
+        {isLifted && <WeightSettings {...settings} />}
+        {isLifted && <AssistanceSettings {...settings} />}
+        {variants.areAllThere && <MoveTypeSettings {...settings} />}
+      </div>
     </PageScaffold>
   );
 }

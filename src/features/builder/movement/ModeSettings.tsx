@@ -6,7 +6,6 @@ import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
-import { goTo } from '#navigation/navigator.ts';
 import type { GenericMovementMode, MovementForm } from './movementForm.ts';
 import {
   allowsDropSets,
@@ -28,13 +27,14 @@ export function SideSettings({ form, onChange }: SettingsProps) {
   const side = (of: 'left' | 'right', icon: typeof ArrowLeft) => (
     <ModeButton
       icon={icon}
+      iconName={`ic_${of}`}
       label={commonTexts[of]}
       isSelected={movementSide === of || movementSide === 'both'}
       onTap={() => onChange(toggleSide(form, of))}
     />
   );
   return (
-    <SettingsSection title={playerTexts.side} onInfo={() => goTo('movementSideInfo', {})}>
+    <SettingsSection title={playerTexts.side} infoPage="movementSideInfo">
       <ChoiceGroup
         label={builderTexts.movementSideSemanticsLabel(movementSide)}
         className={css.modes}
@@ -61,12 +61,13 @@ export function WeightSettings({ form, movement, onChange }: OnTrainerProps) {
   const offered = weightModes.filter(([, , disabled]) => !movement.onMachineInfo?.[disabled]);
   if (offered.length === 0) return undefined;
   return (
-    <SettingsSection title={builderTexts.weightModes} onInfo={() => goTo('weightModesInfo', {})}>
+    <SettingsSection title={builderTexts.weightModes} infoPage="weightModesInfo">
       <div className={css.modes}>
         {offered.map(([mode, icon]) => (
           <ModeButton
             key={mode}
             icon={icon}
+            iconName={`ic_${mode}_small`}
             label={builderTexts.weightMode(mode)}
             isSelected={form.weightModes.has(mode)}
             onTap={
@@ -92,7 +93,7 @@ export function AssistanceSettings({ form, movement, onChange }: OnTrainerProps)
   if (offered.length === 0) return undefined;
   const isDropSet = form.mode === 'dropSet' && allowsDropSets(movement);
   return (
-    <SettingsSection title={builderTexts.assistance} onInfo={() => goTo('assistanceModesInfo', {})}>
+    <SettingsSection title={builderTexts.assistance} infoPage="assistanceModesInfo">
       <div className={css.modes}>
         {offered.map(([mode, icon]) => {
           const isSelected = !isDropSet && form.assistanceMode === mode;
@@ -101,6 +102,7 @@ export function AssistanceSettings({ form, movement, onChange }: OnTrainerProps)
             <ModeButton
               key={mode}
               icon={icon}
+              iconName={`ic_${mode}_small`}
               label={builderTexts.assistanceMode(mode)}
               isSelected={isSelected}
               onTap={isDropSet ? undefined : () => onChange({ ...form, assistanceMode })}

@@ -12,7 +12,6 @@ import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
-import { goTo } from '#navigation/navigator.ts';
 import type { MovementForm, SetsAndRepsMode } from './movementForm.ts';
 import { allowsDropSets, hasVisibleReps, selectMode, withValue } from './movementForm.ts';
 import css from './SettingsSection.module.css';
@@ -52,12 +51,13 @@ interface ValuesProps extends Pick<SettingsProps, 'form'> {
   readonly label: string;
   readonly scale: Scale;
   readonly values: readonly number[];
+  readonly testKeyOf: (at: number) => string;
   /** Without it they are disabled. */
   readonly onChange?: ((values: readonly number[]) => void) | undefined;
 }
 
 /** One value for all sets, or one for each. */
-function Values({ form, label, scale, values, onChange }: ValuesProps) {
+function Values({ form, label, scale, values, testKeyOf, onChange }: ValuesProps) {
   const stepper = (at?: number) => {
     const caption =
       at === 0 && form.startWithWarmUp
@@ -69,6 +69,7 @@ function Values({ form, label, scale, values, onChange }: ValuesProps) {
         {...scale}
         label={[label, caption].filter(Boolean).join(', ')}
         caption={caption || undefined}
+        testKey={at === undefined ? undefined : testKeyOf(at)}
         value={values[at ?? 0]}
         onChange={onChange && ((value) => onChange(withValue(values, value, at)))}
       />
@@ -99,6 +100,7 @@ function AllSetsToggle({
       className={css.toggle}
       label={label}
       cta={{ buttonText: label }}
+      testKey={`e2e:${label.toLowerCase().replaceAll(' ', '_')}_button`}
       trailingIcon={<Icon of={allSetsShown ? ChevronUp : ChevronDown} size={16} />}
       onTap={canToggle ? () => onChange({ ...form, allSetsShown: !allSetsShown }) : undefined}
     />
@@ -123,7 +125,7 @@ function SetsAndReps({ form, movement, onChange, onWarmUp }: SetsSettingsProps) 
     <SettingsSection
       title={builderTexts.setsAndReps}
       subtitle={countText(form)}
-      onInfo={() => goTo('setTypesInfo', {})}
+      infoPage="setTypesInfo"
     >
       <SwitchRow
         size="small"
@@ -140,6 +142,7 @@ function SetsAndReps({ form, movement, onChange, onWarmUp }: SetsSettingsProps) 
             label={repsLabel(movement, form)}
             scale={repsScale(movement)}
             values={repsPerSet}
+            testKeyOf={(at) => `e2e:edit-movement-reps-set-${at}`}
             onChange={
               mode === 'reps' ? (next) => onChange({ ...form, repsPerSet: next }) : undefined
             }
@@ -153,6 +156,7 @@ function SetsAndReps({ form, movement, onChange, onWarmUp }: SetsSettingsProps) 
             label={secondsLabel(movement)}
             scale={secondsScale}
             values={secondsPerSet}
+            testKeyOf={(at) => `e2e:edit-movement-duration-set-${at}`}
             onChange={
               mode === 'duration' ? (next) => onChange({ ...form, secondsPerSet: next }) : undefined
             }
@@ -183,7 +187,7 @@ function SetsAndDuration({ form, movement, onChange }: SettingsProps) {
     <SettingsSection
       title={hasLevel ? builderTexts.setType : builderTexts.setsAndDuration}
       subtitle={countText(form)}
-      onInfo={hasLevel ? () => goTo('setTypesInfo', {}) : undefined}
+      infoPage={hasLevel ? 'setTypesInfo' : undefined}
     >
       <div className={css.line}>
         {label}
@@ -192,6 +196,7 @@ function SetsAndDuration({ form, movement, onChange }: SettingsProps) {
           label={label}
           scale={secondsScale}
           values={secondsPerSet}
+          testKeyOf={(at) => `e2e:edit-movement-duration-set-${at + 1}`}
           onChange={(next) => onChange({ ...form, secondsPerSet: next })}
         />
       </div>

@@ -9,6 +9,7 @@ export function FilterMovementsScreen({ close }: PageProps<'filterMovements'>) {
   return (
     <MovementFiltersScreen
       initial={filters}
+      testKey="filter-movements-screen"
       close={(next) => {
         if (next) pickerFilters.actions.changed(next);
         close();

@@ -107,6 +107,7 @@ export function MovementPickerScreen({ blockNumber, numSets, close }: PageProps<
           count={countFilters(filters)}
           destination="Movement Picker: Movements Filters"
           onTap={() => goTo('filterMovements', {})}
+          testKey="movement-picker-filter-button"
         />
       }
     >
@@ -126,6 +127,7 @@ export function MovementPickerScreen({ blockNumber, numSets, close }: PageProps<
                     searched={text}
                     onTap={() => (picked ? toggle(movement, picked) : open(movement))}
                     isChosen={picked?.includes(movement)}
+                    testKey={`e2e:${movement.name.toLowerCase().replaceAll(' ', '-')}-movement-list-item`}
                     trailing={
                       picked && (
                         <Mark

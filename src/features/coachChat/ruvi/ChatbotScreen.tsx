@@ -81,7 +81,7 @@ function RuviChat() {
   return (
     <PageScaffold
       title={<RuviTitle />}
-      leftAction={<CloseAction />}
+      leftAction={<CloseAction testKey="close_icon" />}
       rightActions={
         <HeaderAction label={commonTexts.moreInfo} onTap={openAbout} testKey="info_button">
           <Icon of={Info} />
@@ -119,7 +119,11 @@ export function ChatbotScreen({ replace }: PageProps<'chatbot'>) {
   useWhen(load.result === false, () => replace('chatbotIntroduction', {}));
   if (hasAgreed) return <RuviChat />;
   return (
-    <PageScaffold title={<RuviTitle />} leftAction={<CloseAction />} showDivider>
+    <PageScaffold
+      title={<RuviTitle />}
+      leftAction={<CloseAction testKey="close_icon" />}
+      showDivider
+    >
       <LoadStatus load={load} />
     </PageScaffold>
   );

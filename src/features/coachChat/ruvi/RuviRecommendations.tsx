@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
@@ -25,7 +26,7 @@ const cardOf = ({ tile, workout, trainingType, goal }: Recommendation): ContentC
 function Card({ item, isAlone }: { readonly item: Recommendation; readonly isAlone: boolean }) {
   const open = () => openRecommendation(item);
   return (
-    <div className={css.item}>
+    <div className={css.item} data-testid={`recommendation_${useId()}`}>
       <ContentCard
         size={isAlone ? 'card' : 'smallCard'}
         titleMaxLines={1}
