@@ -50,18 +50,29 @@ const SharingRefusal = ({ onClose }: { readonly onClose: () => void }) => (
   </section>
 );
 
+const OkButton = ({ onTap }: { readonly onTap: () => void }) => (
+  <AppButton
+    label={commonTexts.ok}
+    cta={{ buttonText: commonTexts.ok }}
+    testKey="confirmation-okay-button"
+    onTap={onTap}
+  />
+);
+
 interface ShareOfferProps {
   readonly workout: Workout;
-  readonly leaveLabel: string;
-  readonly onShared: () => void;
+  /** Says that the member doesn't want to. */
+  readonly refusal: string;
   readonly onLeave: () => void;
 }
 
-function ShareOffer({ workout, leaveLabel, onShared, onLeave }: ShareOfferProps) {
+/** Stays for the next friend, once the workout was shared with one. */
+function ShareOffer({ workout, refusal, onLeave }: ShareOfferProps) {
   const [isBanned, setBanned] = useState(false);
+  const [isShared, setShared] = useState(false);
   const [, share] = useTask(async (here) => {
     if (await shareWorkout(here, workout)) setBanned(true);
-    else onShared();
+    else setShared(true);
   });
   const label = commonTexts.share;
   return (
@@ -71,7 +82,11 @@ function ShareOffer({ workout, leaveLabel, onShared, onLeave }: ShareOfferProps)
       ) : (
         <AppButton label={label} cta={{ buttonText: label }} onTap={() => runWhenOnline(share)} />
       )}
-      <AppButton kind="text" label={leaveLabel} cta={{ buttonText: leaveLabel }} onTap={onLeave} />
+      {isShared ? (
+        <OkButton onTap={onLeave} />
+      ) : (
+        <AppButton kind="text" label={refusal} cta={{ buttonText: refusal }} onTap={onLeave} />
+      )}
     </div>
   );
 }
@@ -86,7 +101,6 @@ export function CustomWorkoutConfirmationScreen({
     userWorkouts?.find(({ id }) => id === workoutId),
   );
   const mayShare = !useFromStore(selectSignedInMember)?.sharingCustomWorkoutsDisabled;
-  const [isShared, setShared] = useState(false);
   const isOfChat = howCreated === 'generatedFromChatbot';
   const leave = () => (isOfChat ? goToOnly('chatbot', {}) : goTo('app', {}));
   useBackHandler(leave, true);
@@ -97,15 +111,14 @@ export function CustomWorkoutConfirmationScreen({
       testKey="custom-workout-confirmation-screen"
       bottom={
         workout &&
-        (mayShare && !isShared ? (
+        (mayShare ? (
           <ShareOffer
             workout={workout}
-            leaveLabel={isOfChat ? builderTexts.returnToRuvi : playerTexts.notNow}
-            onShared={() => setShared(true)}
+            refusal={isOfChat ? builderTexts.returnToRuvi : playerTexts.notNow}
             onLeave={leave}
           />
         ) : (
-          <AppButton label={commonTexts.ok} testKey="confirmation-okay-button" onTap={leave} />
+          <OkButton onTap={leave} />
         ))
       }
     >

@@ -80,6 +80,7 @@ test('a member builds a workout: names it, picks movements, sets one up, saves i
   await app.see('Link copied!');
   await app.see('OK');
   await app.dontSee('Not Now');
+  await app.see('Share'); // with the next friend
   goTo('workoutDetails', { workoutId: customWorkouts[0]!.id! });
   await app.see('Edit Your Workout');
 });
