@@ -48,6 +48,8 @@ test('a program is filled with own workouts, kept while it is unfinished, and li
   expect(about.flatMap((one) => app.cloud.requests(one))).toEqual([]); // it has none of these
 
   await app.tap('Edit Your Program');
+  await app.fill('Program Name', ' ');
+  await app.see('Name Your Program');
   await app.fill('Program Name', 'Ours');
   app.back();
   await app.see('Exit without saving?');

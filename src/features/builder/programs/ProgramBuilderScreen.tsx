@@ -47,7 +47,8 @@ interface BuilderProps {
 function Builder({ program, close }: BuilderProps) {
   const [plan, setPlan] = useState(() => planOf(program));
   const isDraft = program.publishState === 'draft';
-  const problem = problemOfProgramName(plan.name);
+  const problem =
+    plan.name.trim() === '' ? builderTexts.nameYourProgram : problemOfProgramName(plan.name);
   const [opening] = useState(plan);
   useExitQuestion(!isDraft && JSON.stringify(plan) !== JSON.stringify(opening), close);
   /** An unfinished program is kept as it is at every moment. */
@@ -69,7 +70,7 @@ function Builder({ program, close }: BuilderProps) {
     const workout = await goTo('workoutPicker', {});
     if (workout) edit({ workouts: [...plan.workouts, workout] });
   };
-  const canSave = isFull(plan) && plan.name.trim() !== '' && !problem;
+  const canSave = isFull(plan) && !problem;
   return (
     <PageScaffold
       title={builderTexts.customProgram}
