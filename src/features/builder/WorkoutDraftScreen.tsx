@@ -7,6 +7,7 @@ import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { FittedText } from '#design/text/FittedText.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -42,7 +43,9 @@ function Name({ draft }: { readonly draft: DraftWorkout }) {
   return (
     <div className={css.name}>
       <h2 className={`${css.title} ${draft.title ? '' : css.unnamed}`}>
-        {draft.title || builderTexts.nameYourWorkout}
+        <FittedText lines={4} smallest={12}>
+          {draft.title || builderTexts.nameYourWorkout}
+        </FittedText>
       </h2>
       {draft.parentWorkout?.type !== 'dailyLift' && (
         <Tappable
