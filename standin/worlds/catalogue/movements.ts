@@ -278,12 +278,25 @@ const rest = Movement.make({
 
 export const MOVEMENT_WITH_HANDLES = 'movement-with-handles';
 
-/** For whatever the catalogue has no name for; the three ways to use both arms have one name. */
+/**
+ * For whatever the catalogue has no name for; the three ways to use both arms have one name. The first of them
+ * leads to the others.
+ */
 const generic = (name: string, accessory: Accessory): readonly Movement[] =>
   [
     { id: slug(name) },
-    { id: `${slug(name)}-alternating`, isBilateral: false, isAlternating: true },
-    { id: `${slug(name)}-one-sided`, isBilateral: false, isTwoSided: true },
+    {
+      id: `${slug(name)}-alternating`,
+      isBilateral: false,
+      isAlternating: true,
+      hiddenInMovePicker: true,
+    },
+    {
+      id: `${slug(name)}-one-sided`,
+      isBilateral: false,
+      isTwoSided: true,
+      hiddenInMovePicker: true,
+    },
   ].map((way) =>
     movement(name, 'other', [], {
       onMachine: true,
