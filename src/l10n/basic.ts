@@ -20,6 +20,7 @@ export const basicTexts = {
   offlineTryAgain: 'Please try again when you are connected to the Internet.',
   ok: 'OK',
   show: 'Show',
+  stillTrying: 'Still trying…',
   storageFailure:
     'What is saved on your phone can’t be read. Make sure that there is free storage, then try again.',
   tryAgain: 'Try Again',

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { followSightOf } from '#design/measure/followSightOf.ts';
-import { Waiting } from './Loaded.tsx';
+import { LongWait, Waiting } from './Loaded.tsx';
 import { LoadErrorPanel } from './LoadErrorPanel.tsx';
 import css from './PagedList.module.css';
 import type { Pages } from './usePages.ts';
@@ -68,7 +68,7 @@ export function PagedList<Item>({
           ))}
         </ul>
       )}
-      {pages.busy && !pages.next && rows.length === 0 && <Waiting />}
+      {pages.busy && !pages.next && rows.length === 0 && <LongWait />}
       {!growsUpwards && end}
       {!pages.busy && !pages.next && rows.length === 0 && empty}
     </>
