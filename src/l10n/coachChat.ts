@@ -89,6 +89,7 @@ export const coachChatTexts = {
   more: 'More',
   numPrograms: (count: number) =>
     plural(count, { one: `${count} Program`, other: `${count} Programs` }),
+  numWeeksShort: (count: number) => plural(count, { one: `${count} Wk`, other: `${count} Wks` }),
   ruviBetaFeedback:
     'Ruvi is in Beta and always learning. Use the feedback buttons under each response to tell us if it met your needs.',
   ruviTermsOfService: 'Ruvi Terms of Service',

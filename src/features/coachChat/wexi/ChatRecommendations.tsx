@@ -7,6 +7,9 @@ import { TileCard } from '#features/content/TileCard.tsx';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import type { ContentRecommendationsTile } from '#models/catalogue/tile.ts';
 import { Tile } from '#models/catalogue/tile.ts';
+import { change } from '#models/kernel/record.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectIsDone } from '#store/selectors.ts';
 import css from './ChatRecommendations.module.css';
 import { RecommendationEntry } from './RecommendationEntry.tsx';
 
@@ -28,6 +31,7 @@ export function ChatRecommendations({
   readonly items: readonly ContentRecommendationsTile[];
 }) {
   const [showAll, setShowAll] = useState(false);
+  const isDone = useFromStore(selectIsDone);
   return (
     <div className={css.box}>
       <Unfolding isOpen={showAll} className={css.entries}>
@@ -42,7 +46,11 @@ export function ChatRecommendations({
           return (
             <div key={at} className={css.entry}>
               {at === 0 ? (
-                <TileCard tile={tile} place={place} />
+                // Who has done it knows how long it takes.
+                <TileCard
+                  tile={isDone(tile) ? change(tile, { duration: undefined }) : tile}
+                  place={place}
+                />
               ) : (
                 <RecommendationEntry tile={tile} place={place} coachIds={coachIdsOf(item)} />
               )}
