@@ -152,8 +152,8 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
     'edit-workout-info-screen',
   ],
   movementPicker: [
-    'e2e:movement-item-alternating-biceps-curl',
-    'e2e:movement-item-bent-over-row',
+    'e2e:alternating-biceps-curl-movement-list-item',
+    'e2e:bent-over-row-movement-list-item',
     'e2e:movement_picker_search_field',
     'e2e:search-field-input',
     'e2e:select_action',
@@ -289,7 +289,7 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
     'about_workout_section',
     'e2e:target-legend',
   ],
-  dailyLiftCustomizeScreen: ['workout_duration_wheel'],
+  dailyLiftCustomizeScreen: ['selected_duration_item'],
   chatbot: ['chatbot_area', 'info_button', 'last_message', 'thumbs_down', 'thumbs_up'],
   photoShare: ['e2e:photo-share-screen'],
 };

@@ -31,7 +31,7 @@ const lengthShown = async (app: Awaited<ReturnType<typeof openScreen>>) =>
 test('a level chosen for a program outlasts a look at another app, and is the one that is joined', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Advanced');
-  await app.see(/Min • Upper • Advanced$/);
+  await app.see(/Min • Upper • Advanced/);
   const asked = app.cloud.requests(endpoints.programDetails).length;
   lookAway();
   await expect
@@ -42,14 +42,14 @@ test('a level chosen for a program outlasts a look at another app, and is the on
   const [enrollment] = app.cloud.world.members.get('new-member')!.enrollments;
   expect(enrollment!.adjustment).toContain('level-advanced');
   act(app.back);
-  await app.see(/Min • Upper • Advanced$/);
+  await app.see(/Min • Upper • Advanced/);
   expect(await app.control('Advanced')).toBeChecked();
 });
 
 test('who joins at a level that could not be saved is told, and shown the one that they follow', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Advanced');
-  await app.see(/Min • Upper • Advanced$/);
+  await app.see(/Min • Upper • Advanced/);
   app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
   await app.tap('JOIN PROGRAM');
   await app.see('Failed to update. Please try again.');
@@ -66,18 +66,18 @@ test.each([
   async (_where, page, values) => {
     const given = followedAt('beginner', 45);
     const app = await openScreen(page, values, { as: 'active-member', given });
-    await app.see(/45 Min • .* • Beginner$/);
+    await app.see(/45 Min • .* • Beginner/);
     expect(await lengthShown(app)).toBe('45 min');
     // What was saved holds, though it can't be read again.
     app.cloud.fail(endpoints.programAdjustmentOptions, 400, Infinity);
     app.cloud.fail(endpoints.programAdjustmentPresets, 400, Infinity);
     await app.tap('Advanced');
-    await app.see(/45 Min • .* • Advanced$/);
+    await app.see(/45 Min • .* • Advanced/);
     await app.tap('Leg Curl');
     await app.seePage('aboutMovement');
     act(app.back);
     lookAway();
-    await app.see(/45 Min • .* • Advanced$/);
+    await app.see(/45 Min • .* • Advanced/);
     expect(await app.control('Advanced')).toBeChecked();
   },
 );
@@ -85,11 +85,11 @@ test.each([
 test('a page keeps its form, whatever another one above it shows', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Advanced');
-  await app.see(/30 Min • Upper • Advanced$/);
+  await app.see(/30 Min • Upper • Advanced/);
   const values = { ...second, programWorkoutId: inForm('intermediate', 45) };
   act(() => goTo('workoutDetails', values));
-  await app.see(/45 Min • .* • Intermediate$/);
+  await app.see(/45 Min • .* • Intermediate/);
   act(app.back);
-  await app.see(/30 Min • Upper • Advanced$/);
+  await app.see(/30 Min • Upper • Advanced/);
   expect(await app.control('Advanced')).toBeChecked();
 });

@@ -6,6 +6,7 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTopOnChange } from '#design/screen/useTopOnChange.ts';
+import { inTestKey } from '#design/testKey.ts';
 import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
 import { countFilters } from '#features/browse/filters/filters.ts';
 import { passesMovementFilters } from '#features/browse/movements/movementFilters.ts';
@@ -127,7 +128,7 @@ export function MovementPickerScreen({ blockNumber, numSets, close }: PageProps<
                     searched={text}
                     onTap={() => (picked ? toggle(movement, picked) : open(movement))}
                     isChosen={picked?.includes(movement)}
-                    testKey={`e2e:${movement.name.toLowerCase().replaceAll(' ', '-')}-movement-list-item`}
+                    testKey={`e2e:${inTestKey(movement.name)}-movement-list-item`}
                     trailing={
                       picked && (
                         <Mark

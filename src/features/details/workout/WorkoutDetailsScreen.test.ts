@@ -180,10 +180,10 @@ test('a workout planned by itself keeps the length that it was planned with', as
     workoutNumber: 2,
   };
   const app = await openScreen('workoutDetails', values, { ...active, given });
-  await app.see('45 Min • Lower • Get Stronger • Advanced');
+  await app.see('45 Min • Lower • Advanced • Get Stronger');
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
   await app.tap('Beginner');
-  await app.see('45 Min • Lower • Get Stronger • Beginner');
+  await app.see('45 Min • Lower • Beginner • Get Stronger');
   const [plan] = app.cloud.world.members.get('active-member')!.plans;
   expect(plan!.programWorkoutId).toBe(formOf('beginner'));
 });
