@@ -17,8 +17,8 @@ export function mayFollow(follows: readonly DateTime[], at: DateTime): boolean {
   });
 }
 
-/** Since the app was started. */
-const follows: DateTime[] = [];
+/** Since the app was started, whoever was signed in. */
+const lately: DateTime[] = [];
 
-export const mayFollowNow = (): boolean => mayFollow(follows, now());
-export const countFollow = (): void => void follows.push(now());
+export const mayFollowNow = (): boolean => mayFollow(lately, now());
+export const countFollow = (): void => void lately.push(now());
