@@ -5,6 +5,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { loadMember } from '#features/profile/saveProfile.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goalsTexts } from '#l10n/goals.ts';
@@ -30,6 +31,7 @@ const questions = [
 /** Asks what the member aims at, which result matters most to them, and what else they want. */
 export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
   const load = useLoad(loadGoalCatalogue);
+  useLoad(loadMember);
   const catalogue = useFromStore((state) => state.trainingEffectGoals);
   const member = useFromStore(selectSignedInMember);
   const [draft, setDraft] = useState<GoalDraft>({});

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { webAddress } from '#api/hosts.ts';
 import { isSuccess } from '#api/request/answer.ts';
-import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
@@ -9,6 +9,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { loadMember } from '#features/profile/saveProfile.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -18,8 +19,6 @@ import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './DeleteAccountScreen.module.css';
 import { CustomerCarePhone } from './parts/CustomerCarePhone.tsx';
-
-const loadMember = () => apiRequest(endpoints.userInfo);
 
 const question: AppModalSpec<boolean> = {
   title: settingsTexts.requestAccountDeletion,

@@ -1,9 +1,8 @@
-import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
 import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { loadMember } from '#features/profile/saveProfile.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -11,11 +10,9 @@ import { PreferenceSummaryRow } from './parts/PreferenceSummaryRow.tsx';
 import { preferenceRows } from './preferenceRows.ts';
 import css from './PreferencesScreen.module.css';
 
-const loadMember = () => apiRequest(endpoints.userInfo);
-
 /** What the workouts and programs are chosen by that the app recommends. */
 export function PreferencesScreen() {
-  useLoad(loadMember); // another phone may have changed it
+  useLoad(loadMember);
   const member = useFromStore(selectSignedInMember);
   const goals = useCatalogue('goals');
   const { value: trainingEffectGoals } = useCatalogue('trainingEffectGoals');
