@@ -31,6 +31,7 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
   signUpSetHeightAndWeight: ['e2e:height-measurement-selector'],
   signUpSetWorkoutPlan: ['e2e:workouts-per-week-page-view'],
   signUpSetWorkoutDuration: ['e2e:duration_15-30_item'],
+  signUpWelcome: ['e2e:verify-your-account-header'],
   emailVerification: ['e2e:verify-your-email-subheader'],
   app: [
     'AchievementsTile',
@@ -129,9 +130,12 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
     'e2e:strength-score-profile-tile',
     'e2e:total-programs-profile-tile',
   ],
+  userActivityFeed: ['user-activity-feed'],
+  myActivityFeed: ['my-activity-feed'],
   editProfile: [
     'e2e:30-day-activity-edit-profile-visibility-icon',
     'e2e:strength-score-profile-tile',
+    'e2e:total-movements-edit-profile-visibility-icon',
   ],
   workoutDraft: [
     'add-move-button-0',
@@ -210,7 +214,11 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
   ],
   aboutMovement: ['about-movement-screen'],
   movementTotalHistory: ['e2e:tabs-view'],
-  leaderboard: ['e2e:leaderboard-screen-leaderboard-view', 'e2e:share-action'],
+  leaderboard: [
+    'e2e:home-page-leaderboard-screen',
+    'e2e:leaderboard-screen-leaderboard-view',
+    'e2e:share-action',
+  ],
   allAchievements: [
     'e2e:achievements-screen',
     'e2e:achievements-screen-badge-counter',
