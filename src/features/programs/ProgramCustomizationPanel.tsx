@@ -1,7 +1,9 @@
 import { useState } from 'react';
-import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
+import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
+import { Mark } from '#design/choices/Mark.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
 import { LeavingPart } from '#design/screen/LeavingPart.tsx';
+import { inTestKey } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -59,19 +61,25 @@ export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps)
   const { program, form, index, workoutSignupId } = props;
   const { levels, durations, present } = useFromStore((state) => choicesIn(state, props));
   const slots = useFromStore((state) => selectSlots(state, program, form.shown));
-  const [isPinned, setPinned] = useState(false);
+  const [isSliderGone, setSliderGone] = useState(false);
   const [{ level, duration }, chooseForm] = useSettledChoice(present, (here, wanted) =>
     adjustProgram(here, program, present, wanted, { form, index, workoutSignupId }),
   );
   const choose = (change: Partial<ProgramChoices>) => chooseForm({ level, duration, ...change });
-  const levelControl = level && levels.length > 1 && (
-    <SegmentedSelector
-      label={programsTexts.labelLevel}
-      items={levels}
-      selected={level}
-      onSelected={(item) => choose({ level: item })}
-      textOf={({ display }) => display}
-    />
+  const levelControl = level && (
+    <ChoiceGroup label={programsTexts.labelLevel} className={css.levels}>
+      {levels.map((item) => (
+        <label key={item.id} className={css.level}>
+          {item.display}
+          <Mark
+            isSingle
+            value={item.id === level.id}
+            onChange={(isChosen) => isChosen && choose({ level: item })}
+            testKey={`e2e:program-plus-${program.id}-${inTestKey(item.display)}-level-drop-down-item`}
+          />
+        </label>
+      ))}
+    </ChoiceGroup>
   );
   const durationControl = duration && durations.length > 1 && (
     <StepSlider
@@ -84,27 +92,29 @@ export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps)
   );
   const choices = [
     levelControl && { name: programsTexts.labelLevel, value: level.display, control: levelControl },
-    durationControl && {
-      name: commonTexts.duration,
-      value: minutesText(slots, index),
-      control: durationControl,
-    },
+    durationControl &&
+      isSliderGone && {
+        name: commonTexts.duration,
+        value: minutesText(slots, index),
+        control: <div className={css.slider}>{durationControl}</div>,
+      },
   ].filter((one) => typeof one === 'object');
   return (
     <>
-      <div className={css.panel}>
-        {levelControl}
+      {choices.length > 0 && <PinnedChoices choices={choices} />}
+      <div className={css.duration}>
         {durationControl && (
-          <div className={css.duration}>
+          <>
             <p className={css.name}>
               {commonTexts.duration}: {duration.display}
             </p>
             {durationControl}
-          </div>
+          </>
         )}
-        <LeavingPart onGone={setPinned} />
+        <div className={css.sight}>
+          <LeavingPart onGone={setSliderGone} />
+        </div>
       </div>
-      {isPinned && choices.length > 0 && <PinnedChoices choices={choices} />}
     </>
   );
 }

@@ -30,6 +30,7 @@ const lengthShown = async (app: Awaited<ReturnType<typeof openScreen>>) =>
 
 test('a level chosen for a program outlasts a look at another app, and is the one that is joined', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  await app.tap('Level');
   await app.tap('Advanced');
   await app.see(/Min • Upper • Advanced/);
   const asked = app.cloud.requests(endpoints.programDetails).length;
@@ -43,11 +44,12 @@ test('a level chosen for a program outlasts a look at another app, and is the on
   expect(enrollment!.adjustment).toContain('level-advanced');
   act(app.back);
   await app.see(/Min • Upper • Advanced/);
-  expect(await app.control('Advanced')).toBeChecked();
+  expect(await app.control('Level')).toHaveTextContent('Advanced');
 });
 
 test('who joins at a level that could not be saved is told, and shown the one that they follow', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  await app.tap('Level');
   await app.tap('Advanced');
   await app.see(/Min • Upper • Advanced/);
   app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
@@ -55,7 +57,7 @@ test('who joins at a level that could not be saved is told, and shown the one th
   await app.see('Failed to update. Please try again.');
   await app.seePage('cadence');
   act(app.back);
-  expect(await app.control('Intermediate')).toBeChecked();
+  expect(await app.control('Level')).toHaveTextContent('Intermediate');
 });
 
 test.each([
@@ -71,6 +73,7 @@ test.each([
     // What was saved holds, though it can't be read again.
     app.cloud.fail(endpoints.programAdjustmentOptions, 400, Infinity);
     app.cloud.fail(endpoints.programAdjustmentPresets, 400, Infinity);
+    await app.tap('Level');
     await app.tap('Advanced');
     await app.see(/45 Min • .* • Advanced/);
     await app.tap('Leg Curl');
@@ -78,12 +81,13 @@ test.each([
     act(app.back);
     lookAway();
     await app.see(/45 Min • .* • Advanced/);
-    expect(await app.control('Advanced')).toBeChecked();
+    expect(await app.control('Level')).toHaveTextContent('Advanced');
   },
 );
 
 test('a page keeps its form, whatever another one above it shows', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  await app.tap('Level');
   await app.tap('Advanced');
   await app.see(/30 Min • Upper • Advanced/);
   const values = { ...second, programWorkoutId: inForm('intermediate', 45) };
@@ -91,5 +95,5 @@ test('a page keeps its form, whatever another one above it shows', async () => {
   await app.see(/45 Min • .* • Intermediate/);
   act(app.back);
   await app.see(/30 Min • Upper • Advanced/);
-  expect(await app.control('Advanced')).toBeChecked();
+  expect(await app.control('Level')).toHaveTextContent('Advanced');
 });

@@ -84,6 +84,7 @@ test('who has left a program keeps none of its levels, though the phone heard la
   await app.tap('Leave Program');
   await app.control('JOIN PROGRAM');
   const asked = app.cloud.requests(endpoints.adjustmentSettings).length;
+  await app.tap('Level');
   await app.tap('Advanced');
   await app.see(/Min • Upper • Advanced$/);
   expect(app.cloud.requests(endpoints.adjustmentSettings)).toHaveLength(asked);
@@ -112,6 +113,7 @@ test('another level of a workout has another film, which comes with its sets', a
       .requests(endpoints.workoutSupercutTimeline, 'post')
       .map(({ body }) => (body as { readonly level: string }).level);
   await expect.poll(films).toEqual(['INTERMEDIATE']);
+  await app.tap('Level');
   await app.tap('Advanced');
   await expect.poll(films).toContain('ADVANCED');
   expect(films()).toEqual(['INTERMEDIATE', 'ADVANCED']);
@@ -120,13 +122,14 @@ test('another level of a workout has another film, which comes with its sets', a
 test('another level changes the workouts of a program, and stays if it can be kept', async () => {
   const values = { programId: 'three-strong-weeks' };
   const app = await openScreen('programDetails', values, { as: 'active-member' });
-  await app.control('Advanced');
+  await app.tap('Level');
   app.setOnline(false);
   await app.tap('Advanced');
   await app.see('No Internet connection');
   await app.tap('OK');
   app.setOnline(true);
   app.cloud.fail(endpoints.adjustmentSettings, 400);
+  await app.tap('Level');
   await app.tap('Advanced');
   await app.see('Failed to update. Please try again.');
   await app.tap('Advanced');
@@ -138,11 +141,11 @@ test('another level changes the workouts of a program, and stays if it can be ke
 test('a level that was kept but can not be shown is the chosen one, and can be taken back', async () => {
   const values = { programId: 'three-strong-weeks' };
   const app = await openScreen('programDetails', values, { as: 'active-member' });
-  await app.control('Advanced');
+  await app.tap('Level');
   app.cloud.fail(endpoints.programDetails, 400);
   await app.tap('Advanced');
   await app.see('Failed to load data');
-  expect(await app.control('Advanced')).toBeChecked();
+  expect(await app.control('Level')).toHaveTextContent('Advanced');
   await app.tap('Intermediate');
   await app.see('Your program level has been updated.');
   const { enrollments } = app.cloud.world.members.get('active-member')!;
@@ -153,9 +156,10 @@ test('a planned workout that could not be made harder shows as it was', async ()
   const values = { programId: 'three-strong-weeks', index: 1, workoutSignupId: 'a-plan' };
   const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
   app.cloud.fail(endpoints.programWorkoutReschedule, 400, 1, 'post');
+  await app.tap('Level');
   await app.tap('Advanced');
   await app.see('Failed to update workout schedule');
-  expect(await app.control('Intermediate')).toBeChecked();
+  expect(await app.control('Level')).toHaveTextContent('Intermediate');
 });
 
 test('of two levels the last one stays, though the first was still being saved', async () => {
@@ -163,6 +167,7 @@ test('of two levels the last one stays, though the first was still being saved',
   const app = await openScreen('programDetails', values, { as: 'active-member' });
   const saves = () => app.cloud.requests(endpoints.adjustmentSettings, 'put').length;
   app.cloud.slow(endpoints.adjustmentSettings, 500, 1, 'put');
+  await app.tap('Level');
   await app.tap('Advanced');
   await expect.poll(saves).toBe(1);
   await app.tap('Beginner');
@@ -177,6 +182,7 @@ test('analytics learn which workout of a program was made harder', async () => {
   const values = { programId: 'three-strong-weeks', index: 1 };
   const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
   trackedEvents.open(({ event, properties }) => events.set(event, properties));
+  await app.tap('Level');
   await app.tap('Advanced');
   await expect
     .poll(() => events.get('workoutCustomized'))

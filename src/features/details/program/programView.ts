@@ -89,8 +89,8 @@ function sectionsOf(state: AppState, program: Program, form: PageForm): readonly
   const stats = state.programsCommunityStats?.get(programId);
   const group = state.programsRecommendations?.get(programId);
   const sections: (DetailsSection | undefined)[] = [
-    accessoriesSection(state, program),
     adjustmentSection(state, program, form),
+    accessoriesSection(state, program),
     { kind: 'programCoaches', program },
     descriptionSection(state, program),
     isReleased ? { kind: 'date', date: publishedAt, isAiring: false } : undefined,

@@ -89,11 +89,11 @@ function entryView(
     createCustomButton(state, workout, `${name} - ${title}`),
   ];
   const sections: (DetailsSection | undefined)[] = [
-    accessoriesSection(state, workout),
     adjustmentSection(state, state.programs?.get(programId), args.form, {
       index: number - 1,
       workoutSignupId: args.workoutSignupId,
     }),
+    accessoriesSection(state, workout),
     coachSection(state, workout),
     volumeSection(state, workout),
     descriptionSection(state, { id: workout.id, description: workout.description }),

@@ -182,6 +182,7 @@ test('a workout planned by itself keeps the length that it was planned with', as
   const app = await openScreen('workoutDetails', values, { ...active, given });
   await app.see('45 Min • Lower • Advanced • Get Stronger');
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await app.tap('Level');
   await app.tap('Beginner');
   await app.see('45 Min • Lower • Beginner • Get Stronger');
   const [plan] = app.cloud.world.members.get('active-member')!.plans;

@@ -192,13 +192,13 @@ function sectionsOf(
     program && number !== undefined ? `${program.name} • ${commonTexts.workoutNum(number)}` : title;
   const isShared = args.sharingRecordId !== undefined;
   const sections: (DetailsSection | undefined)[] = [
-    accessoriesSection(state, workout),
     number === undefined || !args.form
       ? undefined
       : adjustmentSection(state, program, args.form, {
           index: number - 1,
           workoutSignupId: args.workoutSignupId,
         }),
+    accessoriesSection(state, workout),
     coachSection(state, workout),
     descriptionSection(state, workout),
     volumeSection(state, workout),
