@@ -23,6 +23,8 @@ interface ContentCardProps {
    * a page that shows the picture itself, and lets the whole page be tapped.
    */
   readonly size: 'card' | 'smallCard' | 'content';
+  /** The name of its row, which tells it from the same card in another one. */
+  readonly row?: string | undefined;
   readonly titleMaxLines?: number | undefined;
   /** At the upper right, on the picture. */
   readonly corner?: ReactNode;
@@ -46,7 +48,12 @@ export function ContentBadges({ id, view }: ContentBadgesProps) {
       {isCompleted && (
         <Icon of={CircleCheck} label={commonTexts.completed} className={css.completed} />
       )}
-      {mobileFriendly && <TagChip icon={<Icon of={Smartphone} />} label={browseTexts.onTheGo} />}
+      {mobileFriendly && (
+        <TagChip
+          icon={<Icon of={Smartphone} testKey="e2e:ic_on_the_go_small-tag-icon" />}
+          label={browseTexts.onTheGo}
+        />
+      )}
       {isAdjustable && <TagChip icon={<Icon of={CalendarPlus} />} {...programs} />}
       {isLive && <TagChip icon={<Icon of={Radio} />} label={commonTexts.live} />}
       {tag && (
@@ -54,6 +61,7 @@ export function ContentBadges({ id, view }: ContentBadgesProps) {
           text={tag}
           icon={liveClass && <Icon of={Radio} />}
           className={liveClass?.news && css.news}
+          testKey={liveClass && `${liveClass.id}_content_tag`}
         />
       )}
     </span>
@@ -64,20 +72,21 @@ const titleStyles = { card: css.cardTitle, smallCard: css.smallTitle, content: c
 
 /** The one card for everything that members can work out with or watch. */
 export function ContentCard(props: ContentCardProps) {
-  const { view, onTap, size, titleMaxLines = 2, corner, heroTag } = props;
+  const { view, onTap, size, row, titleMaxLines = 2, corner, heroTag } = props;
   const id = useId();
   const isCard = size !== 'content';
   const liveLine = isCard ? undefined : liveLineOf(view);
   const titleStyle = titleStyles[size];
   const isOff = isCard && view.liveClass?.type === 'canceled';
   const goal = isCard && !view.isProgram ? undefined : view.goal;
+  const facts = workoutFactsLine({ ...view, goal, isRecommended: !isCard });
   return (
     <Tappable
       feedback={isCard ? 'scale' : 'dim'}
       onTap={onTap}
       label={view.title}
       aria-describedby={`${id}-time ${id}-subtitle ${id}-badges ${id}-facts ${id}-corner`}
-      testKey={`e2e:${inTestKey(view.title)}-tile`}
+      testKey={`e2e:${inTestKey([view.title, row].filter(Boolean).join('-'))}-tile`}
       className={`${css.box} ${isCard ? css.card : css.content} ${isCard && !view.isCustomWorkout ? css.shaded : ''} ${view.isInfoVideo ? css.video : ''} ${isOff ? css.off : ''} ${isCard && view.isCompleted ? css.completedCard : ''}`}
     >
       {isCard && (
@@ -114,8 +123,12 @@ export function ContentCard(props: ContentCardProps) {
           </FittedText>
         </span>
       )}
-      <span id={`${id}-facts`} className={css.facts}>
-        {workoutFactsLine({ ...view, goal, isRecommended: !isCard })}
+      <span
+        id={`${id}-facts`}
+        data-testid={`e2e:${inTestKey(facts.replaceAll('\u00a0• ', '-'))}-workout-info-item`}
+        className={css.facts}
+      >
+        {facts}
       </span>
     </Tappable>
   );

@@ -9,6 +9,7 @@ import { now, toDate } from '#models/kernel/dateTime.ts';
 
 /** A class that is streamed at a fixed time. */
 export interface LiveClass {
+  readonly id?: string | undefined;
   readonly startsAt?: DateTime | undefined;
   readonly type?: LiveType | undefined;
   /** That it is on, or about to begin. */

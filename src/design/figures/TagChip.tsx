@@ -8,11 +8,17 @@ interface TagChipProps {
   readonly label?: string | undefined;
   /** For other colours. */
   readonly className?: string | undefined;
+  readonly testKey?: string | undefined;
 }
 
 /** A small label on a card: a word, an icon or both. */
-export const TagChip = ({ text, icon, label, className = '' }: TagChipProps) => (
-  <span className={`${css.chip} ${className}`} role={label ? 'img' : undefined} aria-label={label}>
+export const TagChip = ({ text, icon, label, className = '', testKey }: TagChipProps) => (
+  <span
+    className={`${css.chip} ${className}`}
+    role={label ? 'img' : undefined}
+    aria-label={label}
+    data-testid={testKey}
+  >
     {icon}
     {text}
   </span>

@@ -49,7 +49,9 @@ export function AppBar({
   return (
     <BarTitle value={typeof title === 'string' ? title : undefined}>
       <header className={`${css.bar} ${showDivider ? css.divided : ''}`}>
-        <div className={css.actions}>{leftAction}</div>
+        <div data-testid="app-bar-action-left" className={css.actions}>
+          {leftAction}
+        </div>
         <div className={css.titles}>
           <Title
             heading={title && <PageHeading className={styleOf(title)}>{title}</PageHeading>}

@@ -70,6 +70,7 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
       key={at}
       tile={tile}
       size={kind === 'slider' ? 'smallCard' : 'card'}
+      row={name}
       place={{
         fromWhere: PAGE,
         breadcrumbs: {
@@ -84,11 +85,12 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
       }}
     />
   );
-  const key = inTestKey(title);
   return (
-    <Section title={title} testKey={`e2e:${key}-row`}>
+    <Section title={title}>
       {kind === 'slider' && (
-        <ContentRow testKey={`e2e:workout-card-${key}-slider`}>{tiles.map(draw)}</ContentRow>
+        <ContentRow testKey={`e2e:workout-card-${inTestKey(title)}-slider`}>
+          {tiles.map(draw)}
+        </ContentRow>
       )}
       {kind === 'list' && <div className={css.list}>{tiles.map(draw)}</div>}
       {kind === 'workouts' && (

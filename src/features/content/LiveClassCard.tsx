@@ -66,7 +66,7 @@ export function LiveClassCard({
     minutes: durationMinutes(live.duration ?? workout?.duration),
     targetArea: workout?.targetArea,
     level: workout?.level,
-    liveClass: { startsAt: utcScheduledAt, type: liveType, news },
+    liveClass: { id: liveWorkoutId, startsAt: utcScheduledAt, type: liveType, news },
   };
   return (
     <ContentCard

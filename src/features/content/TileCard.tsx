@@ -11,12 +11,14 @@ interface TileCardProps {
   readonly tile: Tile;
   readonly place: TilePlace;
   readonly size?: 'card' | 'smallCard' | undefined;
+  /** The name of its row, on a page with several. */
+  readonly row?: string | undefined;
   /** In place of opening its page. */
   readonly onTap?: (() => void) | undefined;
 }
 
 /** Anything in the catalogue, ready to be opened. */
-export function TileCard({ tile, place, size = 'smallCard', onTap }: TileCardProps) {
+export function TileCard({ tile, place, size = 'smallCard', row, onTap }: TileCardProps) {
   const view = useTileCard(tile);
   const heroTag = useId();
   const isSocial = useFromStore((state) => state.userPermissions?.publicProfile === 'public');
@@ -24,6 +26,7 @@ export function TileCard({ tile, place, size = 'smallCard', onTap }: TileCardPro
   return (
     <ContentCard
       size={size}
+      row={row}
       view={view}
       onTap={onTap ?? (() => openTileContent(tile, { ...place, heroTag }))}
       heroTag={heroTag}

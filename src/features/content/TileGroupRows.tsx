@@ -6,7 +6,6 @@ import { offsetPages } from '#api/request/paging.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { inTestKey } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { Tile, TileGroup, TileType } from '#models/catalogue/tile.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -59,6 +58,7 @@ function GroupRow({ group, searchText, breadcrumbs }: GroupRowProps) {
   if (tiles.length === 0) return undefined;
   const isBanner = type === 'banner';
   const total = group.total ?? tiles.length;
+  const key = inTestKey(title);
   const row = (
     <TileRow
       title={title}
@@ -69,14 +69,23 @@ function GroupRow({ group, searchText, breadcrumbs }: GroupRowProps) {
       breadcrumbs={breadcrumbs}
       searchText={searchText}
       isDescribed={isBanner}
-      testKey={`e2e:workout-card-${inTestKey(title)}-slider`}
+      testKey={`e2e:workout-card-${key}-slider`}
     />
   );
-  if (!isBanner) return <Section title={`${title} (${formatWholeNumber(total)})`}>{row}</Section>;
+  if (!isBanner)
+    return (
+      <Section title={title} count={total}>
+        {row}
+      </Section>
+    );
   return (
-    <section aria-label={title} className={css.banner}>
+    <section aria-label={title} data-testid={`e2e:${key}-row`} className={css.banner}>
       <h2 className={css.title}>{title}</h2>
-      {description && description !== title && <p className={css.description}>{description}</p>}
+      {description && description !== title && (
+        <p data-testid={`e2e:${key}-description`} className={css.description}>
+          {description}
+        </p>
+      )}
       {row}
     </section>
   );

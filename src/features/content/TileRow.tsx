@@ -43,7 +43,9 @@ export function TileRow(row: TileRowProps) {
     : { fromWhere: title, fromWherePage: breadcrumbs?.fromWherePage };
   const place = { ...from, breadcrumbs, searchText, tiles, total: tiles.length };
   const cards = shown.map((tile, at) => {
-    const card = <TileCard key={at} tile={tile} place={{ ...place, position: at + 1 }} />;
+    const card = (
+      <TileCard key={at} tile={tile} row={title} place={{ ...place, position: at + 1 }} />
+    );
     if (!row.isDescribed) return card;
     return (
       <div key={at}>

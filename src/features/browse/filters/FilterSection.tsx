@@ -6,6 +6,7 @@ import { AssetImage } from '#design/images/AssetImage.tsx';
 import { smoothly } from '#design/motion/isStill.ts';
 import { DropdownSection } from '#design/rows/DropdownSection.tsx';
 import { FilterOptionRow } from '#design/rows/FilterOptionRow.tsx';
+import { inTestKey } from '#design/testKey.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { FilterOption } from '#models/catalogue/filters.ts';
@@ -87,12 +88,19 @@ export function FilterSection({
   const role = roleOf(option);
   const own = option.items.filter((item) => isAmong(chosen, item));
   const isMultiple = !onClear;
+  const summary = filterSummary(option, own);
   return (
-    <div ref={place} className={css.section}>
+    <div
+      ref={place}
+      data-testid={`e2e:${inTestKey(option.name ?? option.id)}-dropdown-expansion-tile`}
+      className={css.section}
+    >
       <DropdownSection
         title={option.name ?? ''}
         badge={option.isNew && <TagChip text={commonTexts.newLabel} />}
-        subtitle={filterSummary(option, own)}
+        subtitle={
+          summary && <span data-testid={`e2e:${inTestKey(summary)}-selected-label`}>{summary}</span>
+        }
         isOpen={isFocused}
         hasOneChoice={!isMultiple}
       >

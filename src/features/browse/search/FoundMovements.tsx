@@ -16,7 +16,7 @@ export function FoundMovements({ movements, fromWherePage }: FoundMovementsProps
   if (movements.length === 0) return undefined;
   const extra = { fromWhereTab: commonTexts.explore, fromWherePage };
   return (
-    <Section title={`${commonTexts.movements} (${movements.length})`}>
+    <Section title={commonTexts.movements} count={movements.length}>
       <ul className={css.row}>
         {movements.map(({ id, name, imageAssetId }) => (
           <li key={id}>

@@ -3,7 +3,6 @@ import { offsetPages } from '#api/request/paging.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { TileRow } from '#features/content/TileRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { golfProTips, selectGolf } from '../exploreRequests.ts';
 
@@ -15,7 +14,7 @@ export function GolfProTips() {
   if (tiles.length === 0 || itemId === undefined) return undefined;
   const title = browseTexts.golfProTips;
   return (
-    <Section title={`${title} (${formatWholeNumber(total)})`}>
+    <Section title={title} count={total}>
       <TileRow
         title={title}
         tiles={tiles}

@@ -9,7 +9,7 @@ import { selectIncompleteIntroInfoVidTiles } from '#store/selectors.ts';
 export function IntroductionVideosRow() {
   const videos = useFromStore(selectIncompleteIntroInfoVidTiles);
   return (
-    <Section title={homeTexts.wexal101} testKey="e2e:wexal-101-row">
+    <Section title={homeTexts.wexal101}>
       <ContentRow itemWidth={214}>
         {videos.map((video) => (
           <InfoVideoTile key={video.infoVidId} tile={video} playlist={videos} layout="vertical" />

@@ -27,7 +27,7 @@ export function OnTheGoRow() {
   const load = { ...useLoad(loadOnTheGoWorkouts, tries), reload };
   const workouts = useFromStore((state) => state.onTheGoWorkouts);
   return (
-    <Section title={browseTexts.onTheGoWorkouts} testKey="e2e:on-the-go-workouts-row">
+    <Section title={browseTexts.onTheGoWorkouts}>
       <Loaded load={load} value={workouts} empty={<></>}>
         {(tiles) => (
           <TileRow
