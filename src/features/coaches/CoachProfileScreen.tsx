@@ -13,6 +13,7 @@ import { NothingHere } from '#features/content/NothingHere.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
+import { coachFirstName } from '#models/catalogue/coach.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -32,7 +33,7 @@ interface CoachContentProps {
   readonly pages: Pages;
 }
 
-/** Programs and workouts: in tabs if there are both. */
+/** Programs and workouts: in tabs if there are both, of which the greatest hits alone are no half. */
 function CoachContent({ coach, breadcrumbs, load, pages }: CoachContentProps) {
   const { programs, workouts, hasTips } = useFromStore((state) => coachRows(state, coach));
   const draw = (rows: readonly CoachRow[], first = 1) =>
@@ -58,8 +59,8 @@ function CoachContent({ coach, breadcrumbs, load, pages }: CoachContentProps) {
         }}
       />
     );
-  if (programs.length === 0 || workouts.length === 0)
-    return <div className={css.rows}>{draw([...programs, ...workouts])}</div>;
+  const hasTabs = workouts.length > 0 && programs.some(({ kind }) => kind === 'list');
+  if (!hasTabs) return <div className={css.rows}>{draw([...programs, ...workouts])}</div>;
   const programsName = hasTips ? browseTexts.proTips : commonTexts.programs;
   return (
     <TabsView
@@ -82,7 +83,7 @@ export function CoachProfileScreen({ coachId, extra }: PageProps<'coachProfile'>
     <PageScaffold
       testKey="e2e:coach-profile-screen"
       className={css.page}
-      title={coach && commonTexts.coach(coach.name.split(' ')[0]!)}
+      title={coach && commonTexts.coach(coachFirstName(coach))}
       dark={coach && 'header'}
       header={
         coach && (

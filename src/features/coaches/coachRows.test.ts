@@ -16,7 +16,7 @@ const stateWith = (id: string): AppState =>
 
 test.each([
   ['jonas', 'Jonas', 'All Jonas’ Programs', 'All Jonas’ Workouts'],
-  ['mara', undefined, 'All Mara Velden’s Programs', 'All Mara Velden’s Workouts'],
+  ['mara', undefined, 'All Mara’s Programs', 'All Mara’s Workouts'],
   [GOLF_COACH, 'Ken', 'All Ken’s Pro Tips', 'All Ken’s Workouts'],
 ])('the coach %s, %s, has only what is there', (id, firstName, ...titles) => {
   const coach = Coach.make({ id, firstName, name: 'Mara Velden (London)' });

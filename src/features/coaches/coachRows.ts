@@ -2,7 +2,7 @@ import { isOver } from '#features/content/liveNews.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
-import { coachDisplayName } from '#models/catalogue/coach.ts';
+import { coachFirstName } from '#models/catalogue/coach.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
@@ -70,7 +70,7 @@ const workoutRows = (state: AppState, { id }: Coach, name: string): readonly Coa
 
 /** What a coach has to offer, without what is empty. */
 export function coachRows(state: AppState, coach: Coach) {
-  const name = coach.firstName || coachDisplayName(coach);
+  const name = coachFirstName(coach);
   const programs = programRows(state, coach, name).filter(hasContent);
   const workouts = workoutRows(state, coach, name).filter(hasContent);
   return { programs, workouts, hasTips: programs[0]?.kind === 'list' && coach.id === GOLF_COACH };

@@ -28,7 +28,8 @@ export const Coach = record<Coach, 'isNew'>('Coach', coachFields);
 export const coachDisplayName = ({ name }: Coach): string => name.replace(/\(.*/s, '').trim();
 
 /** As friends call them. */
-export const coachFirstName = (coach: Coach): string => coach.firstName || coachDisplayName(coach);
+export const coachFirstName = ({ firstName, name }: Coach): string =>
+  firstName || name.split(' ')[0]!;
 
 /** With it begin the texts of some coaches, to say that they are guests. */
 const GUEST_MARK = /^\s*\(guest\)/i;
