@@ -19,6 +19,23 @@ test('nothing in an article from outside gets at the app, and it can be read', a
   expect(container.querySelector('form, input, style, script, iframe, [onclick]')).toBeNull();
 });
 
+test.each([
+  ['<p>Be strong.<br>Be kind.</p><cite>Ann<br>Wexal</cite>', '“Be strong.\nBe kind.”\nAnn\nWexal'],
+  [
+    'Plain “words”\n with <em>stress</em> in them.<cite>Ann</cite>',
+    '“Plain words with stress in them.”\nAnn',
+  ],
+  ['<ul><li>Eat</li><li>Sleep</li></ul>', '“Eat\nSleep”'],
+])('of the quote %s nothing is lost', (quote, shown) => {
+  const article = Article.make({
+    id: 'a',
+    title: 'A',
+    content: `<blockquote>${quote}</blockquote>`,
+  });
+  const { container } = render(<ArticleBody article={article} />);
+  expect(container.innerText.replaceAll(/\n+/g, '\n')).toBe(shown);
+});
+
 test('a film plays on the page that follows nobody, a post has its words until it is there', () => {
   const content = `<iframe src="https://youtu.be/abcDEF_-123"></iframe>
     <blockquote class="instagram-media" data-instgrm-permalink="https://www.instagram.com/p/1/">Sofa</blockquote>`;

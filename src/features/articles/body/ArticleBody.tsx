@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { createElement } from 'react';
 import type { DrawElement } from '#design/text/HtmlText.tsx';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import type { Article } from '#models/catalogue/article.ts';
@@ -9,22 +10,34 @@ import { ArticlePicture } from './ArticlePicture.tsx';
 import { postAddress } from './embeds.ts';
 import { PostFrame } from './PostFrame.tsx';
 
-/** The words of a quote, then who said them. */
+/** The text of a node, with a break wherever it has one. */
+function textOf(node: Node): string {
+  if (!(node instanceof Element)) return node.textContent!.replaceAll(/\s+/g, ' ');
+  if (node.localName === 'br') return '\n';
+  const text = Array.from(node.childNodes, textOf).join('');
+  return node.localName === 'li' ? `${text}\n` : text;
+}
+
+/** The words of a quote, then who said them. Without paragraphs of its own it is one. */
 function Quote({ element }: { readonly element: Element }) {
-  const parts = element.children.length > 0 ? [...element.children] : [element];
+  const hasParagraphs = element.querySelector(':scope > p') !== null;
+  const isSpeaker = (node: Node) =>
+    node instanceof Element &&
+    (hasParagraphs ? !node.matches('p, ul, ol') : node.matches('cite, footer'));
+  const nodes = Array.from(element.childNodes);
+  const quoted = nodes.filter((node) => !isSpeaker(node)).map(textOf);
+  const said = (hasParagraphs ? quoted : [quoted.join('')]).map((text) => text.trim());
+  const speakers = nodes.filter(isSpeaker).map((node) => textOf(node).trim());
   return (
     <blockquote className={css.quote}>
-      {parts.map((part, at) => {
-        const text = part.textContent.trim();
-        if (text === '') return null;
-        if (part !== element && part.localName !== 'p')
-          return (
-            <cite key={at} className={css.speaker}>
-              {text}
-            </cite>
-          );
-        return <p key={at}>“{text.replaceAll(/[“”]/g, '')}”</p>;
-      })}
+      {said.filter(Boolean).map((text, at) => (
+        <p key={at}>“{text.replaceAll(/[“”]/g, '')}”</p>
+      ))}
+      {speakers.filter(Boolean).map((text, at) => (
+        <cite key={at} className={css.speaker}>
+          {text}
+        </cite>
+      ))}
     </blockquote>
   );
 }
@@ -62,6 +75,12 @@ const drawArticleElement =
         return draw(element.querySelectorAll('[class*="block-header_title"]'));
       case 'quote':
         return <Quote element={element} />;
+      case 'smallHeading':
+        return createElement(
+          element.localName,
+          { className: css.smallHeading },
+          draw(element.childNodes),
+        );
       case 'figures':
         return <Pairs of={element} className={css.figures} />;
       case 'facts':

@@ -6,6 +6,8 @@ type ArticleBlock =
   | 'leadPicture'
   | 'pictures'
   | 'quote'
+  /** Stands above columns, and is small like they are. */
+  | 'smallHeading'
   | 'figures'
   | 'facts'
   | 'question'
@@ -28,6 +30,7 @@ const rules: readonly (readonly [selector: string, block: ArticleBlock])[] = [
   [`${HEADING}:has(+ ${has('wp-block-embed')})`, 'hidden'],
   [has('wp-block-buttons'), 'hidden'],
   [`${HEADING}${has('has-text-align-center')} + ${has('wp-block-columns')}`, 'hidden'],
+  [`${HEADING}:has(+ [class="wp-block-columns"])`, 'smallHeading'],
   [`${LEAD_TEXT} + ${PICTURE}`, 'leadPicture'],
   [`:not([style*="flex"]) > ${PICTURE}:first-child:has(> ${has('aligncenter')})`, 'leadPicture'],
   [`${has('block-header_article')} > :not(${has('col-media')}, img)`, 'header'],
