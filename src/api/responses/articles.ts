@@ -38,7 +38,7 @@ const idOf = (article: Article): string => article.id;
 
 const isFilled = (node: unknown): boolean => isJsonObject(node) && Object.keys(node).length > 0;
 
-/** A list tells an article's headlines, never its text: that stays if it is known. */
+/** A list tells an article's headlines, never its text: that stays if it is known. One without an author stays so. */
 const mergeArticleSummary = (known: Article, received: Article): Article =>
   change(received, {
     date: known.date,

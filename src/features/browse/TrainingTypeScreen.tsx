@@ -73,6 +73,7 @@ export function TrainingTypeScreen({ trainingTypeId = '' }: PageProps<'trainingT
   const type = types?.get(trainingTypeId);
   return (
     <PageScaffold
+      className={css.page}
       title={type?.name}
       dark={type && 'header'}
       header={type && <Header type={type} />}

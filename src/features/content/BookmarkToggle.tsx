@@ -50,6 +50,7 @@ const articleProperties = (article: Article) => ({
   readingLength: String(articleReadingMinutes(article) * 60),
 });
 
+/** Nothing of an article that isn't known. */
 const propertiesOf =
   ({ contentId, type }: BookmarkToggleProps) =>
   (state: AppState) => {
@@ -100,10 +101,12 @@ const things = {
 function tellSaved({ type, breadcrumbs, contentId }: BookmarkToggleProps, isSaved: boolean): void {
   const { bookmarkSaved, bookmarkUnsaved } = browseTexts;
   showAppSnackBar((isSaved ? bookmarkSaved : bookmarkUnsaved)(capitalizeWords(things[type])));
-  logAnalyticsEvent(`${type}${isSaved ? 'Saved' : 'Unsaved'}`, {
-    ...(isSaved && breadcrumbs && breadcrumbProperties(breadcrumbs)),
-    ...selectFromStore(propertiesOf({ type, contentId })),
-  });
+  const properties = selectFromStore(propertiesOf({ type, contentId }));
+  if (properties)
+    logAnalyticsEvent(`${type}${isSaved ? 'Saved' : 'Unsaved'}`, {
+      ...(isSaved && breadcrumbs && breadcrumbProperties(breadcrumbs)),
+      ...properties,
+    });
   if (isSaved) void recordPositiveEngagement(`${type}Saved`);
 }
 
