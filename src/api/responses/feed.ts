@@ -6,7 +6,7 @@ import { withReaction } from '#models/social/withReaction.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { putEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { page, putByCursor, withoutNextCursor } from './pages.ts';
+import { putByCursor, withoutNextCursor } from './pages.ts';
 import { param, queryText } from './parts.ts';
 import { mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -61,6 +61,14 @@ const react: AnswerReducer = (state, { request }) =>
 const takeBackReaction: AnswerReducer = (state, { request }) =>
   reactionChange(state, param(request, 'activityId'), undefined);
 
+/** After a workout the latest are asked for alone, while the list that asks page by page may have come further. */
+const activityFeed: AnswerReducer = (state, answer) => {
+  const received = sparseList(Activity).read(answer.response.body);
+  const isOfList = answer.request.headers?.['pg-cursor-limit'] !== undefined;
+  const known = isOfList && withoutNextCursor(answer) ? [] : state.activityFeed;
+  return { activityFeed: putByCursor(answer, received, known, activityId) };
+};
+
 /** A profile asks for the latest one alone, while the feed may already show them all. */
 const activitiesOf: AnswerReducer = ({ activities }, answer) => {
   const id = param(answer.request, 'userId');
@@ -70,13 +78,7 @@ const activitiesOf: AnswerReducer = ({ activities }, answer) => {
 };
 
 export const feedRows = [
-  on(
-    endpoints.activityFeed,
-    together(
-      page('activityFeed', sparseList(Activity), withoutNextCursor, activityId),
-      reactionCounts,
-    ),
-  ),
+  on(endpoints.activityFeed, together(activityFeed, reactionCounts)),
   on(endpoints.activities, together(activitiesOf, reactionCounts)),
   on(endpoints.reactions, reactions, 'get'),
   on(endpoints.reactions, react, 'post'),

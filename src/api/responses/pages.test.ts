@@ -65,8 +65,16 @@ const lists: Readonly<Record<string, PagedList>> = {
     endpoint: endpoints.activityFeed,
     entry: activity,
     ids: ({ activityFeed }) => activityFeed?.map((one) => one.activityId),
-    first: { params, headers: { 'pg-before': 'cursor' } },
+    first: { params, headers: { 'pg-cursor-limit': '50' }, answered: { 'pg-after': 'cursor' } },
     later: { params, headers: { 'pg-after': 'cursor' } },
+  },
+  'a cursor, for the latest of the feed': {
+    endpoint: endpoints.activityFeed,
+    entry: activity,
+    ids: ({ activityFeed }) => activityFeed?.map((one) => one.activityId),
+    first: { params, answered: { 'pg-after': 'cursor' } },
+    later: { params, headers: { 'pg-after': 'cursor' } },
+    isAskedInPart: true,
   },
   'the offset asked for': {
     endpoint: endpoints.infoVidTiles,

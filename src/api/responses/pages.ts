@@ -33,7 +33,8 @@ export const isLast = (answer: ApiSuccess, { length }: List<unknown>): boolean =
 
 /** The place of an entry, or the end of the list if it isn't there. */
 function placeIn<T>(list: List<T>, entry: T | undefined, keyOf: KeyOf<T>): number {
-  const at = entry === undefined ? -1 : list.findIndex((one) => keyOf(one) === keyOf(entry));
+  const key = entry && keyOf(entry);
+  const at = key === undefined ? -1 : list.findIndex((one) => keyOf(one) === key);
   return at < 0 ? list.length : at;
 }
 
