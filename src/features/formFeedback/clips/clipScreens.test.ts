@@ -1,4 +1,4 @@
-import { cleanup, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import * as hints from '#design/layer/openHint.tsx';
@@ -15,6 +15,7 @@ import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { saveAllClips } from './saveClip.ts';
+import { loadWorkoutClips } from './setClips.ts';
 
 const as = 'active-member';
 
@@ -153,6 +154,18 @@ test.each([
     { as, given: (cloud) => cloud.reply(endpoint, reply, Infinity) },
   );
   await app.see(text);
+});
+
+test('clips that arrive while the member reads that there are none are shown', async () => {
+  const { history } = filmedWorkout();
+  const values = { workoutHistoryId: history.id };
+  const given = (cloud: LocalCloud) =>
+    cloud.fail(endpoints.workoutSetActivitiesUploads, 404, Infinity);
+  const app = await openScreen('wexalVisionReviewFeedback', values, { as, given });
+  await app.see('No Clips with Coaching Cues');
+  app.cloud.reset();
+  await act(() => loadWorkoutClips(as, history.id, true));
+  await app.see(/coaching cues?$/);
 });
 
 test('a film can be watched before anybody knows what there is to see in it', async () => {
