@@ -44,7 +44,11 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   const { recording, isWorkoutOver } = filming;
   const isRecording = recording === 'inProgress';
   const asked = useRef<AbortController>(undefined);
-  useEffect(() => () => asked.current?.abort(), [isRecording]); // then there is nothing to lose any more
+  useEffect(() => {
+    // Once it is over there is nothing to lose any more.
+    if (isRecording) return () => asked.current?.abort();
+    return undefined;
+  }, [isRecording]);
   const exit = async () => {
     asked.current = new AbortController();
     if (await showAppModal(question, asked.current.signal)) close();
