@@ -4,6 +4,7 @@ import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import type { Here } from '#design/screen/here.ts';
 import { Refusal } from '#design/screen/refusal.ts';
 import { runTask } from '#design/screen/runTask.ts';
+import { allowFilm } from '#features/player/film/allowFilm.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
@@ -25,6 +26,7 @@ function loadAndPlay(
   query: Readonly<Record<string, string>>,
   select: SelectIntro,
 ): void {
+  allowFilm();
   const failure = browseTexts.failedToLoadPreview;
   const run = async (here: Here) => {
     await here.load(() => apiRequest(endpoints.infoVid, { params: { infoVidId }, query }));

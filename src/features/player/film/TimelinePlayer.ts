@@ -31,7 +31,7 @@ export type TimelinePlayer = ReturnType<typeof createTimelinePlayer>;
  * Plays a timeline, in an element that may come and go on the page. Whoever makes it disposes of it:
  *
  *     const player = createTimelinePlayer();
- *     player.play(); // within the tap that asks for it, else the browser may refuse the sound
+ *     player.play(); // in the tap that asks for it, or after `allowFilm`: else the browser may refuse the sound
  *     await player.load(timeline);
  *     const isPaused = useSelected(player.state, ({ pace }) => pace === 'paused');
  */

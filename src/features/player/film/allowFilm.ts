@@ -5,7 +5,7 @@ let allowed: HTMLVideoElement | undefined;
 /** To be called in a tap that leads to a film after a wait: by then a phone would let none begin. */
 export function allowFilm(): void {
   allowSounds();
-  allowed = document.createElement('video');
+  allowed ??= document.createElement('video');
   allowed.load();
 }
 
