@@ -72,7 +72,8 @@ export function useMissingEstimate(): void {
     const ask = () => {
       const draft = readDraft();
       const isMissing = draft.duration === undefined && !isEmptyDraft(draft);
-      if (isMissing && hasNetworkConnection()) void estimateDuration(draft);
+      const { isUnderWay } = estimate.read();
+      if (isMissing && !isUnderWay && hasNetworkConnection()) void estimateDuration(draft);
     };
     ask();
     return followNetworkConnection(ask);
