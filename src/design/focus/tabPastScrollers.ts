@@ -1,8 +1,8 @@
 const CONTROL = 'a[href], button, input, textarea';
 
 /**
- * Lets the Tab key go from control to control. Firefox would also stop at films and at whatever scrolls, where
- * a screen reader has no name to tell; the others do so only where there is nothing else to stop at.
+ * Lets the Tab key go from control to control. Firefox would also stop at films, dialogs and whatever
+ * scrolls, which have no name or say all that is in them; the others do so only where there is nothing else to stop at.
  */
 export function tabPastScrollers(): () => void {
   const gone = new AbortController();
@@ -11,7 +11,7 @@ export function tabPastScrollers(): () => void {
     const around = document.querySelectorAll<HTMLElement>(`:not([tabindex]):has(${CONTROL})`);
     for (const element of around)
       if (/auto|scroll/.test(getComputedStyle(element).overflow)) element.tabIndex = -1;
-    for (const film of document.querySelectorAll('video')) film.tabIndex = -1;
+    for (const box of document.querySelectorAll<HTMLElement>('video, dialog')) box.tabIndex = -1;
   };
   addEventListener('keydown', clearTheWay, { signal: gone.signal, capture: true });
   return () => gone.abort();
