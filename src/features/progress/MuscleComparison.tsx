@@ -7,6 +7,7 @@ import { PageDots } from '#design/figures/PageDots.tsx';
 import { pageInSight, scrollToPage } from '#design/measure/pageInSight.ts';
 import { smoothly } from '#design/motion/isStill.ts';
 import { Section } from '#design/screen/Section.tsx';
+import { inTestKey } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
@@ -16,8 +17,7 @@ import css from './MuscleComparison.module.css';
 
 const titles = [commonTexts.targetMuscles, commonTexts.muscleReadiness] as const;
 const modes = ['utilization', 'readiness'] as const;
-const testNames = ['target-muscles', 'muscle-readiness'] as const;
-const legendTestNames = ['target', 'fresh'] as const;
+const legendNames = ['target', 'fresh'] as const;
 
 interface MuscleComparisonProps {
   /** How hard each muscle works in a workout. */
@@ -54,7 +54,7 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
                   key={title}
                   feedback="none"
                   label={`${titles[1 - page]} ${progressTexts.view}`}
-                  testKey={`e2e:${testNames[page]}-${gender ? `${gender.toLowerCase()}-` : ''}view`}
+                  testKey={`e2e:${inTestKey(title)}-${gender ? `${gender.toLowerCase()}-` : ''}view`}
                   onTap={turn}
                   className={css.page}
                 >
@@ -65,7 +65,7 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
           </>
         )}
       </div>
-      <div key={shown} data-testid={`e2e:${legendTestNames[shown]}-legend`} className={css.legend}>
+      <div key={shown} data-testid={`e2e:${legendNames[shown]}-legend`} className={css.legend}>
         <MuscleLegend mode={modes[shown]} />
       </div>
       {readiness && <PageDots count={2} current={shown} />}
