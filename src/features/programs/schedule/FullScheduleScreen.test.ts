@@ -94,7 +94,7 @@ test('what was planned on another phone shows when the member comes back to thei
   const app = await openSchedule();
   await app.see('Morning Flow');
   app.cloud.world.members.get('active-member')!.plans = [];
-  const lastDay = screen.getByRole('region', { name: titleOf(dayAfter(today, 30)) });
+  const lastDay = await screen.findByRole('region', { name: titleOf(dayAfter(today, 30)) });
   comeBack();
   expect(lastDay).toBeInTheDocument();
   await app.dontSee('Morning Flow');
