@@ -34,6 +34,7 @@ interface DetailsPageProps {
   /** In place of the buttons of the view. */
   readonly bottom?: ReactNode;
   readonly testKey?: string | undefined;
+  readonly className?: string | undefined;
   /** Stands above the sections. */
   readonly children?: ReactNode;
 }
@@ -61,6 +62,7 @@ export function DetailsPage({
     return (
       <PageScaffold
         testKey={page.testKey}
+        className={page.className}
         // As dark as the picture will be, which would flash on a light page.
         header={isComing && <PictureHeader picture={null} />}
         dark={isComing ? 'header' : undefined}
@@ -74,6 +76,7 @@ export function DetailsPage({
   return (
     <PageScaffold
       testKey={page.testKey}
+      className={page.className}
       title={title}
       header={
         page.header === undefined ? <DetailsHeader {...view} heroTag={page.heroTag} /> : page.header

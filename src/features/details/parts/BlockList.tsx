@@ -46,7 +46,7 @@ export const BlockList = memo(({ blocks, breadcrumbs, ...workout }: BlockListPro
         <MovementRow
           key={at}
           movement={done.movement}
-          facts={[prescribedSetsText(done)]}
+          facts={[done.customDescription || prescribedSetsText(done)]}
           onTap={() =>
             goTo('aboutMovement', {
               ...workout,
@@ -57,9 +57,7 @@ export const BlockList = memo(({ blocks, breadcrumbs, ...workout }: BlockListPro
             })
           }
         >
-          {done.customDescription && (
-            <span className={css.description}>{done.customDescription}</span>
-          )}
+          {done.customDescription && <span className={css.sets}>{prescribedSetsText(done)}</span>}
         </MovementRow>
       ))}
     </Section>

@@ -9,6 +9,7 @@ import { HeroTransition } from '#design/motion/HeroTransition.tsx';
 import { isStill } from '#design/motion/isStill.ts';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
 import { useFromClock } from '#design/screen/useFromClock.ts';
+import { inTestKey } from '#design/testKey.ts';
 import { AccessoryIcons } from '#features/content/AccessoryIcons.tsx';
 import { liveNews } from '#features/content/liveNews.ts';
 import { Film } from '#features/player/film/StreamingVideoView.tsx';
@@ -115,6 +116,7 @@ export const DetailsHeader = memo(function DetailsHeader({
 }: DetailsHeaderProps) {
   const news = useFromClock(() => live && liveNews(live, now()));
   const place = useRef<HTMLDivElement>(null);
+  const facts = workoutFactsLine({ ...card, isRecommended: true });
   const preview = useLoopingPreview(film && filmedSubject(film), loadPreview, useInSight(place));
   return (
     <PictureHeader
@@ -136,11 +138,19 @@ export const DetailsHeader = memo(function DetailsHeader({
       }
     >
       <ContentBadges view={live ? { ...card, liveClass: { ...card.liveClass, news } } : card} />
-      <h2 className={css.title}>
+      <h2
+        className={css.title}
+        data-testid={isPaged ? `e2e:${inTestKey(card.title)}-program-workout-name` : undefined}
+      >
         {card.title}
         {card.subtitle && <span className={css.subtitle}>{card.subtitle}</span>}
       </h2>
-      <p className={css.facts}>{workoutFactsLine({ ...card, isRecommended: true })}</p>
+      <p
+        className={css.facts}
+        data-testid={`e2e:${inTestKey(facts.replaceAll(/\s•\s/g, '-'))}-workout-info-item`}
+      >
+        {facts}
+      </p>
       {film && isMovement(film) && isStill() && <DemoButton movement={film} />}
       {preview ? (
         <ShownAccessories film={preview} needed={accessories} />

@@ -42,14 +42,23 @@ export function SetList({ sets }: { readonly sets: readonly WorkoutSet[] }) {
     <Section title={detailsTexts.thisWorkout}>
       {sets.map((set, at) => {
         const modes = modesOf(set);
-        const goal = <Goal set={set} isTwoSided={movement?.isTwoSided ?? false} />;
+        const key = `e2e:set-${at + 1}`;
+        const goal = (
+          <span data-testid={`${key}-info`}>
+            <Goal set={set} isTwoSided={movement?.isTwoSided ?? false} />
+          </span>
+        );
         return (
           <ListRow
             key={at}
             title={commonTexts.setNumber(at + 1)}
             trailing={set.dropSet ? detailsTexts.liftToFailure : goal}
           >
-            {modes.length > 0 && <SetModeChips modes={modes} />}
+            {modes.length > 0 && (
+              <span data-testid={`${key}-tags`}>
+                <SetModeChips modes={modes} />
+              </span>
+            )}
           </ListRow>
         );
       })}

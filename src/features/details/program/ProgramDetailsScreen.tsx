@@ -9,6 +9,7 @@ import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
 import { tileView } from '../tileView.ts';
 import { useViewedReport } from '../useViewedReport.ts';
+import css from './ProgramDetailsScreen.module.css';
 import { loadProgram, loadProgramExtras } from './programRequests.ts';
 import { ProgramUnavailable } from './ProgramUnavailable.tsx';
 import { programView } from './programView.ts';
@@ -31,6 +32,7 @@ export function ProgramDetailsScreen(props: PageProps<'programDetails'>) {
   useViewedReport({ program }, origin);
   return (
     <DetailsPage
+      className={css.page}
       view={view}
       heroTag={props.heroTag}
       load={load}
