@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
+import { apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { runTask } from '#design/screen/runTask.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
+import { Workout } from '#models/catalogue/workout.ts';
 import { plus, seconds } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -38,9 +39,13 @@ test('own workouts stay in their list, whatever is saved, picked or deleted mean
   await gone;
   await loadAll(others);
   expect(own()).toHaveLength(COUNT - 1);
+  const old = own().at(-1)!;
+  await apiPut(endpoints.userWorkout, { params: { id: old.id! }, body: Workout.write(old) });
   await apiRequest(endpoints.userWorkouts); // as after each saved workout
-  await ownWorkoutPages()(); // as in the picker
   expect(own()).toHaveLength(COUNT - 1);
+  await loadAll(ownWorkoutPages()); // as in the picker
+  expect(own()).toHaveLength(COUNT - 1);
+  expect(own()[0]).toMatchObject({ id: old.id }); // where the cloud puts it
 });
 
 test.each([
