@@ -1,11 +1,10 @@
-import type { ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { ProgramEnrollment, ProgramSubscription } from '#models/catalogue/program.ts';
 import { list } from '#models/kernel/collections.ts';
 import { putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { headerStartsAt0, pageUnder } from './pages.ts';
-import { required } from './parts.ts';
+import { putByOffset } from './pages.ts';
+import { param, required } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putAll } from './rows.ts';
@@ -60,23 +59,19 @@ const currentEnrollment: AnswerReducer = (state, { response }) => {
 };
 
 /** Only the answers to paged requests tell how long the list is. */
-const isFirstOfSummaries = (answer: ApiSuccess): boolean =>
-  answer.response.headers['pg-total'] === undefined || headerStartsAt0(answer);
+const summaries: AnswerReducer = ({ programSummaries }, answer) => {
+  const id = param(answer.request, 'userId');
+  const received = sparseList(ProgramSubscription).read(answer.response.body);
+  const isPage = answer.response.headers['pg-total'] !== undefined;
+  const known = isPage ? programSummaries.get(id) : [];
+  const all = putByOffset(answer, received, known, subscriptionId);
+  return { programSummaries: putLatest(programSummaries, id, all) };
+};
 
 export const enrollmentRows = [
   on(endpoints.programSubscriptions, programSubscriptions, 'get'),
   on(endpoints.programSubscriptionCurrent, currentSubscription),
   on(endpoints.programEnrollment, programEnrollment),
   on(endpoints.programEnrollmentCurrent, currentEnrollment),
-  on(
-    endpoints.programSummaries,
-    pageUnder(
-      'programSummaries',
-      'userId',
-      sparseList(ProgramSubscription),
-      isFirstOfSummaries,
-      subscriptionId,
-    ),
-    'get',
-  ),
+  on(endpoints.programSummaries, summaries, 'get'),
 ];
