@@ -133,12 +133,14 @@ export function articlePages({ build, type, nextType, onPage }: ArticleQuestions
   return from();
 }
 
+/** Which articles the member has saved, in one go. */
+export const loadArticleFavorites = (userId: string) =>
+  apiRequest(endpoints.articleFavorites, { params: { userId }, headers: { 'pg-limit': '200' } });
+
 /** Loads the newest articles and those that the member has saved. */
 export async function syncArticleFavorites(userId: string): Promise<void> {
   void storefrontGraphQLRequest(buildArticleListQuery({ first: 5 }), 'articleSpotlight');
-  const headers = { 'pg-limit': '200' };
-  const answer = await apiRequest(endpoints.articleFavorites, { params: { userId }, headers });
-  if (!isSuccess(answer)) return;
+  if (!isSuccess(await loadArticleFavorites(userId))) return;
   const favorites = selectFromStore((state) => state.articleFavorites) ?? [];
   const ids = favorites.flatMap((favorite) => favorite.contentId ?? []);
   if (ids.length > 0) await storefrontGraphQLRequest(buildArticlesByIdQuery(ids), 'savedArticles');

@@ -95,7 +95,7 @@ type ListField = {
   [Name in keyof AppState]: NonNullable<AppState[Name]> extends readonly unknown[] ? Name : never;
 }[keyof AppState];
 
-/** `page('activityFeed', sparseList(Activity), withoutNextCursor, (one) => one.activityId)` */
+/** `page('facebookFriends', list(User), withoutNextCursor, (user) => user.userId)` */
 export const page =
   <Name extends ListField>(
     field: Name,

@@ -2,6 +2,7 @@ import {
   articlePages,
   buildArticleListQuery,
   buildArticlesByIdQuery,
+  loadArticleFavorites,
   storefrontGraphQLRequest,
 } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
@@ -42,12 +43,6 @@ const tilesFrom =
     })();
     return { count, next };
   };
-
-async function loadSavedIds(): Promise<void> {
-  const userId = selectFromStore(selectSignedInMemberId) ?? '';
-  const headers = { 'pg-limit': '200' };
-  await apiRequest(endpoints.articleFavorites, { params: { userId }, headers }); // else those known will do
-}
 
 /** The member's saved articles; the shop can't filter those. */
 async function findSavedArticles(tags: readonly string[]): Promise<readonly string[]> {
@@ -139,7 +134,9 @@ export const findContent =
   (list: FilteredList, filters: Filters, { onCount, onArticles }: Report): LoadPage =>
   async () => {
     const load = presentLoad()!;
-    if (list === 'articles' && filters.saved !== undefined) await loadSavedIds();
+    const userId = selectFromStore(selectSignedInMemberId) ?? '';
+    // If they don't come, those known will do.
+    if (list === 'articles' && filters.saved !== undefined) await loadArticleFavorites(userId);
     const sources = sourcesOf(list, onArticles);
     const found = await loadFor(load, () =>
       Promise.all(sources.map((find) => find(filters, false))),
