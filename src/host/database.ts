@@ -74,6 +74,10 @@ export function openBox(name: string): Box {
   };
 }
 
+/** Whether a database has failed for want of room. Chromium says of a full disk only that something is wrong. */
+export const isOutOfRoom = (error: unknown): boolean =>
+  error instanceof DOMException && ['QuotaExceededError', 'UnknownError'].includes(error.name);
+
 /**
  * Asks the browser to keep what the app has saved when the disk gets full. Some ask the member in turn; what
  * they say changes nothing here.

@@ -327,35 +327,59 @@ test('what is saved outlives a killed browser, from the sign-in on', async ({ or
   rmSync(profile, { recursive: true });
 });
 
-test('own programs outlive a database that a full disk has cost, but not the log-out', async ({
+/** Leaves the database as the browser does that begins it anew after a full disk. */
+const loseDatabase = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise((lost) => {
+        indexedDB.open('saved-state').onsuccess = ({ target }) => {
+          const { result } = target as IDBOpenDBRequest;
+          const transaction = result.transaction('entries', 'readwrite');
+          transaction.objectStore('entries').clear();
+          transaction.oncomplete = lost;
+        };
+      }),
+  );
+
+test('a database that a full disk has cost is no log-out, and own programs outlive it', async ({
   app,
 }) => {
   const { page } = app;
-  const copies = () =>
-    page.evaluate(() => Object.values(localStorage).filter((text) => text.includes('precious')));
+  const save = async () => {
+    await setHidden(page, true);
+    await page.evaluate(() => navigator.locks.request('saved-state', () => {}));
+  };
   await app.open('app', { as: 'active-member' });
   await seePage(page, 'app');
   await addDraft(page, 'precious');
-  await setHidden(page, true);
-  await page.evaluate(() => navigator.locks.request('saved-state', () => {}));
-  await page.route('**/nothing', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
-  await page.goto('/nothing');
-  await page.evaluate(
-    () =>
-      new Promise((deleted) => {
-        indexedDB.deleteDatabase('saved-state').onsuccess = deleted;
-      }),
-  );
+  await save();
+  await loseDatabase(page);
+  await setHidden(page, false);
+  await save();
+  await page.reload();
+  await seePage(page, 'app');
+  expect(await drafts(page)).toEqual(['precious']);
+
+  // While they wait for their member there is only the copy.
+  await page.evaluate(() => window.app.actions.purge());
+  await save();
+  await loseDatabase(page);
   await app.open('login', {});
   await signIn(app);
   await seePage(page, 'app');
   expect(await drafts(page)).toEqual(['precious']);
-  await page.evaluate(() => window.app.actions.purge());
-  await expect.poll(copies).toEqual([]);
-  // After a crash the browser may bring back what was there before.
-  await page.evaluate(() => localStorage.setItem('copy of own programs', 'precious'));
-  await page.reload();
-  await expect.poll(copies).toEqual([]);
+});
+
+test('who clears what the browser keeps of the app is logged out', async ({ app }) => {
+  const { page } = app;
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  await setHidden(page, true);
+  await page.evaluate(() => navigator.locks.request('saved-state', () => {}));
+  await loseDatabase(page);
+  await page.evaluate(() => localStorage.clear());
+  await setHidden(page, false);
+  await seePage(page, 'loginSplash');
 });
 
 test('an entry that does not read loses only itself, and is kept aside', async ({ app }) => {

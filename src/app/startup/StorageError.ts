@@ -1,4 +1,4 @@
-/** The app can't start without what is saved on the phone. */
+/** The app can't read what is saved on the phone, since that has no room left. */
 export class StorageError extends Error {
   override readonly name = 'StorageError';
 }

@@ -2,6 +2,7 @@ import { identityDomain } from '#api/hosts.ts';
 import { setTabularFiguresSwitch } from '#design/theme/tabularFigures.ts';
 import { followVersionRequirements } from '#features/update/versionCheck.ts';
 import { prepareAr } from '#host/ar.ts';
+import { isOutOfRoom } from '#host/database.ts';
 import { appBuildInfo } from '#host/device.ts';
 import { adaptNativePlayer } from '#host/nativePlayer.ts';
 import { SecureStorage } from '#models/account/session.ts';
@@ -38,7 +39,7 @@ function wakeHostServices(): void {
 export async function restore(): Promise<void> {
   import('./telemetry.ts').then(({ startTelemetry }) => startTelemetry()).catch(reportCaughtError);
   await fromDatabase(restoreSavedState()).catch((cause: unknown) => {
-    throw new StorageError('The saved state could not be read', { cause });
+    throw isOutOfRoom(cause) ? new StorageError('There is no room', { cause }) : cause;
   });
   appStore.setActions(actions);
   appStore.setEffects(effects);

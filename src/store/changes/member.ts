@@ -21,18 +21,17 @@ export const selectOwnerId = (state: AppState): string | undefined =>
   selectSignedInMemberId(state) ?? state.memberId;
 
 /** The work of both; the newer form of what both have. */
-export const joinWork = (older: Work, newer: Work): UnsentWork =>
-  UnsentWork.make({
-    workoutActivities: new Map([
-      ...(older.workoutActivities ?? []),
-      ...(newer.workoutActivities ?? []),
-    ]),
-    ongoingWorkoutState: newer.ongoingWorkoutState ?? older.ongoingWorkoutState,
-    userPrograms: joinPrograms(older.userPrograms, newer.userPrograms),
-    draftUserPrograms: joinPrograms(older.draftUserPrograms, newer.draftUserPrograms),
-    draftWorkout: newer.draftWorkout ?? older.draftWorkout,
-    healthExport: newer.healthExport ?? older.healthExport,
-  });
+export const joinWork = (older: Work, newer: Work): UnsentWork => ({
+  workoutActivities: new Map([
+    ...(older.workoutActivities ?? []),
+    ...(newer.workoutActivities ?? []),
+  ]),
+  ongoingWorkoutState: newer.ongoingWorkoutState ?? older.ongoingWorkoutState,
+  userPrograms: joinPrograms(older.userPrograms, newer.userPrograms),
+  draftUserPrograms: joinPrograms(older.draftUserPrograms, newer.draftUserPrograms),
+  draftWorkout: newer.draftWorkout ?? older.draftWorkout,
+  healthExport: newer.healthExport ?? older.healthExport,
+});
 
 /** Keeps for a member what no server has. */
 export function keepUnsentWork(
@@ -43,6 +42,26 @@ export function keepUnsentWork(
   if (memberId === undefined) return all;
   const joined = joinWork(all.get(memberId) ?? {}, work);
   return UnsentWork.equals(joined, UnsentWork.make({})) ? all : putEntry(all, memberId, joined);
+}
+
+/** What waits for its members in either. */
+export const joinUnsentWork = (
+  older: AppState['unsentWork'],
+  newer: AppState['unsentWork'] = new Map(),
+): AppState['unsentWork'] =>
+  [...newer].reduce((all, [memberId, work]) => keepUnsentWork(all, memberId, work), older);
+
+/** The programs that each member has made on this phone: also theirs who have logged out. */
+export function selectOwnPrograms(state: AppState): AppState['unsentWork'] {
+  const members: readonly (readonly [string | undefined, Work])[] = [
+    ...state.unsentWork,
+    [selectOwnerId(state), state],
+  ];
+  return members.reduce<AppState['unsentWork']>(
+    (all, [memberId, { userPrograms, draftUserPrograms }]) =>
+      keepUnsentWork(all, memberId, { userPrograms, draftUserPrograms }),
+    new Map(),
+  );
 }
 
 /** The workouts of which the server lacks a part, and the one that the member has not ended. */
@@ -74,21 +93,27 @@ export function withoutMember(state: AppState): AppState {
   });
 }
 
+/** What has waited for a member is theirs again. */
+export function workTakenUp(state: AppState, memberId = ''): Partial<AppState> {
+  const { unsentWork, ongoingWorkoutActivityId } = state;
+  const waiting = unsentWork.get(memberId);
+  if (!waiting) return {};
+  return {
+    ...joinWork(waiting, state),
+    ongoingWorkoutActivityId:
+      ongoingWorkoutActivityId ?? waiting.ongoingWorkoutState?.workoutActivityId,
+    unsentWork: dropEntry(unsentWork, memberId),
+  };
+}
+
 /** Another member than the last one starts afresh, with what has waited for them. */
 export function signedInAs(state: AppState, userInfo: UserInfo): Partial<AppState> {
   const { id } = userInfo;
   const owner = selectOwnerId(state);
   const changes = owner === undefined || owner === id ? {} : withoutMember(state);
-  const { unsentWork, ...own } = { ...state, ...changes };
-  const waiting = unsentWork.get(id);
   return {
     ...changes,
-    ...(waiting && {
-      ...joinWork(waiting, own),
-      ongoingWorkoutActivityId:
-        own.ongoingWorkoutActivityId ?? waiting.ongoingWorkoutState?.workoutActivityId,
-      unsentWork: dropEntry(unsentWork, id),
-    }),
+    ...workTakenUp({ ...state, ...changes }, id),
     memberId: id,
     unfinishedSignUp: state.unfinishedSignUp, // it may be for this very account
     secureStorage: change(state.secureStorage, { userInfo }),

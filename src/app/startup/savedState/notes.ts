@@ -6,11 +6,19 @@ import {
 } from '#host/preferences.ts';
 import type { AppState } from '#models/AppState.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
-import { joinWork, keepUnsentWork, selectOwnerId, withoutMember } from '#store/changes/member.ts';
+import {
+  joinUnsentWork,
+  joinWork,
+  keepUnsentWork,
+  selectOwnerId,
+  withoutMember,
+  workTakenUp,
+} from '#store/changes/member.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
 import { fieldKinds } from './fields.ts';
 import { readSaved } from './readable.ts';
+import { textOfField } from './texts.ts';
 
 // A page that is closed or killed can't wait for the database. What it had not yet saved, and no server
 // has, it leaves in a note, until another page has saved that. The browser brings notes to disk late:
@@ -79,18 +87,18 @@ export function leaveNote(leftover: Leftover, isLeft: boolean, takenUp: NoteTime
  * A disk that was full can cost the whole database. The member's own programs are worth a second place,
  * where they are found if that begins anew.
  */
-export function keepCopy(memberId: string | undefined, fields: Note['fields']): void {
+export function keepCopy(programs: AppState['unsentWork']): void {
+  if (programs.size === 0) return removePreference(COPY);
   const copy: Note = {
     page: COPY,
     time: now(),
     isLeft: true,
-    memberId,
+    memberId: undefined,
     save: undefined,
     endedSession: undefined,
-    fields,
+    fields: [['unsentWork', textOfField(fieldKinds.get('unsentWork')!, programs)]],
   };
-  if (fields.some(([, text]) => text !== undefined)) writePreference(COPY, JSON.stringify(copy));
-  else removePreference(COPY);
+  writePreference(COPY, JSON.stringify(copy));
 }
 
 export const readCopy = (): readonly Note[] => readNote(COPY);
@@ -106,9 +114,15 @@ function takeUp(before: AppState, note: Note, isNewest: boolean): AppState {
       return [name, kind && text ? readSaved(kind, text, reportCaughtError) : undefined];
     }),
   );
-  if (memberId !== selectOwnerId(state))
-    return { ...state, unsentWork: keepUnsentWork(state.unsentWork, memberId, changes) };
-  return { ...state, ...changes, ...(!isNewest && joinWork(state, changes)) };
+  const unsentWork = isNewest
+    ? (changes.unsentWork ?? state.unsentWork)
+    : joinUnsentWork(state.unsentWork, changes.unsentWork);
+  const owner = selectOwnerId(state);
+  const next =
+    memberId === owner
+      ? { ...state, ...changes, ...(!isNewest && joinWork(state, changes)), unsentWork }
+      : { ...state, unsentWork: keepUnsentWork(unsentWork, memberId, changes) };
+  return { ...next, ...workTakenUp(next, owner) };
 }
 
 /** The state that this save has left, with what closed pages had noted. */

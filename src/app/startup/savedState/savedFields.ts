@@ -1,5 +1,5 @@
 import { openBox } from '#host/database.ts';
-import { followPreference, writePreference } from '#host/preferences.ts';
+import { followPreference, readPreference, writePreference } from '#host/preferences.ts';
 import type { SealedText } from '#host/secureStorage.ts';
 import { readSealedText } from '#host/secureStorage.ts';
 import { onSessionEnd } from '#store/session.ts';
@@ -29,6 +29,11 @@ const box = openBox('saved-state');
 const unreadable = openBox('unreadable-state');
 
 export const readLastSave = async () => (await box.read([LAST])).get(LAST) as LastSave | undefined;
+
+export const tellOtherTabs = ({ id }: LastSave): unknown => writePreference(LAST, id);
+
+/** Whether the member has cleared all that the browser keeps of the app. A full disk costs the database alone. */
+export const isCleared = (): boolean => readPreference(LAST) === undefined;
 
 /** A session that can't be unsealed is lost: the member signs in again. */
 async function unseal({ save, content }: Entry): Promise<Entry<string>> {
@@ -70,7 +75,7 @@ export async function writeSavedFields(
     ]),
     { name: LAST, isStill: (found) => (found as LastSave | undefined)?.id === before?.id },
   );
-  if (isWritten) writePreference(LAST, last.id);
+  if (isWritten) tellOtherTabs(last);
   return isWritten;
 }
 

@@ -1,3 +1,4 @@
+import { isOutOfRoom } from '#host/database.ts';
 import { sealText } from '#host/secureStorage.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { formatJson } from '#models/kernel/json.ts';
@@ -5,7 +6,7 @@ import { randomUuid } from '#models/kernel/uuid.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import { afterEvery, appStore } from '#store/appStore.ts';
-import { selectOwnerId } from '#store/changes/member.ts';
+import { selectOwnPrograms } from '#store/changes/member.ts';
 import { endSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
@@ -20,12 +21,21 @@ import {
   notesSince,
   readCopy,
   thisPageUntilNow,
+  withNotes,
 } from './notes.ts';
 import { hasSameLatest, savedPart } from './parts.ts';
-import { readLastSave, readNews, readSavedFields, writeSavedFields } from './savedFields.ts';
+import {
+  isCleared,
+  readLastSave,
+  readNews,
+  readSavedFields,
+  tellOtherTabs,
+  writeSavedFields,
+} from './savedFields.ts';
 import type { LastSave, Moment } from './standing.ts';
 import {
   acted,
+  begunAnew,
   isLoggedOut,
   isUnsaved,
   newStanding,
@@ -60,10 +70,26 @@ const thisMoment = (): Moment => ({ standing, state: appStore.getState() });
 
 const show = (): void => appStore.replaceState(stateOf(standing), fieldsEqual);
 
+/**
+ * Other pages may have saved what this one lacks, or save before it does: that finds what this one has as if it
+ * had been closed.
+ */
+function beginAnew(): void {
+  const takenUp = notesIn(standing);
+  const state = withNotes(appStore.getState(), readCopy(), standing.last?.id);
+  appStore.replaceState(state, fieldsEqual);
+  standing = begunAnew(appStore.getState());
+  standing = { ...standing, notes: leaveUnsaved(false, takenUp) };
+}
+
 async function load(): Promise<void> {
   const { last } = standing;
   const found = await readSavedFields();
   if (standing.last !== last) return; // a late save of this page has come first
+  if (last && last.database !== found.last?.database && !isCleared()) {
+    beginAnew();
+    if (!found.last) return;
+  }
   const times = notesIn(standing);
   const notes = last ? leftSince(times) : [...notesSince(times), ...(found.last ? [] : readCopy())];
   const next = takenOver(standing, { ...readNews(found, standing.entries), notes });
@@ -80,17 +106,16 @@ async function load(): Promise<void> {
   goTo(selectStartScreen(), {});
 }
 
-const ownPrograms: FieldName[] = ['userPrograms', 'draftUserPrograms'];
-
-const copyPrograms = (saved: Moment): void =>
-  keepCopy(selectOwnerId(saved.state), [...textsToSave(saved, 'smallest', ownPrograms)]);
+const withPrograms: readonly FieldName[] = ['userPrograms', 'draftUserPrograms', 'unsentWork'];
 
 /** Takes the saved state into the store. */
 export async function restoreSavedState(): Promise<void> {
   const begun = performance.now();
   await load();
   if (!standing.last) return;
-  copyPrograms(thisMoment()); // after a crash the browser may have an older copy, of another member
+  // After a crash the browser may have older ones.
+  tellOtherTabs(standing.last);
+  keepCopy(selectOwnPrograms(appStore.getState()));
   logAnalyticsEvent('stateLoadedFromDisk', {
     size: String(savedLength()),
     deserializationTimeMs: String(Math.trunc(performance.now() - begun)),
@@ -99,9 +124,13 @@ export async function restoreSavedState(): Promise<void> {
 
 const hasNewNotes = (): boolean => leftSince(notesIn(standing)).length > 0;
 
-/** Takes over what other tabs have saved or left since this page last looked. */
-export async function followOtherTabs(): Promise<void> {
+/**
+ * Takes over what other tabs have saved or left since this page last looked. False if there is nothing any
+ * more: then all is to be saved again.
+ */
+export async function followOtherTabs(): Promise<boolean> {
   if (hasNewNotes() || (await readLastSave())?.id !== standing.last?.id) await load();
+  return standing.last !== undefined;
 }
 
 async function sealSession(moment: Moment): Promise<Contents> {
@@ -119,7 +148,7 @@ function lengthWith(texts: Contents<string>): number {
   return length;
 }
 
-type Outcome = 'saved' | 'overtaken' | 'noRoom' | 'failed';
+export type Outcome = 'saved' | 'overtaken' | 'noRoom' | 'failed';
 
 /** Writes all of it or nothing. */
 async function write(
@@ -134,12 +163,11 @@ async function write(
     if (!(await writeSavedFields(save, contents, moment.standing.last))) return 'overtaken';
   } catch (error) {
     reportCaughtError(error);
-    const isFull = error instanceof DOMException && error.name === 'QuotaExceededError';
-    return isFull ? 'noRoom' : 'failed';
+    return isOutOfRoom(error) ? 'noRoom' : 'failed';
   }
   standing = written(standing, moment, save, contents);
   forgetNotes(save.notes);
-  if (ownPrograms.some((name) => texts.has(name))) copyPrograms(moment);
+  if (withPrograms.some((name) => texts.has(name))) keepCopy(selectOwnPrograms(moment.state));
   return 'saved';
 }
 
@@ -153,7 +181,7 @@ async function save(): Promise<Outcome> {
   await prepareTexts(unsavedFields(thisMoment())).catch(() => {});
   const moment = thisMoment();
   const notes = new Map([...notesIn(standing), thisPageUntilNow()]);
-  const next = { id: randomUuid(), notes };
+  const next = { id: randomUuid(), database: standing.last?.database ?? randomUuid(), notes };
   const session = await sealSession(moment);
   const texts = textsToSave(moment, 'usual');
   const length = lengthWith(texts);
@@ -163,17 +191,17 @@ async function save(): Promise<Outcome> {
   return write(moment, next, textsToSave(moment, 'smallest'), session);
 }
 
-/** Saves what has changed, on top of what other tabs have saved. False if it could not. */
-export async function saveChanges(): Promise<boolean> {
+/** Saves what has changed, on top of what other tabs have saved. */
+export async function saveChanges(): Promise<Outcome> {
   if (hasNewNotes()) await load();
   const outcome = await save();
-  if (outcome !== 'overtaken') return outcome === 'saved';
+  if (outcome !== 'overtaken') return outcome;
   await load();
-  return (await save()) === 'saved';
+  return save();
 }
 
 /** Leaves a note of what is not yet saved and no server has: the page may have no later turn. */
-export function leaveUnsaved(isLeft = false): readonly Note[] {
+export function leaveUnsaved(isLeft = false, takenUp = notesIn(standing)): readonly Note[] {
   const leftover = leftoverOf(thisMoment());
-  return leftover ? [leaveNote(leftover, isLeft, notesIn(standing))] : [];
+  return leftover ? [leaveNote(leftover, isLeft, takenUp)] : [];
 }

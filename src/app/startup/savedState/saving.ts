@@ -1,4 +1,5 @@
 import { tell } from '#design/layer/showAppModal.tsx';
+import { isOutOfRoom } from '#host/database.ts';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { inTurn } from '#host/locks.ts';
 import { shellTexts } from '#l10n/shell.ts';
@@ -8,6 +9,7 @@ import { savesBy } from '#store/onDisk.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { fromDatabase } from './fromDatabase.ts';
 import { followSavesOfOtherTabs } from './savedFields.ts';
+import type { Outcome } from './savedState.ts';
 import { followOtherTabs, leaveUnsaved, saveChanges } from './savedState.ts';
 
 const QUIET = 2_000;
@@ -30,17 +32,18 @@ function saveAfter(milliseconds: number): void {
   timer = setTimeout(saveNow, milliseconds);
 }
 
-let failures = 0;
+let timesWithoutRoom = 0;
 
-/** Tries again if it fails, as on a full disk. The member hears of it once, and only if that fails too. */
+/** Tries again if it fails. Of a full disk the member hears once, and only if that is still full then. */
 async function save(): Promise<void> {
-  const isSaved = await fromDatabase(saveChanges()).catch((error: unknown) => {
+  const outcome = await fromDatabase(saveChanges()).catch((error: unknown): Outcome => {
     reportCaughtError(error);
-    return false;
+    return isOutOfRoom(error) ? 'noRoom' : 'failed';
   });
-  failures = isSaved ? 0 : failures + 1;
-  if (!isSaved) saveAfter(LONGEST);
-  if (failures === 2) void tell(shellTexts.notSavedTitle, shellTexts.notSavedMessage);
+  if (outcome === 'saved') timesWithoutRoom = 0;
+  else saveAfter(LONGEST);
+  if (outcome === 'noRoom' && ++timesWithoutRoom === 2)
+    void tell(shellTexts.notSavedTitle, shellTexts.notSavedMessage);
 }
 
 export function saveNow(): void {
@@ -72,7 +75,7 @@ export function startSaving(): void {
   });
   const follow = () =>
     inOrder(async () => {
-      await fromDatabase(followOtherTabs());
+      if (!(await fromDatabase(followOtherTabs()))) saveNow();
       const { token, userInfo } = selectFromStore((state) => state.secureStorage);
       // The member may have signed in there. A sign-in under way, here or there, leads on by itself.
       if (token === undefined || userInfo) showStack(currentStack());

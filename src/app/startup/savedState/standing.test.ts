@@ -13,6 +13,7 @@ import { readNews } from './savedFields.ts';
 import type { Moment } from './standing.ts';
 import {
   acted,
+  begunAnew,
   isLoggedOut,
   isUnsaved,
   newStanding,
@@ -45,6 +46,11 @@ function newPhone() {
     };
 
     function follow(): void {
+      if (standing.last && standing.last.database !== database.last?.database) {
+        standing = begunAnew(state);
+        standing = { ...standing, notes: noteOf({ standing, state }) };
+        if (!database.last) return;
+      }
       const left = notes.filter((note) => note.page !== page);
       const next = takenOver(standing, { ...readNews(database, standing.entries), notes: left });
       const own = [...left, ...noteOf({ standing, state })];
@@ -66,6 +72,7 @@ function newPhone() {
       ]);
       const save = {
         id: `save ${(time += 1)}`,
+        database: standing.last?.database ?? `database ${time}`,
         notes: new Map([...notesIn(standing), [page, time]]),
       };
       return () => {
@@ -97,7 +104,9 @@ function newPhone() {
       state: () => state,
     };
   }
-  return { openTab };
+  /** As after a full disk. */
+  const loseDatabase = () => void (database = { last: undefined, entries: new Map() });
+  return { openTab, loseDatabase };
 }
 
 const sessionOf = (id: string) =>
@@ -116,11 +125,11 @@ const draft = (id: string) =>
 
 /** A phone on which a member has signed in, and two pages of it. */
 function openTwoTabs() {
-  const { openTab } = newPhone();
+  const { openTab, loseDatabase } = newPhone();
   const one = openTab();
   one.do('setSecureStorage', sessionOf('ann'));
   one.save();
-  return { one, other: openTab(), openTab };
+  return { one, other: openTab(), openTab, loseDatabase };
 }
 type Tabs = ReturnType<typeof openTwoTabs>;
 
@@ -179,6 +188,29 @@ test.each<[what: string, play: (tabs: Tabs) => void]>([
       third.close();
     },
   ],
+  [
+    'the browser loses the database, and the page that knows less saves first',
+    ({ one, other, loseDatabase }) => {
+      other.do('addDraftUserProgram', draft('other'));
+      other.save();
+      loseDatabase();
+      one.do('addDraftUserProgram', draft('one'));
+      one.save();
+      other.follow();
+      other.save();
+    },
+  ],
+  [
+    'the browser loses the database, and another page saves before the one that has seen it',
+    ({ one, other, loseDatabase }) => {
+      one.do('addDraftUserProgram', draft('one'));
+      one.save();
+      loseDatabase();
+      one.follow();
+      other.do('addDraftUserProgram', draft('other'));
+      other.save();
+    },
+  ],
 ])('nothing is lost when %s', (_what, play) => {
   const tabs = openTwoTabs();
   play(tabs);
@@ -206,7 +238,7 @@ test('what was thrown away on a closed page does not come back', () => {
 });
 
 test('what was saved of a closed page counts no more, even if a crash brings its note back', () => {
-  const last = { id: 'save', notes: new Map([['closed', 2]]) };
+  const last = { id: 'save', database: '', notes: new Map([['closed', 2]]) };
   const note: Note = {
     page: 'closed',
     time: 1,
@@ -235,6 +267,16 @@ test('who logs out on one page leaves the others, and finds there what they had 
     expect(draftsOf(tab.state())).toEqual(new Set(['bob’s']));
     expect(unsentWork.get('ann')?.draftUserPrograms.map(({ id }) => id)).toEqual(['ann’s']);
   }
+});
+
+test('what one page has not saved waits for its member, too, if both are closed as they log out on another one', () => {
+  const { one, other, openTab } = openTwoTabs();
+  one.do('addDraftUserProgram', draft('one'));
+  one.close();
+  other.do('purge');
+  other.close();
+  const waiting = openTab().state().unsentWork.get('ann');
+  expect(waiting?.draftUserPrograms.map(({ id }) => id)).toEqual(['one']);
 });
 
 test('whoever signs in after a log-out stays, whichever page saves first, and sees nothing of the last one', () => {

@@ -21,6 +21,8 @@ const UNSAVED_SESSION: readonly FieldName[] = [SESSION];
 /** The last save, whichever tab made it. */
 export interface LastSave {
   readonly id: string;
+  /** Stands for the database as long as it lasts. */
+  readonly database: string;
   /** What closed pages had left, and the database has by now. */
   readonly notes: NoteTimes;
 }
@@ -59,6 +61,16 @@ export const newStanding = (): Standing => ({
   overdue: new Set(),
   notes: [],
   actions: [],
+});
+
+/**
+ * The browser has lost the database, as after a full disk, and begun another one. All that the page has is to
+ * be saved again.
+ */
+export const begunAnew = (state: AppState): Standing => ({
+  ...newStanding(),
+  saved: newAppState({ [SESSION]: state[SESSION] }),
+  overdue: new Set(UNSAVED_SESSION),
 });
 
 /** A page at one moment. */
