@@ -59,6 +59,7 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
     'e2e:weekly-target-details-on-teg-tile',
     'explore-bottom-tab',
     'home-bottom-tab',
+    'muscle_readiness_tile_muscle_view_female',
     'settings-bottom-tab',
   ],
   editAccount: [
@@ -242,6 +243,7 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
     'e2e:workout-card-mara’s-greatest-hits-slider',
   ],
   progressOverTimeStrengthScore: [
+    'StrengthScoreScreen',
     'e2e:learn-more-about-strength-score',
     'e2e:share-action',
     'e2e:strength-score-screen',
@@ -278,6 +280,7 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
   filters: ['e2e:tabs-view'],
   monthlyReview: [
     'e2e:monthly-stats-active-days-on-wexal-value',
+    'e2e:monthly-stats-total-time-h',
     'e2e:next-chevron-button',
     'e2e:previous-chevron-button',
     'e2e:share-action',
