@@ -97,3 +97,18 @@ test('a page keeps its form, whatever another one above it shows', async () => {
   await app.see(/30 Min • Upper • Advanced/);
   expect(await app.control('Level')).toHaveTextContent('Advanced');
 });
+
+test('whoever follows a program sees it alike on all its pages, whichever they have changed last', async () => {
+  const app = await openScreen('programDetails', { programId }, { as: 'active-member' });
+  await app.tap('Level');
+  await app.tap('Advanced');
+  await app.see(/30 Min • Upper • Advanced/);
+  act(() => goTo('detailsWorkouts', { programId, index: 1 }));
+  await app.see(/30 Min • Lower • Advanced/);
+  await app.tap('Level');
+  await app.tap('Intermediate');
+  await app.see(/30 Min • Lower • Intermediate/);
+  act(app.back);
+  await app.see(/30 Min • Upper • Intermediate/);
+  expect(await app.control('Level')).toHaveTextContent('Intermediate');
+});

@@ -43,8 +43,9 @@ export function useProgramForm(
   const usual = useFromStore((state) => given ?? selectProgramAdjustmentIds(state).get(programId));
   const [choice, setChoice] = useState({ form: before, insteadOf: usual });
   // A choice ends with what it replaced: the member has saved this or another one, here or elsewhere.
-  const isOver = choice.insteadOf && String(choice.insteadOf) !== String(usual);
-  const chosen = (isOver ? undefined : choice.form) ?? usual;
+  if (String(choice.insteadOf) !== String(usual))
+    setChoice({ form: choice.insteadOf ? undefined : choice.form, insteadOf: usual });
+  const chosen = choice.form ?? usual;
   const load = useLoad(loadMissingForm, programId, chosen?.join());
   useOnResume(load.reload);
   const isKnown = useFromStore(isThere(programId, chosen));

@@ -18,17 +18,14 @@ export const loadAdjustments = (programId: string) =>
 const ownProgram = (programId: string) =>
   selectFromStore(({ userPrograms }) => userPrograms?.find(({ id }) => id === programId));
 
-/** A program, and what can be chosen in it. If that fails, it still has the form that its coaches gave it. */
+/** A program, and what can be chosen in it. */
 export async function loadProgram(programId: string) {
   const own = ownProgram(programId);
   if (own) return storeActions().updateUserProgram(own);
-  const isAdjustable = () =>
-    selectFromStore((state) => state.programs?.get(programId)?.isAdjustable);
-  const wasAdjustable = isAdjustable();
-  if (wasAdjustable) await loadAdjustments(programId);
   const form = selectFromStore(selectProgramAdjustmentIds).get(programId);
   const answer = await loadForm(programId, form);
-  if (!wasAdjustable && isAdjustable()) await loadAdjustments(programId);
+  if (selectFromStore((state) => state.programs?.get(programId)?.isAdjustable))
+    await loadAdjustments(programId);
   return answer;
 }
 
