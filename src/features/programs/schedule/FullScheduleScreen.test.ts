@@ -4,7 +4,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { formatDate } from '#l10n/format.ts';
 import { dayAfter, dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import { now, toDate } from '#models/kernel/dateTime.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
 
 const today = dayOf(now());
 const titleOf = (day: string) => formatDate(day, 'EEE, MMMM d');
@@ -38,7 +38,9 @@ test('a plan moves to another day, and only there once', async () => {
   await app.see('Your updates have been saved');
   expect(on(later).getByText('Morning Flow')).toBeVisible();
   expect(on(tomorrow).queryByText('Morning Flow')).toBeNull();
-  expect(on(later).getByLabelText('Utility Menu: Morning Flow')).toHaveFocus();
+  await waitUntil(() =>
+    expect(on(later).getByLabelText('Utility Menu: Morning Flow')).toHaveFocus(),
+  );
 });
 
 test('of two quick moves of a plan the last one counts, however late the first is answered', async () => {
