@@ -114,7 +114,11 @@ test('a long list grows as the member comes near its end, and goes on after a fa
   await expect.element(text('0/0')).toBeVisible();
   expect(asked).toEqual([0]);
   text('0/19').element().scrollIntoView();
-  await tryAgain.click();
+  await expect.element(tryAgain).toBeInTheDocument();
+  text('0/0').element().scrollIntoView();
+  await nextDrawing();
+  expect(asked).toEqual([0, 1]);
+  tryAgain.element().scrollIntoView();
   await expect.element(text('1/0')).toBeVisible();
   expect(asked).toEqual([0, 1, 1]);
   text('1/19').element().scrollIntoView();

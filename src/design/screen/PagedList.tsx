@@ -42,7 +42,26 @@ export function ListEnd({ busy, next, loadMore, isAbove = false }: ListEndProps)
   );
 }
 
-/** A list that grows as the member scrolls. What fails can be tried again at its end. */
+/** Where the next page has failed: it can be tried again, and is whenever the member comes back. */
+function FailedEnd({ onRetry }: { readonly onRetry: () => void }) {
+  const place = useRef<HTMLDivElement>(null);
+  const retry = useEffectEvent(onRetry);
+  useEffect(() => {
+    let wasAway = false;
+    return followSightOf(place.current!, (isInSight) => {
+      if (isInSight && wasAway) retry();
+      wasAway = !isInSight;
+    });
+  }, []);
+  return (
+    <>
+      <div ref={place} />
+      <LoadErrorPanel onRetry={onRetry} />
+    </>
+  );
+}
+
+/** A list that grows as the member scrolls. */
 export function PagedList<Item>({
   pages,
   items = [],
@@ -54,7 +73,7 @@ export function PagedList<Item>({
   const rows = items.map(children);
   const end = (
     <>
-      {pages.error !== undefined && <LoadErrorPanel onRetry={pages.loadMore} />}
+      {pages.error !== undefined && <FailedEnd onRetry={pages.loadMore} />}
       {pages.error === undefined && pages.next && <ListEnd {...pages} isAbove={growsUpwards} />}
     </>
   );
