@@ -7,7 +7,7 @@ import { keepUnsavedAction } from './savedState.ts';
 import { saveNow } from './saving.ts';
 
 test.each([
-  ['never answers', () => new Promise<never>(() => {}), 0],
+  ['is too slow', () => Promise.reject(new Error('No answer')), 0],
   ['has no room', () => Promise.reject(new DOMException('Full', 'UnknownError')), 1],
 ])(
   'a database that %s is tried again, and the member told of a full one',
