@@ -33,14 +33,13 @@ function isNothing(value: unknown): boolean {
 }
 
 /**
- * Draws a value once it is there; before, a spinner or what went wrong. A value that is there already
- * stays, whatever becomes of the load. Without `empty` a load that brought no value has failed.
+ * Draws a value once it is there; before, a spinner or what went wrong. What is known stays, whatever becomes of
+ * the load, and that there is nothing is known, too. Without `empty` a load that brought no value has failed.
  */
 export function Loaded<Value>({ load, value, empty, children }: LoadedProps<Value>) {
   if (value !== undefined && !isNothing(value)) return children(value);
-  const isMissing = value === undefined && empty === undefined;
-  if (load.busy || load.error !== undefined || isMissing) return <LoadStatus load={load} />;
-  return empty;
+  const isKnown = value !== undefined || load.error === undefined;
+  return load.busy || !isKnown || !empty ? <LoadStatus load={load} /> : empty;
 }
 
 /** In the place of what a load has not brought: a spinner, or what went wrong. */

@@ -33,7 +33,7 @@ import type { ClipItem } from './cards/clipItems.ts';
 import { selectClipItems } from './cards/clipItems.ts';
 import { ClipNotice } from './cards/ClipNotice.tsx';
 import { openSetFeedback } from './openSetFeedback.ts';
-import { loadWorkoutClips } from './setClips.ts';
+import { areSetsKnown, loadWorkoutClips } from './setClips.ts';
 import css from './WexalVisionReviewFeedbackScreen.module.css';
 
 const explain = () =>
@@ -123,10 +123,11 @@ export function WexalVisionReviewFeedbackScreen({
   const history = useFromStore((state) => state.workoutHistoryDetails?.get(id));
   const doneAt = history?.utcTimestamp;
   const items = useFromStore((state) => selectClipItems(state, id, doneAt));
-  const hasSets = useFromStore((state) => state.workoutActivityData?.has(id) ?? false);
+  const sets = useFromStore((state) => state.workoutActivityData?.get(id)?.workoutSetActivity);
+  const areKnown = useFromStore((state) => sets !== undefined && areSetsKnown(state, sets));
   const isLoaded = !load.busy && !movements.load.busy;
   // With some of the clips the member can begin, whatever has become of the others.
-  const isKnown = isLoaded && hasSets && (load.result !== undefined || items.length > 0);
+  const isKnown = isLoaded && sets && (load.result || areKnown || items.length > 0);
   const shownTime = history && historyDisplayTime(history);
   const day = shownTime && (dayOf(shownTime) === today ? homeTexts.today : formatDate(shownTime));
   return (

@@ -20,7 +20,9 @@ import { loadWorkoutClips } from './setClips.ts';
 const as = 'active-member';
 
 /** A workout of the member with such a film and with cues, and its sets to which there are some. */
-function filmedWorkout(isWanted: (set: WorkoutSetActivity) => boolean = () => true) {
+function filmedWorkout(
+  isWanted: (set: WorkoutSetActivity, hasCues: boolean) => boolean = () => true,
+) {
   const world = startWorld();
   const member = world.members.get(as)!;
   const filmedSets = (history: WorkoutHistory) =>
@@ -28,7 +30,7 @@ function filmedWorkout(isWanted: (set: WorkoutSetActivity) => boolean = () => tr
   const hasCues = (set: WorkoutSetActivity) => feedbackOn(set, world).length > 0;
   const history = member.history.find((one) => {
     const sets = one.isInProgram ? filmedSets(one) : [];
-    return sets.some(isWanted) && sets.some(hasCues);
+    return sets.some((set) => isWanted(set, hasCues(set))) && sets.some(hasCues);
   })!;
   const sets = filmedSets(history);
   const summary = { workoutHistoryId: history.id, workoutId: history.workoutId, userId: as };
@@ -61,7 +63,7 @@ test('a set is watched with its cues, which are explained the first time', async
 });
 
 test('a film that the phone lets begin only with a tap waits for it', async () => {
-  const { history, sets, withCues } = filmedWorkout();
+  const { history, sets, withCues } = filmedWorkout((_set, hasCues) => !hasCues);
   const { id } = sets.find((set) => !withCues.includes(set))!;
   const refused = new DOMException('', 'NotAllowedError');
   const play = vi.spyOn(HTMLMediaElement.prototype, 'play').mockRejectedValue(refused);

@@ -126,6 +126,14 @@ export async function loadSetActivities(
 
 const hasArrived = ({ files }: WorkoutSetActivitiesUpload): boolean => files.length > 0;
 
+/** Whether it is known what the cameras have of each set, and what was wrong in it. */
+export const areSetsKnown = (state: AppState, sets: readonly WorkoutSetActivity[]): boolean =>
+  sets.every(
+    ({ id }) =>
+      state.workoutSetActivitiesUploads?.get(id)?.length === 0 ||
+      (state.feedbackBySetActivityId?.has(id) && filmsOfSet(state, id).every(isClip)),
+  );
+
 /** A film takes minutes to arrive. Until then the cloud names it without its files, or not at all. */
 function mayHaveMore({ id, endTime }: WorkoutSetActivity): boolean {
   const uploads = read('workoutSetActivitiesUploads')?.get(id);

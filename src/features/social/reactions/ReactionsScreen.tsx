@@ -51,7 +51,8 @@ function Reactions({ activityId, count, type }: ReactionsProps) {
   const reactions = useFromStore(selectReactions(activityId, type));
   const [isWhole] = useState(type !== undefined && reactions?.length === count);
   const pages = usePages(
-    (...of) => (isWhole ? noPages : reactionPages(...of)),
+    (isKnown, ...of) => (isKnown ? noPages : reactionPages(...of)),
+    isWhole || count === 0,
     userId,
     activityId,
     type,
