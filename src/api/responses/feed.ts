@@ -1,3 +1,4 @@
+import type { ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
@@ -61,25 +62,29 @@ const react: AnswerReducer = (state, { request }) =>
 const takeBackReaction: AnswerReducer = (state, { request }) =>
   reactionChange(state, param(request, 'activityId'), undefined);
 
-/** After a workout the latest are asked for alone, while the list that asks page by page may have come further. */
-const activityFeed: AnswerReducer = (state, answer) => {
+/**
+ * A feed asks page by page, and begins anew with the first one. After a workout, and by a profile, the latest are
+ * asked for alone, while the feed may already show them all.
+ */
+function putPosts(answer: ApiSuccess, known: readonly Activity[] | undefined) {
   const received = sparseList(Activity).read(answer.response.body);
-  const isOfList = answer.request.headers?.['pg-cursor-limit'] !== undefined;
-  const known = isOfList && withoutNextCursor(answer) ? [] : state.activityFeed;
-  return { activityFeed: putByCursor(answer, received, known, activityId) };
-};
+  const isOfFeed = answer.request.headers?.['pg-cursor-limit'] !== undefined;
+  const begun = isOfFeed && withoutNextCursor(answer) ? [] : known;
+  return putByCursor(answer, received, begun, activityId);
+}
 
-/** A profile asks for the latest one alone, while the feed may already show them all. */
-const activitiesOf: AnswerReducer = ({ activities }, answer) => {
+const friendsFeed: AnswerReducer = ({ activityFeed }, answer) => ({
+  activityFeed: putPosts(answer, activityFeed),
+});
+
+const feedOf: AnswerReducer = ({ activities }, answer) => {
   const id = param(answer.request, 'userId');
-  const received = list(Activity).read(answer.response.body);
-  const all = putByCursor(answer, received, activities?.get(id), activityId);
-  return { activities: putLatest(activities, id, all) };
+  return { activities: putLatest(activities, id, putPosts(answer, activities?.get(id))) };
 };
 
 export const feedRows = [
-  on(endpoints.activityFeed, together(activityFeed, reactionCounts)),
-  on(endpoints.activities, together(activitiesOf, reactionCounts)),
+  on(endpoints.activityFeed, together(friendsFeed, reactionCounts)),
+  on(endpoints.activities, together(feedOf, reactionCounts)),
   on(endpoints.reactions, reactions, 'get'),
   on(endpoints.reactions, react, 'post'),
   on(endpoints.reactions, takeBackReaction, 'delete'),

@@ -31,33 +31,27 @@ const GOLF_WORKOUTS = 'unique-id-specific-for-golf-workouts';
 
 const trainingTypeWorkouts: SectionReducer = (state, answer, { tiles, total }) => {
   const id = firstId(answer);
-  const isFirst = queryText(answer, 'offset') === '0';
+  const page = { answer, keyOf: contentOf };
   return {
-    trainingTypesWorkouts: putPage(state.trainingTypesWorkouts, id, tiles, {
-      isFirst,
-      keyOf: contentOf,
-    }),
+    trainingTypesWorkouts: putPage(state.trainingTypesWorkouts, id, tiles, page),
     trainingTypesWorkoutTotals: putEntry(state.trainingTypesWorkoutTotals, id, total),
   };
 };
 
-const golfWorkouts: SectionReducer = (state, _answer, { tiles, offset, total }) => ({
-  overflowTiles: putPage(state.overflowTiles, GOLF_WORKOUTS, tiles, {
-    isFirst: offset === 0,
-    keyOf: contentOf,
-  }),
+const golfWorkouts: SectionReducer = (state, answer, { tiles, offset, total }) => ({
+  overflowTiles: putPage(state.overflowTiles, GOLF_WORKOUTS, tiles, { answer, keyOf: contentOf }),
   ...(offset === 0 && { golfWorkouts: tiles }),
   golfWorkoutsTotal: total,
 });
 
 const coachContent: SectionReducer = (state, answer, { kind, tiles, total }) => {
   const coachId = required(queryText(answer, 'CoachId'), 'CoachId');
-  const part = { isFirst: queryStartsAt0(answer), keyOf: contentOf };
+  const page = { answer, keyOf: contentOf };
   if (kind === 'program')
-    return { programsWithCoach: putPage(state.programsWithCoach, coachId, tiles, part) };
+    return { programsWithCoach: putPage(state.programsWithCoach, coachId, tiles, page) };
   return {
-    workoutsWithCoach: putPage(state.workoutsWithCoach, coachId, tiles, part),
-    overflowTiles: putPage(state.overflowTiles, `coach-${coachId}`, tiles, part),
+    workoutsWithCoach: putPage(state.workoutsWithCoach, coachId, tiles, page),
+    overflowTiles: putPage(state.overflowTiles, `coach-${coachId}`, tiles, page),
     coachWorkoutsTotals: putEntry(state.coachWorkoutsTotals, coachId, total),
   };
 };

@@ -7,7 +7,7 @@ import { replaceFirst } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { contentOf } from '#store/changes/overflowTiles.ts';
 import { endpoints } from '../endpoints.ts';
-import { headerStartsAt0, putPage, queryStartsAt0 } from './pages.ts';
+import { putPage, queryStartsAt0 } from './pages.ts';
 import { firstId, hasFlag, hasQuery, param, queryText, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -50,10 +50,7 @@ function golfProTips(
   const tiles = videos.map(infoVidTileAsTile);
   const isFirst = queryStartsAt0(answer);
   return {
-    overflowTiles: putPage(state.overflowTiles, GOLF_PRO_TIPS, tiles, {
-      isFirst,
-      keyOf: contentOf,
-    }),
+    overflowTiles: putPage(state.overflowTiles, GOLF_PRO_TIPS, tiles, { answer, keyOf: contentOf }),
     ...(isFirst && {
       exploreOnTheGoGolfProTips: tiles,
       exploreOnTheGoGolfProTipsTotal: toInteger(answer.response.headers['pg-total']) ?? 0,
@@ -68,7 +65,7 @@ const infoVidTiles: AnswerReducer = (state, answer) => {
     ...(hasFlag(answer, 'forWexal101') && { wexal101InfoVidTiles: videos }),
     ...(hasQuery(answer, 'forProTips') && {
       trainingTypeProTips: putPage(state.trainingTypeProTips, firstId(answer), videos, {
-        isFirst: headerStartsAt0(answer),
+        answer,
         keyOf: ({ infoVidId }) => infoVidId,
       }),
     }),

@@ -13,7 +13,7 @@ import { User } from '#models/social/member.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { randomFrom } from '../../../standin/worlds/random.ts';
 import { endpoints } from '../endpoints.ts';
-import { putByOffset } from './pages.ts';
+import { putByCursor, putByOffset } from './pages.ts';
 import type { Exchange } from './testing.ts';
 import { receive } from './testing.ts';
 
@@ -24,8 +24,8 @@ interface PagedList {
   /** What tells a first page from a later one. */
   readonly first: Exchange;
   readonly later: Exchange;
-  /** Others ask for the start alone: what followed it is known all the same. */
-  readonly isAskedInPart?: boolean;
+  /** Another page may ask for its start alone: what followed it is known all the same. */
+  readonly keepsRest?: boolean;
 }
 
 const user = (id: string) => User.write(User.make({ userId: id, username: id, following: false }));
@@ -74,7 +74,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ activityFeed }) => activityFeed?.map((one) => one.activityId),
     first: { params, answered: { 'pg-after': 'cursor' } },
     later: { params, headers: { 'pg-after': 'cursor' } },
-    isAskedInPart: true,
+    keepsRest: true,
   },
   'the offset asked for': {
     endpoint: endpoints.infoVidTiles,
@@ -82,6 +82,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ trainingTypeProTips }) => trainingTypeProTips?.get('yoga')?.map((one) => one.infoVidId),
     first: { query: { forProTips: true, ids: ['yoga'] }, headers: { 'pg-offset': '0' } },
     later: { query: { forProTips: true, ids: ['yoga'] }, headers: { 'pg-offset': '2' } },
+    keepsRest: true,
   },
   'the offset asked for, if the answer tells a total': {
     endpoint: endpoints.programSummaries,
@@ -90,12 +91,13 @@ const lists: Readonly<Record<string, PagedList>> = {
     first: { params },
     later: { params, answered: { 'pg-total': '3' } },
   },
-  'the offset in the query, none being the start': {
+  'the offset answered, for the workouts of a coach': {
     endpoint: endpoints.workoutFilter,
     entry: tile,
     ids: ({ workoutsWithCoach }) => workoutsWithCoach?.get('joe')?.map((one) => one.workoutId),
     first: { ...start, query: { isCoachProfile: true, CoachId: 'joe' } },
-    later: { ...start, query: { isCoachProfile: true, CoachId: 'joe', offset: 2 } },
+    later: { ...further, query: { isCoachProfile: true, CoachId: 'joe', offset: 2 } },
+    keepsRest: true,
   },
   'the offset answered': {
     endpoint: endpoints.workoutFilter,
@@ -110,7 +112,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ workoutHistories }) => workoutHistories?.map((one) => one.id),
     first: { ...start, params },
     later: { ...further, params },
-    isAskedInPart: true,
+    keepsRest: true,
   },
   'the offset answered, for own workouts': {
     endpoint: endpoints.userWorkouts,
@@ -118,7 +120,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ userWorkouts }) => userWorkouts?.map((one) => one.id),
     first: start,
     later: further,
-    isAskedInPart: true,
+    keepsRest: true,
   },
   'the offset answered, for saved articles': {
     endpoint: endpoints.articleFavorites,
@@ -126,7 +128,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ articleFavorites }) => articleFavorites?.map((one) => one.contentId),
     first: start,
     later: further,
-    isAskedInPart: true,
+    keepsRest: true,
   },
   'a cursor, for whom the member has blocked': {
     endpoint: endpoints.blockUser,
@@ -134,7 +136,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ blockedUsers }) => blockedUsers?.map((one) => one.userId),
     first: { params, answered: { 'pg-after': 'cursor' } },
     later: { params, headers: { 'pg-after': 'cursor' } },
-    isAskedInPart: true,
+    keepsRest: true,
   },
   'a cursor, for the feed of which a profile asks for the latest': {
     endpoint: endpoints.activities,
@@ -142,7 +144,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ activities }) => activities?.get('me')?.map((one) => one.activityId),
     first: { params, query: { limit: 1 } },
     later: { params, headers: { 'pg-after': 'cursor' } },
-    isAskedInPart: true,
+    keepsRest: true,
   },
   'chunks of contacts, each with a cursor': {
     endpoint: endpoints.findFriends,
@@ -154,12 +156,12 @@ const lists: Readonly<Record<string, PagedList>> = {
 };
 
 test.each(Object.entries(lists))('pages are told by %s', (_rule, list) => {
-  const { endpoint, entry, ids, first, later, isAskedInPart } = list;
+  const { endpoint, entry, ids, first, later, keepsRest } = list;
   const begun = receive(newAppState(), endpoint, ['a', 'b'].map(entry), first);
   const grown = receive(begun, endpoint, ['b', 'c'].map(entry), later);
   expect(ids(grown)).toEqual(['a', 'b', 'c']);
   const again = receive(grown, endpoint, [entry('b')], first);
-  expect(ids(again)).toEqual(isAskedInPart ? ['b', 'c'] : ['b']);
+  expect(ids(again)).toEqual(keepsRest ? ['b', 'c'] : ['b']);
 });
 
 test('an entry without a name of its own takes the place of no other', () => {
@@ -176,12 +178,17 @@ interface Part {
 }
 
 /** Reads a part of a list in which each letter is an entry. */
-function readPart(known: string, { of, offset, size = 3 }: Part): string {
-  const headers = { 'pg-offset': String(offset), 'pg-total': String(of.length) };
-  const request = { method: 'get', endpoint: endpoints.userWorkouts } as const;
+function readPart(known: string, { of, offset, size = 3 }: Part, put = putByOffset): string {
+  const place = { 'pg-offset': String(offset), 'pg-total': String(of.length) };
+  const headers = offset + size < of.length ? { ...place, 'pg-after': 'next' } : place;
+  const request = {
+    method: 'get',
+    endpoint: endpoints.userWorkouts,
+    headers: offset > 0 ? { 'pg-after': 'next' } : {},
+  } as const;
   const answer = { request, response: { statusCode: 200, body: null, headers } };
   const page = Array.from(of.slice(offset, offset + size));
-  return putByOffset(answer, page, Array.from(known), (one) => one).join('');
+  return put(answer, page, Array.from(known), (one) => one).join('');
 }
 
 test.each([
@@ -192,6 +199,18 @@ test.each([
   ['the end', { of: 'cdef', offset: 3 }, 'cdef'],
 ])('%s of a list speaks for its own places', (_what, part, merged) =>
   expect(readPart('cdefgh', part)).toBe(merged),
+);
+
+test.each(['abcdef', 'xabcdef', 'abcxdef', 'abcdexf'])(
+  'a list that is known and told by cursors is %s once it is read again',
+  (cloud) => {
+    const offsets = [0, 3, 6].filter((offset) => offset < cloud.length);
+    const read = offsets.reduce(
+      (known, offset) => readPart(known, { of: cloud, offset }, putByCursor),
+      'abcdef',
+    );
+    expect(read).toBe(cloud);
+  },
 );
 
 test('a list that changes between its pages keeps what they told, and ends as the cloud has it', () => {

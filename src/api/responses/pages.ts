@@ -26,7 +26,13 @@ export const answerStartsAt0: FirstPageRule = (answer) => pageHeader(answer, 'pg
 type KeyOf<T> = (one: T) => unknown;
 type List<T> = readonly T[];
 
-const offsetOf = ({ response }: ApiSuccess) => toInteger(response.headers['pg-offset']);
+/** How many entries stand before the page: the answer tells it, or else the question. */
+const offsetOf = (answer: ApiSuccess): number | undefined =>
+  toInteger(
+    answer.response.headers['pg-offset'] ??
+      answer.request.headers?.['pg-offset'] ??
+      queryText(answer, 'offset'),
+  );
 
 export const isLast = (answer: ApiSuccess, { length }: List<unknown>): boolean =>
   (offsetOf(answer) ?? 0) + length >= (toInteger(answer.response.headers['pg-total']) ?? Infinity);
@@ -58,7 +64,7 @@ function putPart<T>(known: List<T>, { page, start, isLast }: Part<T>, keyOf: Key
   return [...begun, ...without(after, (one) => received.has(keyOf(one)))];
 }
 
-/** For a list whose answers tell how many entries stand before them. */
+/** For a list that is asked for by offset. */
 export function putByOffset<T>(
   answer: ApiSuccess,
   page: List<T>,
@@ -69,26 +75,31 @@ export function putByOffset<T>(
   return putPart(known, { page, start, isLast: isLast(answer, page) }, keyOf);
 }
 
-/** For a list whose answers name the page that follows; who asks for a few entries alone isn't told. */
+/**
+ * For a list whose answers name the page that follows; who asks for a few entries alone isn't told. A page stands
+ * where the first of its entries does that is known.
+ */
 export function putByCursor<T>(
   answer: ApiSuccess,
   page: List<T>,
   known: List<T> = [],
   keyOf: KeyOf<T>,
 ): List<T> {
-  const start = withoutCursor(answer) ? 0 : placeIn(known, page[0], keyOf);
+  const start = withoutCursor(answer)
+    ? 0
+    : Math.min(...page.map((one) => placeIn(known, one, keyOf)));
   const isAll = answer.response.headers['pg-after'] === undefined && !hasQuery(answer, 'limit');
   return putPart(known, { page, start, isLast: isAll }, keyOf);
 }
 
-/** Puts the first page under a key, or adds a later one to what stands there. */
+/** The same for one of several lists, each under its key. */
 export const putPage = <T>(
-  lists: Entries<readonly T[]>,
+  lists: Entries<List<T>>,
   key: string,
-  received: readonly T[],
-  { isFirst, keyOf }: { readonly isFirst: boolean; readonly keyOf: KeyOf<T> },
-): ReadonlyMap<string, readonly T[]> =>
-  putLatest(lists, key, isFirst ? received : mergeAppendingNew(received, lists?.get(key), keyOf));
+  page: List<T>,
+  { answer, keyOf }: { readonly answer: ApiSuccess; readonly keyOf: KeyOf<T> },
+): ReadonlyMap<string, List<T>> =>
+  putLatest(lists, key, putByOffset(answer, page, lists?.get(key), keyOf));
 
 type ElementOf<List> = NonNullable<List> extends readonly (infer Element)[] ? Element : never;
 type ListField = {
@@ -122,6 +133,7 @@ export const pageUnder =
     type List = readonly ElementOf<EntryOf<Name>>[];
     const received = reader.read(answer.response.body);
     const lists = state[field] as Entries<List>;
-    const page = { isFirst: isFirst(answer), keyOf };
-    return { [field]: putPage(lists, param(answer.request, keyParam), received, page) };
+    const key = param(answer.request, keyParam);
+    const all = isFirst(answer) ? received : mergeAppendingNew(received, lists?.get(key), keyOf);
+    return { [field]: putLatest(lists, key, all) };
   };
