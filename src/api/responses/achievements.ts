@@ -1,3 +1,5 @@
+import type { ApiSuccess } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
 import { list } from '#models/kernel/collections.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
@@ -45,15 +47,24 @@ const userAchievements: AnswerReducer = (state, answer) => {
   return { userAchievements: putEntry(state.userAchievements, userId, all) };
 };
 
-/** An answer about the last minutes leaves the rest as it is of what home still tells. */
-const recentAchievements: AnswerReducer = (state, { request, response }) => {
-  const received = describeAll(list(UserAchievement).read(response.body));
+/** Whether it was asked about the last minutes alone: the rest stays as it is of what home still tells. */
+function isAboutMinutes(state: AppState, { request }: ApiSuccess): boolean {
   const asked = Date.parse(request.headers?.['If-Modified-Since'] ?? '');
   const wanted = selectRecentAchievementsSince(state);
-  const isPart = wanted !== undefined && asked > toDate(wanted).getTime();
-  const known = isPart ? state.recentAchievements : [];
+  return wanted !== undefined && asked > toDate(wanted).getTime();
+}
+
+const recentAchievements: AnswerReducer = (state, answer) => {
+  const received = describeAll(list(UserAchievement).read(answer.response.body));
+  const known = isAboutMinutes(state, answer) ? state.recentAchievements : [];
   return { recentAchievements: mergeAppendingNew(received, known, (one) => one.achievementId) };
 };
+
+/** The server tells of no news by a failure, too. */
+export const noRecentAchievements: AnswerReducer = (state, failure) =>
+  failure.response.isLocal || isAboutMinutes(state, failure)
+    ? {}
+    : { recentAchievements: undefined };
 
 export const achievementRows = [
   on(

@@ -5,6 +5,7 @@ import { changeEntry, dropEntry } from '#store/changes/maps.ts';
 import { forgetWorkoutActivity, markStravaDisconnected } from '#store/changes/removals.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
+import { noRecentAchievements } from './achievements.ts';
 import { reduceFailedSearch } from './filters.ts';
 import { putFollows } from './follows.ts';
 import { cancelSignUp } from './live.ts';
@@ -60,7 +61,7 @@ const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.workoutDetails, ifUnknown(deletedWorkout)],
   [endpoints.userWorkout, ifUnknown(deletedWorkout)],
   [endpoints.workoutSignup, ifUnknown(cancelSignUp)],
-  [endpoints.recentAchievements, () => ({ recentAchievements: undefined })],
+  [endpoints.recentAchievements, noRecentAchievements],
   [endpoints.subscriberInfo, ifUnknown(noMembership)],
   [endpoints.workoutFilter, reduceFailedSearch('workout', 'onTheGoWorkout')],
   [endpoints.programWorkoutFilter, reduceFailedSearch('programWorkout', 'onTheGoProgramWorkout')],

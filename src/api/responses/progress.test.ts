@@ -13,6 +13,7 @@ import { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
 import { reviewChartKey } from './chartKey.ts';
+import { reduceFailure } from './failures.ts';
 import { receive } from './testing.ts';
 
 const chart = Chart.make({ totalWorkouts: 3 });
@@ -151,7 +152,7 @@ test('a month holds what the member earned by the clock on the wall', () => {
   expect(ofMay?.map((one) => one.achievementId)).toEqual(['may']);
 });
 
-test('what was earned in the last minutes joins what home tells of the day', () => {
+test('what home tells of the day stays when only the last minutes are asked about, or nobody answers', () => {
   const earned = (achievementId: string) =>
     UserAchievement.make({ achievementId, name: '', workoutActivityId: 'run' });
   const known = newAppState({
@@ -170,13 +171,25 @@ test('what was earned in the last minutes joins what home tells of the day', () 
     userAchievements: new Map([['me', [earned('run')]]]),
     recentAchievements: [earned('run')],
   });
-  const askedAt = (time: string) => {
-    const since = new Date(`2024-05-31T${time}`).toUTCString();
+  const askedAt = (time: string) => ({
+    params: { userId: 'me' },
+    headers: { 'If-Modified-Since': new Date(`2024-05-31T${time}`).toUTCString() },
+  });
+  const newsAt = (time: string) => {
     const body = [UserAchievement.write(earned('goals'))];
-    const exchange = { params: { userId: 'me' }, headers: { 'If-Modified-Since': since } };
-    const state = receive(known, endpoints.recentAchievements, body, exchange);
+    const state = receive(known, endpoints.recentAchievements, body, askedAt(time));
     return state.recentAchievements?.map((one) => one.achievementId);
   };
-  expect(askedAt('12:00')).toEqual(['run', 'goals']);
-  expect(askedAt('00:00')).toEqual(['goals']);
+  expect(newsAt('12:00')).toEqual(['run', 'goals']);
+  expect(newsAt('00:00')).toEqual(['goals']);
+
+  const failAt = (time: string, isLocal = false) =>
+    reduceFailure(known, {
+      request: { method: 'get', endpoint: endpoints.recentAchievements, ...askedAt(time) },
+      response: { statusCode: 400, body: null, headers: {}, isLocal },
+      error: '',
+    });
+  expect(failAt('12:00')).toEqual({});
+  expect(failAt('00:00')).toEqual({ recentAchievements: undefined });
+  expect(failAt('00:00', true)).toEqual({}); // without a connection nobody has said so
 });
