@@ -47,13 +47,14 @@ export async function loadEnrollment(): Promise<boolean> {
 }
 
 /** Whoever has joined has joined, whatever becomes of what is asked afterwards. */
-export async function saveJoining(program: Program, form: ProgramForm = []): Promise<void> {
-  const { id: programId, isAdjustable } = program;
+export async function saveJoining(program: Program, wanted?: ProgramForm): Promise<void> {
+  const { id: programId, isAdjustable, programWorkouts } = program;
   const params = ofMember();
   succeeded(await apiPost(endpoints.programSubscriptions, { params, body: { programId } }));
   if (!(await loadEnrollment()) && !(await loadEnrollment())) joined = program;
   if (isAdjustable) {
-    const answer = await apiPut(endpoints.adjustmentSettings, { params, body: form });
+    const body = wanted ?? programWorkouts?.[0]?.adjustmentItemIds ?? [];
+    const answer = await apiPut(endpoints.adjustmentSettings, { params, body });
     if (!isSuccess(answer)) showAppSnackBar(programsTexts.failedToUpdate);
     void apiRequest(endpoints.programAdjustmentOptions, { params: { programId } });
     void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });

@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { forgetAnswers } from '#api/request/cache.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
@@ -111,4 +112,19 @@ test('whoever follows a program sees it alike on all its pages, whichever they h
   act(app.back);
   await app.see(/30 Min • Upper • Intermediate/);
   expect(await app.control('Level')).toHaveTextContent('Intermediate');
+});
+
+test('a workout comes with its sets, though only a list has told of its program', async () => {
+  const params = { programId };
+  const app = await openScreen(
+    'help',
+    {},
+    { as: 'active-member', given: followedAt('beginner', 45) },
+  );
+  await apiRequest(endpoints.programs);
+  await apiRequest(endpoints.programAdjustmentOptions, { params });
+  await apiRequest(endpoints.programAdjustmentPresets, { params });
+  act(() => goTo('detailsWorkouts', { programId, index: 1 }));
+  await app.see(/45 Min • Lower • Beginner/);
+  await app.see('BLOCK 1');
 });

@@ -49,7 +49,7 @@ export function useProgramForm(
   const load = useLoad(loadMissingForm, programId, chosen?.join());
   useOnResume(load.reload);
   const isKnown = useFromStore(isThere(programId, chosen));
-  const [shown, show] = useState(chosen);
+  const [shown, show] = useState(isKnown ? chosen : undefined);
   if (isKnown && shown !== chosen) show(chosen);
   return { chosen, shown, choose: (form) => setChoice({ form, insteadOf: usual }) };
 }

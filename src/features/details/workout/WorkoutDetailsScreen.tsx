@@ -55,7 +55,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   });
   const workout = useFromStore((state) => findWorkout(state, args));
   const id = workout?.id ?? workoutId;
-  const inForm = program?.isAdjustable ? workout?.programWorkoutId : programWorkoutId;
+  const inForm = (program?.isAdjustable && workout?.programWorkoutId) || programWorkoutId;
   const load = useLoad(loadWorkout, id, liveWorkoutId, inForm);
   const extras = useLoad(loadWorkoutExtras, useMemberId(), id, liveWorkoutId);
   const [wasCustom] = useState(isCustomWorkout(workout?.type)); // once it is gone, no list tells
