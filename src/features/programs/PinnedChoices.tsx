@@ -32,6 +32,7 @@ export function PinnedChoices({ choices }: { readonly choices: readonly PinnedCh
         {choices.map(({ name, value }) => (
           <Tappable
             key={name}
+            label={`${name}: ${value}`}
             aria-expanded={name === openName}
             className={css.cell}
             onTap={() => setOpenName(name === openName ? undefined : name)}

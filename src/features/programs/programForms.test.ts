@@ -6,7 +6,6 @@ import { forgetAnswers } from '#api/request/cache.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
-import { seeLevel } from './testing.ts';
 
 const programId = 'three-strong-weeks';
 const second = { workoutId: `${programId}-2`, programId };
@@ -46,7 +45,7 @@ test('a level chosen for a program outlasts a look at another app, and is the on
   expect(enrollment!.adjustment).toContain('level-advanced');
   act(app.back);
   await app.see(/Min • Upper • Advanced/);
-  await seeLevel(app, 'Advanced');
+  await app.see('Level: Advanced');
 });
 
 test('who joins at a level that could not be saved is told, and shown the one that they follow', async () => {
@@ -59,7 +58,7 @@ test('who joins at a level that could not be saved is told, and shown the one th
   await app.see('Failed to update. Please try again.');
   await app.seePage('cadence');
   act(app.back);
-  await seeLevel(app, 'Intermediate');
+  await app.see('Level: Intermediate');
 });
 
 test.each([
@@ -83,7 +82,7 @@ test.each([
     act(app.back);
     lookAway();
     await app.see(/45 Min • .* • Advanced/);
-    await seeLevel(app, 'Advanced');
+    await app.see('Level: Advanced');
   },
 );
 
@@ -97,7 +96,7 @@ test('a page keeps its form, whatever another one above it shows', async () => {
   await app.see(/45 Min • .* • Intermediate/);
   act(app.back);
   await app.see(/30 Min • Upper • Advanced/);
-  await seeLevel(app, 'Advanced');
+  await app.see('Level: Advanced');
 });
 
 test('whoever follows a program sees it alike on all its pages, whichever they have changed last', async () => {
@@ -112,7 +111,7 @@ test('whoever follows a program sees it alike on all its pages, whichever they h
   await app.see(/30 Min • Lower • Intermediate/);
   act(app.back);
   await app.see(/30 Min • Upper • Intermediate/);
-  await seeLevel(app, 'Intermediate');
+  await app.see('Level: Intermediate');
 });
 
 test('a workout comes with its sets, though only a list has told of its program', async () => {

@@ -4,7 +4,6 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { runTask } from '#design/screen/runTask.ts';
 import { leaveProgram } from '#features/programs/leaveProgram.ts';
-import { seeLevel } from '#features/programs/testing.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
@@ -133,7 +132,7 @@ test('another level changes the workouts of a program, and stays if it can be ke
   await app.tap('Level');
   await app.tap('Advanced');
   await app.see('Failed to update. Please try again.');
-  await seeLevel(app, 'Intermediate');
+  await app.see('Level: Intermediate');
   await app.tap('Advanced');
   await app.see('Your program level has been updated.');
   const { enrollments } = app.cloud.world.members.get('active-member')!;
@@ -147,7 +146,7 @@ test('a level that was kept but can not be shown is the chosen one, and can be t
   app.cloud.fail(endpoints.programDetails, 400);
   await app.tap('Advanced');
   await app.see('Failed to load data');
-  await seeLevel(app, 'Advanced');
+  await app.see('Level: Advanced');
   await app.tap('Intermediate');
   await app.see('Your program level has been updated.');
   const { enrollments } = app.cloud.world.members.get('active-member')!;
@@ -161,7 +160,7 @@ test('a planned workout that could not be made harder shows as it was', async ()
   await app.tap('Level');
   await app.tap('Advanced');
   await app.see('Failed to update workout schedule');
-  await seeLevel(app, 'Intermediate');
+  await app.see('Level: Intermediate');
 });
 
 test('of two levels the last one stays, though the first was still being saved', async () => {
