@@ -1,5 +1,5 @@
 import type { IDBPDatabase } from 'idb';
-import { openDB } from 'idb';
+import { openDB, unwrap } from 'idb';
 
 const ENTRIES = 'entries';
 
@@ -20,6 +20,32 @@ export interface Box {
   clear(): Promise<void>;
 }
 
+function abort(transaction: { abort(): void }): void {
+  try {
+    transaction.abort();
+  } catch {
+    // It has ended.
+  }
+}
+
+/**
+ * A page that is left goes to sleep as it is. With a transaction open the database would answer nobody in Safari
+ * until the browser forgets that page, so none outlasts it.
+ */
+function endWithPage(database: IDBPDatabase): IDBPDatabase {
+  const connection = unwrap(database);
+  const begin = connection.transaction.bind(connection);
+  connection.transaction = (...given) => {
+    const transaction = begin(...given);
+    const end = () => abort(transaction);
+    addEventListener('pagehide', end);
+    for (const event of ['complete', 'abort'])
+      transaction.addEventListener(event, () => removeEventListener('pagehide', end));
+    return transaction;
+  };
+  return database;
+}
+
 /** Gives the database of this name; it is opened when it is first needed, and made if there is none. */
 export function openDatabase(name: string, stores: readonly string[]) {
   let opening: Promise<IDBPDatabase> | undefined;
@@ -31,10 +57,12 @@ export function openDatabase(name: string, stores: readonly string[]) {
         for (const store of stores) database.createObjectStore(store);
       },
       terminated: () => (opening = undefined),
-    }).catch((error: unknown) => {
-      opening = undefined;
-      throw error;
-    }));
+    })
+      .then(endWithPage)
+      .catch((error: unknown) => {
+        opening = undefined;
+        throw error;
+      }));
 }
 
 export function openBox(name: string): Box {
@@ -54,15 +82,14 @@ export function openBox(name: string): Box {
       const transaction = (await open()).transaction(ENTRIES, 'readwrite', onDisk);
       const { store, done } = transaction;
       const requests: Promise<unknown>[] = [done];
-      const isBased = !base || base.isStill(await store.get(base.name));
-      if (!isBased) return false;
       try {
+        if (base && !base.isStill(await store.get(base.name))) return false;
         for (const [key, value] of changes)
           requests.push(value === undefined ? store.delete(key) : store.put(value, key));
         // Else the browser commits in a later turn, and a page that is closing has none.
         transaction.commit();
       } catch (error) {
-        transaction.abort();
+        abort(transaction);
         throw error;
       } finally {
         await Promise.allSettled(requests);

@@ -89,4 +89,7 @@ export function startSaving(): void {
     saveNow();
   });
   addEventListener('pagehide', () => leaveUnsaved(true));
+  addEventListener('pageshow', ({ persisted }) => {
+    if (persisted) saveNow(); // leaving has ended the save that was under way
+  });
 }
