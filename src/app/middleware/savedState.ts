@@ -24,7 +24,8 @@ export const saveOnChange = afterEvery((before, after) => {
   const isWork =
     after.workoutActivities !== before.workoutActivities ||
     after.unsentQuestions !== before.unsentQuestions ||
-    after.draftUserPrograms !== before.draftUserPrograms;
+    after.draftUserPrograms !== before.draftUserPrograms ||
+    (after.draftWorkout === undefined && before.draftWorkout !== undefined);
   const isLogOut =
     after.secureStorage.launchDarklyUniqueId !== before.secureStorage.launchDarklyUniqueId;
   // They happen here alone, and must outlive even a page that is killed before the save is written.

@@ -12,7 +12,7 @@ import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { dayOfMoment } from '../../../standin/worlds/days.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
-import { changeDraft, readDraft } from './draft/currentDraft.ts';
+import { changeDraft, readDraft, replaceDraft } from './draft/currentDraft.ts';
 import { addBlockItems, setBlockSetCount } from './draft/draft.ts';
 import { openDraft } from './draft/openDraft.ts';
 
@@ -193,6 +193,21 @@ test('a workout that is gone on another phone is in no list, and can be deleted 
   await app.tap('Delete Workout');
   await app.tap('Delete');
   await app.seePage('notFound');
+});
+
+test('a new workout of which the app has not heard that it was saved is not saved twice', async () => {
+  const app = await openSaved();
+  await app.see('BLOCK 1');
+  changeDraft((draft) => change(draft, { id: undefined, title: 'New', parentWorkout: undefined }));
+  const first = readDraft();
+  await app.tap('Save');
+  await app.seePage('customWorkoutConfirmation');
+  app.back();
+  replaceDraft(first);
+  goTo('workoutDraft', {});
+  await app.tap('Save');
+  await app.seePage('customWorkoutConfirmation');
+  expect(app.cloud.requests(endpoints.userWorkouts, 'post')).toHaveLength(1);
 });
 
 test('what got to the cloud without an answer is saved again without a question', async () => {

@@ -1,9 +1,12 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import type { Here } from '#design/screen/here.ts';
 import { TaskOver } from '#design/screen/here.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
 import { change } from '#models/kernel/record.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import { wouldChange } from '../actionsFor.ts';
 import { loadOwnWorkout } from '../loadOwnWorkout.ts';
 import { titleOfCopy } from '../names.ts';
@@ -25,6 +28,19 @@ export async function findOtherVersion(draft: DraftWorkout): Promise<OtherVersio
   // It may be there as it is here: the answer to a first try was lost.
   const isOther = wouldChange(parentWorkout, present) && wouldChange(present.parentWorkout, draft);
   return isOther ? { present } : undefined;
+}
+
+/**
+ * The id under which a new workout is in the cloud already: the answer to a first try was lost, or the app died
+ * before it could forget the draft.
+ */
+export async function findFirstTry(draft: DraftWorkout): Promise<string | undefined> {
+  if (draft.id !== undefined) return undefined;
+  await apiRequest(endpoints.userWorkouts);
+  const own = selectFromStore((state) => state.userWorkouts);
+  const alike = own?.find(({ title }) => title === draft.title);
+  const isIt = alike && !wouldChange((await toDraft(alike)).parentWorkout, draft);
+  return isIt ? alike.id : undefined;
 }
 
 type Choice = 'replace' | 'copy';

@@ -17,7 +17,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { findDailyLiftId } from '../dailyLift/dailyLiftRequests.ts';
 import { readDraft } from './currentDraft.ts';
 import { toSets, toWorkout } from './draftSets.ts';
-import { findOtherVersion, settleVersions } from './otherVersion.ts';
+import { findFirstTry, findOtherVersion, settleVersions } from './otherVersion.ts';
 
 function logSaved(draft: DraftWorkout, savedId: string): void {
   const { id, howCreated = 'custom' } = draft;
@@ -52,8 +52,9 @@ async function saveWorkout(workout: Workout): Promise<string> {
 
 /** Asks before another version of the workout is lost, unless the member has said what becomes of it. */
 async function saveVersion(here: Here, draft: DraftWorkout, isSettled = false): Promise<string> {
+  const findThere = async () => (await findOtherVersion(draft)) ?? (await findFirstTry(draft));
   const save = async () =>
-    (isSettled ? undefined : await findOtherVersion(draft)) ?? saveWorkout(toWorkout(draft));
+    (isSettled ? undefined : await findThere()) ?? saveWorkout(toWorkout(draft));
   const saved = await here
     .save(save, { mustStay: true })
     .catch(refuseWith([commonTexts.error, builderTexts.saveDraftWorkoutError]));
