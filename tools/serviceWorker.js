@@ -30,8 +30,10 @@ async function keepMore(from) {
   let at = from;
   for (; at < FILES.length && coming.length < 2; at++)
     if (!(await kept(FILES[at]))) coming.push(keep(FILES[at]));
-  await Promise.allSettled(coming);
-  return at < FILES.length ? at : undefined;
+  const outcomes = await Promise.allSettled(coming);
+  // What has come but could not be put there: a phone without room has none for the others either.
+  const isFull = outcomes.some(({ reason }) => reason instanceof DOMException);
+  return at < FILES.length && !isFull ? at : undefined;
 }
 
 /** By now nobody has a page of an earlier version open. */

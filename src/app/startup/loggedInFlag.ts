@@ -4,11 +4,11 @@ const KEY = 'logged_in_status';
 
 /**
  * A guess at whether there is a session, before anything else has been loaded: it only chooses the page
- * that is shown first. After a crash the flag may be a minute old, or missing. Then an address inside
- * the app speaks for a session.
+ * that is shown first. After a crash the flag may be a minute old, or missing: an address inside the app
+ * speaks for a session, too.
  */
 export const mayBeLoggedIn = (): boolean =>
-  (readPreference(KEY) ?? String(location.pathname.startsWith('/app'))) === 'true';
+  readPreference(KEY) === 'true' || location.pathname.startsWith('/app');
 
 export const writeLoggedInFlag = (isLoggedIn: boolean): void =>
   void writePreference(KEY, String(isLoggedIn));

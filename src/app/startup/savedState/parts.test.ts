@@ -53,19 +53,19 @@ test('every list that grows page by page says how much of it is saved', () => {
 const entries = (...ids: readonly string[]) => ids.map((id) => ({ id }));
 const page = entries(...Array.from({ length: 50 }, (_, at) => `workout ${at}`)); // as much as is saved
 
+const entriesById = (count: number) =>
+  new Map(Array.from({ length: count }, (_, at) => [`entry ${at}`, at]));
+
 test.each<[what: string, name: FieldName, saved: unknown, known: unknown, next: unknown]>([
   ['what it looks for', 'exploreSearchText', 'yoga', 'legs', 'legs'],
   ['its charts', 'statistics', new Map(), 'with charts', 'with charts'],
   ['what a full database has no room for', 'movements', undefined, 'all', 'all'],
   [
-    'entries that only it has opened',
+    'entries for which there was no place any more',
     'workoutHistoryDetails',
-    new Map([['b', 2]]),
-    new Map([['a', 1]]),
-    new Map([
-      ['a', 1],
-      ['b', 2],
-    ]),
+    entriesById(10),
+    new Map([['opened long ago', 1]]),
+    new Map([['opened long ago', 1], ...entriesById(10)]),
   ],
   [
     'how far it has scrolled',
@@ -81,6 +81,10 @@ test.each<[what: string, name: FieldName, saved: unknown, known: unknown, next: 
 test('what was taken away on another page is gone on this one', () => {
   expect(takenOverField('draftWorkout', undefined, 'a draft')).toBeUndefined();
   expect(takenOverField('userWorkouts', entries('a'), entries('a', 'b'))).toEqual(entries('a'));
+  for (const left of [0, 3])
+    expect(takenOverField('workoutHistoryDetails', entriesById(left), entriesById(9))).toEqual(
+      entriesById(left),
+    );
 });
 
 test('a state that has outgrown its place keeps what the member has said and seen last of their clips', () => {

@@ -297,6 +297,16 @@ const shownHere: ReadonlySet<FieldName> = new Set<FieldName>([
   'targetScores',
 ]);
 
+/** What was saved of a map, and what it had no place for. Unless it is full, what is missing was taken away. */
+function withOlder(
+  saved: ReadonlyMap<unknown, unknown>,
+  known: ReadonlyMap<unknown, unknown>,
+  cut: (entries: ReadonlyMap<unknown, unknown>) => ReadonlyMap<unknown, unknown>,
+) {
+  const both = new Map([...known, ...saved]);
+  return saved.size < cut(both).size ? saved : both;
+}
+
 /** What was saved of a list, and what follows it in the longer one that the page shows. */
 function withRest<T extends { readonly id?: string }>(
   saved: readonly T[],
@@ -313,7 +323,8 @@ export function takenOverField(name: FieldName, saved: unknown, known: unknown):
   if (shownHere.has(name)) return known;
   if (saved === undefined) return name in smallestParts ? undefined : known; // there may have been no room
   if (!hasLimit(name) || known === undefined) return saved;
-  if (saved instanceof Map) return new Map([...(known as typeof saved), ...saved]);
-  const cut = usualParts[name] as (list: unknown) => readonly unknown[];
-  return withRest(saved as [], known as [], cut(known).length);
+  const cut = usualParts[name] as <T>(value: T) => T;
+  return saved instanceof Map
+    ? withOlder(saved, known as typeof saved, cut)
+    : withRest(saved as [], known as [], cut(known as []).length);
 }
