@@ -18,6 +18,7 @@ export default defineConfig({
     // The first that know light-dark() and :has(); for older ones it would be rewritten, and always-dark areas break.
     cssTarget: ['chrome123', 'safari17.5', 'firefox121'],
     assetsInlineLimit: 0,
+    chunkSizeWarningLimit: 550, // all that the home tab asks for comes in one file
     chunkImportMap: true, // else a changed text renames whatever imports its file, and so on
     modulePreload: { polyfill: false },
     rolldownOptions: {

@@ -1,4 +1,4 @@
-import { format, isValid, parse } from 'date-fns';
+import { format, isValid } from 'date-fns';
 import { startOfDay } from '#models/kernel/calendarDay.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
@@ -115,6 +115,6 @@ export const formatDate = (when: DateTime | string, pattern = 'MMM d, y'): strin
 
 /** "7:05 pm" for "19:05", if it is a time. */
 export function formatTimeOfDay(time = ''): string | undefined {
-  const date = parse(time, 'H:mm', new Date(0));
+  const date = new Date(`1970-01-01T${time.padStart('HH:mm'.length, '0')}`);
   return isValid(date) ? format(date, 'h:mm aaa') : undefined;
 }
