@@ -29,7 +29,8 @@ const nameOf = (node: unknown) => (isNode(node) ? node['name'] : undefined);
 
 /** What runs as a task, or for one: its first parameter is `here`. */
 const isTask = ({ type, callee, params }: Node): boolean =>
-  (type === 'CallExpression' && ['useTask', 'runTask'].includes(String(nameOf(callee)))) ||
+  (type === 'CallExpression' &&
+    ['useTask', 'runTask', 'useDraft'].includes(String(nameOf(callee)))) ||
   (Array.isArray(params) && nameOf(params[0]) === 'here');
 
 /** The names of the bare calls in tasks. What `here` is given is its own concern. */
@@ -67,6 +68,18 @@ function* wordySaves(program: Node): Generator<string> {
   }
 }
 
+const changes = /^api(Post|Put|Patch|Delete)$/;
+
+/** The changes of whose answers nobody hears: a refused one would count as saved. */
+function* unheardChanges(program: Node): Generator<string> {
+  for (const { type, expression } of partsOf(program)) {
+    if (type !== 'ExpressionStatement' || !isNode(expression)) continue;
+    const { type: kind, argument } = expression;
+    const name = isNode(argument) ? String(nameOf(argument['callee'])) : '';
+    if (kind === 'AwaitExpression' && changes.test(name)) yield name;
+  }
+}
+
 const findIn = (folder: string, words: RegExp, find: (program: Node) => Iterable<string>) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((file) => /\.tsx?$/.test(file) && !/\.test\.|^design\/screen/.test(file))
@@ -78,10 +91,14 @@ const findIn = (folder: string, words: RegExp, find: (program: Node) => Iterable
     });
 
 test('tasks reach the member by `here` alone', () => {
-  expect(findIn('src', /\bhere\b|useTask|runTask/, bareCalls)).toEqual([]);
+  expect(findIn('src', /\bhere\b|useTask|runTask|useDraft/, bareCalls)).toEqual([]);
 });
 
 test('a save gives its answer or throws, never whether it worked', () => {
   const saves = /(function|const) (save|share|export)/;
   expect(findIn('src/features', saves, wordySaves)).toEqual([]);
+});
+
+test('whoever waits for a change hears its answer', () => {
+  expect(findIn('src', /await api/, unheardChanges)).toEqual([]);
 });

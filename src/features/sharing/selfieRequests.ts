@@ -1,4 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
+import type { Saved } from '#api/request/answer.ts';
 import { isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { timeZone } from '#host/timeZone.ts';
@@ -44,8 +45,11 @@ export function deleteSelfies(userId: string, selfies: readonly Selfie[]): void 
 }
 
 /** The member has shared a selfie: there is an achievement for that. */
-export async function awardSelfieAchievement(userId: string): Promise<void> {
+export async function awardSelfieAchievement(userId: string): Promise<Saved> {
+  const params = { userId };
   const request = { achievementId: SELFIE_ACHIEVEMENT, timezone: timeZone() };
-  await apiPost(endpoints.batchAchievements, { params: { userId }, body: { requests: [request] } });
-  await apiRequest(endpoints.userAchievements, { params: { userId } });
+  const body = { requests: [request] };
+  const answer = await apiPost(endpoints.batchAchievements, { params, body });
+  if (isSuccess(answer)) await apiRequest(endpoints.userAchievements, { params });
+  return answer;
 }
