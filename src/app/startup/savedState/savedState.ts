@@ -71,8 +71,8 @@ const thisMoment = (): Moment => ({ standing, state: appStore.getState() });
 const show = (): void => appStore.replaceState(stateOf(standing), fieldsEqual);
 
 /**
- * Other pages may have saved what this one lacks, or save before it does: that finds what this one has as if it
- * had been closed.
+ * After the browser has lost the database. Another page may have had more than this one, of which the copy is
+ * left, or save first: it finds what this one has as if that had been closed.
  */
 function beginAnew(): void {
   const takenUp = notesIn(standing);
