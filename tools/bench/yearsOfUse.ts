@@ -16,7 +16,8 @@ async function openSummaries(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Activity' }).click();
   await page.getByTestId('e2e:only_you_button').click();
   const workouts = page.locator('#tab-activity li li button');
-  const usual = workouts.filter({ hasNotText: /Baseline/ }); // others have no heart rates
+  // Others have no heart rates, and the buttons below the latest one no words.
+  const usual = workouts.filter({ hasText: /\w/, hasNotText: /Baseline/ });
   for (let at = 0; at < SUMMARIES; at++) {
     const answer = page.waitForResponse(/\/heart-rates$/);
     await usual.nth(at).click();
