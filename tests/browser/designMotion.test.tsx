@@ -1,7 +1,9 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
+import { useRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { useSize } from '#design/measure/useSize.ts';
 import { GestureRegion } from '#design/motion/GestureRegion.tsx';
 import { HeroTransition } from '#design/motion/HeroTransition.tsx';
 import { Unfolding } from '#design/motion/Unfolding.tsx';
@@ -68,11 +70,18 @@ test('a picture begins its way to a new page where it stood before', async () =>
   await expect.poll(() => copy.isConnected).toBe(false);
 });
 
+/** Has its height only once it has measured itself, as a long text has. */
+function Measured({ height }: { readonly height: number }) {
+  const text = useRef<HTMLParagraphElement>(null);
+  const size = useSize(text);
+  return <p ref={text} style={{ height: size && height }} />;
+}
+
 test('what unfolds grows from the height that it had, also when it is put away on its way', async () => {
   const content = (isOpen: boolean) => (
     <>
       <Unfolding isOpen={isOpen}>
-        <p style={{ height: isOpen ? 300 : 100 }} />
+        <Measured key={Number(isOpen)} height={isOpen ? 300 : 100} />
       </Unfolding>
       <p>Below</p>
     </>
@@ -85,13 +94,18 @@ test('what unfolds grows from the height that it had, also when it is put away o
     growth!.currentTime = share * 200;
     return box.getBoundingClientRect().height;
   };
-  await nextDrawing();
-  rerender(content(true));
+  const unfold = async (isOpen: boolean) => {
+    await nextDrawing();
+    rerender(content(isOpen));
+    await Promise.resolve();
+  };
+  await unfold(true);
   expect(at(0)).toBe(100);
   const midway = at(0.3);
   expect(midway).toBeGreaterThan(110);
-  await nextDrawing();
-  rerender(content(false));
+  expect(at(0.99)).toBeCloseTo(300, 0);
+  at(0.3);
+  await unfold(false);
   expect(at(0)).toBeCloseTo(midway, 0);
   expect(at(0.99)).toBeCloseTo(100, 0);
 });

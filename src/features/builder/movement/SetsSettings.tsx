@@ -77,8 +77,8 @@ function Values({ form, label, scale, values, testKeyOf, onChange }: ValuesProps
   };
   const areAllShown = onChange !== undefined && form.allSetsShown;
   return (
-    <Unfolding isOpen={areAllShown} duration={350} className={css.sets}>
-      {areAllShown ? values.map((_, at) => stepper(at)) : stepper()}
+    <Unfolding isOpen={areAllShown} duration={350}>
+      <div className={css.sets}>{areAllShown ? values.map((_, at) => stepper(at)) : stepper()}</div>
     </Unfolding>
   );
 }

@@ -24,6 +24,34 @@ function tileOf({ workoutTile, programTile }: ContentRecommendationsTile): Tile 
 const coachIdsOf = ({ workoutTile, programTile }: ContentRecommendationsTile) =>
   programTile?.coachIds ?? [workoutTile?.coachId ?? ''];
 
+interface RecommendationProps {
+  readonly item: ContentRecommendationsTile;
+  /** From 0. */
+  readonly at: number;
+  readonly total: number;
+}
+
+/** The best one is a card, the others are shorter. */
+function Recommendation({ item, at, total }: RecommendationProps) {
+  const isDone = useFromStore(selectIsDone);
+  const tile = tileOf(item);
+  const place: TilePlace = { fromWhere, breadcrumbs, position: at + 1, total };
+  return (
+    <div className={css.entry}>
+      {at === 0 ? (
+        // Who has done it knows how long it takes.
+        <TileCard
+          tile={isDone(tile) ? change(tile, { duration: undefined }) : tile}
+          place={place}
+        />
+      ) : (
+        <RecommendationEntry tile={tile} place={place} coachIds={coachIdsOf(item)} />
+      )}
+      {item.description?.trim() && <ExpandableText text={item.description} />}
+    </div>
+  );
+}
+
 /** Workouts or programs that the coach recommends: the best one, and others on demand. */
 export function ChatRecommendations({
   items,
@@ -31,33 +59,14 @@ export function ChatRecommendations({
   readonly items: readonly ContentRecommendationsTile[];
 }) {
   const [showAll, setShowAll] = useState(false);
-  const isDone = useFromStore(selectIsDone);
   return (
     <div className={css.box}>
-      <Unfolding isOpen={showAll} className={css.entries}>
-        {items.slice(0, showAll ? items.length : 1).map((item, at) => {
-          const tile = tileOf(item);
-          const place: TilePlace = {
-            fromWhere,
-            breadcrumbs,
-            position: at + 1,
-            total: items.length,
-          };
-          return (
-            <div key={at} className={css.entry}>
-              {at === 0 ? (
-                // Who has done it knows how long it takes.
-                <TileCard
-                  tile={isDone(tile) ? change(tile, { duration: undefined }) : tile}
-                  place={place}
-                />
-              ) : (
-                <RecommendationEntry tile={tile} place={place} coachIds={coachIdsOf(item)} />
-              )}
-              {item.description?.trim() && <ExpandableText text={item.description} />}
-            </div>
-          );
-        })}
+      <Unfolding isOpen={showAll}>
+        <div className={css.entries}>
+          {items.slice(0, showAll ? items.length : 1).map((item, at) => (
+            <Recommendation key={at} item={item} at={at} total={items.length} />
+          ))}
+        </div>
       </Unfolding>
       {items.length > 1 && (
         <AppButton
