@@ -8,6 +8,7 @@ import { BackAction, HeaderAction, HeaderTextAction } from '#design/buttons/Head
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { followKeyboard } from '#design/theme/followKeyboard.ts';
+import { PinnedChoices } from '#features/programs/PinnedChoices.tsx';
 import { PageContext } from '#navigation/pageLife.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 
@@ -132,4 +133,18 @@ test('the button at the foot of the page stands above the phone’s keyboard', (
   expect(changeTo(innerHeight - 300)).toBe(space);
   expect(changeTo(innerHeight)).toBe(space);
   stop();
+});
+
+test('choices that unfold at the lower end of the screen come out from behind the foot', async () => {
+  const rows = <div data-testid="levels" style={{ height: 150 }} />;
+  const foot = <AppButton label="Join" onTap={doNothing} />;
+  render(
+    <Page header={<div style={{ height: 380 }} />} bottom={foot}>
+      <PinnedChoices choices={[{ name: 'Level', value: 'Beginner', control: rows }]} />
+      <div style={{ height: 900 }} />
+    </Page>,
+  );
+  await page.getByRole('button', { name: 'Level' }).click();
+  const end = () => page.getByTestId('levels').element().getBoundingClientRect().bottom;
+  await expect.poll(end).toBeLessThan(box('Join').top);
 });

@@ -3,6 +3,8 @@ import type { ReactNode } from 'react';
 import { useEffect, useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { smoothly } from '#design/motion/isStill.ts';
+import { scrollerAround } from '#design/screen/scrollerAround.ts';
 import css from './PinnedChoices.module.css';
 
 interface PinnedChoice {
@@ -10,6 +12,15 @@ interface PinnedChoice {
   /** What is chosen. */
   readonly value: string;
   readonly control: ReactNode;
+}
+
+/** Shows all of what has unfolded above the foot of the page: `scrollIntoView` leaves alone what sticks. */
+function bringInSight(body: HTMLElement | null): void {
+  if (!body) return;
+  const page = scrollerAround(body);
+  const foot = parseFloat(getComputedStyle(page).scrollPaddingBottom) || 0;
+  const hidden = body.getBoundingClientRect().bottom + foot - page.getBoundingClientRect().bottom;
+  if (hidden > 0) page.scrollBy({ top: hidden, behavior: smoothly() });
 }
 
 /** Keeps choices in reach below the title bar. One at a time unfolds, until the member taps elsewhere. */
@@ -44,7 +55,11 @@ export function PinnedChoices({ choices }: { readonly choices: readonly PinnedCh
           </Tappable>
         ))}
       </div>
-      {open && <div className={css.body}>{open.control}</div>}
+      {open && (
+        <div ref={bringInSight} className={css.body}>
+          {open.control}
+        </div>
+      )}
     </div>
   );
 }
