@@ -129,6 +129,11 @@ test('only the newest estimate counts', async () => {
   const { duration } = readDraft();
   await new Promise((resolve) => setTimeout(resolve, 400));
   expect(readDraft().duration).toBe(duration);
+  changeDraft((draft) => setBlockSetCount(draft, 0, 5));
+  storeActions().dropDraftWorkout(); // by another tab, which has saved it
+  await expect.poll(() => answers()).toHaveLength(3);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(selectFromStore((state) => state.draftWorkout)).toBeUndefined();
 });
 
 test('how long a workout takes that is changed without a connection is told once there is one', async () => {

@@ -52,7 +52,7 @@ export function InfoVideoTile({
       </span>
       <span className={css.title}>{title}</span>
       <span className={css.minutes}>
-        {durationMinutes(duration)} {commonTexts.min}
+        {duration !== undefined && `${durationMinutes(duration)} ${commonTexts.min}`}
       </span>
       {playable && (
         <span className={css.play}>

@@ -63,7 +63,9 @@ async function estimateDuration(draft: DraftWorkout): Promise<void> {
   const duration = await askForDuration(toSets(draft));
   if (newest !== mine || session.aborted) return;
   estimate.actions.told(false);
-  storeActions().changeDraftWorkout(change(readDraft(), { duration }));
+  const present = selectFromStore(({ draftWorkout }) => draftWorkout);
+  // None is left if another tab has saved it meanwhile.
+  if (present) storeActions().changeDraftWorkout(change(present, { duration }));
 }
 
 /** Asks once more how long it takes, as soon as there is a connection, if nobody could tell. */
