@@ -10,10 +10,11 @@ import type {
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
-import { isWithin, minutes } from '#models/kernel/dateTime.ts';
+import { between, minutes, now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
+import { onSessionEnd } from '#store/session.ts';
 import type { ClipId, ClipView } from './clipFiles.ts';
 import { forgetClipFiles } from './clipFiles.ts';
 
@@ -98,6 +99,7 @@ export const clipsOfWorkout = (films: Films, history: WorkoutHistory): readonly 
 export const wasFilmed = (films: Films, history: WorkoutHistory): boolean =>
   setIdsOf(history).some((id) => films.workoutSetActivitiesUploads?.get(id)?.length);
 
+const AN_HOUR = minutes(60);
 const A_DAY = minutes(24 * 60);
 
 const read = <Key extends keyof AppState>(key: Key): AppState[Key] =>
@@ -134,11 +136,15 @@ export const areSetsKnown = (state: AppState, sets: readonly WorkoutSetActivity[
       (state.feedbackBySetActivityId?.has(id) && filmsOfSet(state, id).every(isClip)),
   );
 
+/** Sets for which the cloud was asked so late that no film will come any more. */
+const askedLate = new Set<string>();
+onSessionEnd(() => askedLate.clear());
+
 /** A film takes minutes to arrive. Until then the cloud names it without its files, or not at all. */
 function mayHaveMore({ id, endTime }: WorkoutSetActivity): boolean {
   const uploads = read('workoutSetActivitiesUploads')?.get(id);
-  if (uploads?.length === 0) return isWithin(A_DAY, endTime);
-  return !uploads?.every(hasArrived);
+  if (uploads?.length) return !uploads.every(hasArrived);
+  return !askedLate.has(id) && (!uploads || between(endTime, now()) < A_DAY);
 }
 
 /** Asks what the cameras have of a set, as far as it isn't known, or `again`. Tells whether there are films. */
@@ -148,8 +154,11 @@ export async function loadFilmsOfSet(
   again = false,
 ): Promise<boolean> {
   const params = { userId, workoutSetActivityId: set.id };
-  if (again || mayHaveMore(set))
-    answered(await apiRequest(endpoints.workoutSetActivitiesUploads, { params }));
+  if (again || mayHaveMore(set)) {
+    const options = { params, cache: !again };
+    answered(await apiRequest(endpoints.workoutSetActivitiesUploads, options));
+    if (between(set.endTime, now()) > AN_HOUR) askedLate.add(set.id);
+  }
   const uploads = (read('workoutSetActivitiesUploads')?.get(set.id) ?? []).filter(hasArrived);
   await allOf(
     uploads.map(async (upload) => {

@@ -8,10 +8,11 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { minutes, plus, toDate } from '#models/kernel/dateTime.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
-import { selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
+import { loadLatestCoachingCues, selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
 
 const film = (id: string, uploadType = 'Video') =>
   ({ id, files: [{ uploadType }] }) as unknown as WorkoutSetActivitiesUpload;
@@ -49,6 +50,27 @@ test.each([
   expect(selectSetsWithNewCoachingCuesCount(state)).toBe(count);
 });
 
+const as = 'beginner-member';
+
+/** Some minutes after the beginning of the member's latest workout. */
+function comeBack(after: number, { world }: LocalCloud): void {
+  const { utcTimestamp: begunAt } = world.members.get(as)!.history[0]!;
+  vi.setSystemTime(toDate(plus(begunAt, minutes(after))));
+}
+
+/** At home soon after a workout, while the cloud says this of the films of each set. */
+async function openHomeAfterWorkout(body: Json) {
+  const given = (cloud: LocalCloud) => {
+    comeBack(60, cloud);
+    cloud.reply(endpoints.workoutSetActivitiesUploads, { body }, Infinity);
+  };
+  const app = await openScreen('app', {}, { as, given });
+  const asked = () => app.cloud.requests(endpoints.workoutSetActivitiesUploads).length;
+  const known = () => selectFromStore((state) => state.workoutSetActivitiesUploads?.size);
+  await expect.poll(() => asked() > 0 && known() === asked()).toBe(true);
+  return { app, asked };
+}
+
 test.each<[string, Json]>([
   [
     'names without its files',
@@ -56,16 +78,20 @@ test.each<[string, Json]>([
   ],
   ['does not name yet', []],
 ])('cues to a film that the cloud %s are told of once it has arrived', async (_what, body) => {
-  const as = 'beginner-member';
-  const given = (cloud: LocalCloud) =>
-    cloud.reply(endpoints.workoutSetActivitiesUploads, { body }, Infinity);
-  const app = await openScreen('app', {}, { as, given });
-  const asked = () => app.cloud.requests(endpoints.workoutSetActivitiesUploads).length;
-  await expect.poll(asked).toBeGreaterThan(0);
+  const { app } = await openHomeAfterWorkout(body);
   app.cloud.reset();
-  const { utcTimestamp: doneAt } = app.cloud.world.members.get(as)!.history[0]!;
-  vi.setSystemTime(toDate(plus(doneAt, minutes(60))));
+  comeBack(300, app.cloud);
   act(() => openHomeTab('explore'));
   act(() => openHomeTab('home'));
   await app.see(/set with coaching cues/i);
+});
+
+test('sets that nobody has filmed are asked about once more, when no film can come any more', async () => {
+  const { app, asked } = await openHomeAfterWorkout([]);
+  const sets = asked();
+  for (const after of [300, 400, 500]) {
+    comeBack(after, app.cloud);
+    await loadLatestCoachingCues();
+    expect(asked()).toBe(2 * sets);
+  }
 });
