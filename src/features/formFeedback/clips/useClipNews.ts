@@ -19,7 +19,7 @@ export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
         ...(isKnown
           ? { text: formFeedbackTexts.lumeroMovementsTabClipsTooltip, maxWidthPercent: 43 }
           : { text: formFeedbackTexts.lumeroMovementsTabTooltip, maxWidthPercent: 64 }),
-        side: 'above' as const, // below it are the figures that the member came for
+        align: 'left' as const, // so that it leaves free the figure in the middle, for which the member came
         onShown: () => !isKnown && void saveSeen('hasSeenLumeroMovementsTabToolTip'),
       }
     : undefined;
