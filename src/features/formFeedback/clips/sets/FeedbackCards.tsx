@@ -57,7 +57,7 @@ export function FeedbackCards({ setActivityId }: { readonly setActivityId: strin
           return (
             <Tappable
               key={label}
-              label={label}
+              label={`${label}: ${feedback.feedback}`}
               aria-pressed={isChosen}
               onTap={() => rate(feedback, setActivityId, isUp)}
               className={`${css.thumb} ${isChosen ? css.chosen : ''}`}
