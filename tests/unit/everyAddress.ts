@@ -180,7 +180,7 @@ const visits: { readonly [Name in AddressWithValues]: Visit<Name> } & {
   programBuilder: ['active-member', { programId: ownProgram.id }],
 };
 
-/** The phone gets notifications, and the first hints are read. */
+/** The phone gets notifications, the first hints are read, and somebody has cheered the member's workout. */
 function prepare({ world }: LocalCloud): void {
   vi.spyOn(pushClient, 'subscriptionId').mockResolvedValue('this-phone');
   const settings = DBNotificationSettings.make({
@@ -190,6 +190,7 @@ function prepare({ world }: LocalCloud): void {
     socialNotifs: true,
   });
   storeActions().addDraftUserProgram(ownProgram);
+  world.reactions.set(done.id, new Map([['june', 'clap']]));
   for (const member of world.members.values()) {
     member.devices.set('this-phone', settings);
     member.settings = change(member.settings, { hasSeenCoachingCuesPopup: true });
