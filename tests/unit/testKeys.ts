@@ -164,6 +164,7 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
   workoutDraft: [
     'add-move-button-0',
     'e2e:ellipsis_button',
+    'e2e:wrapper-of-day-0',
     'push-edit-workout-info-screen-button',
     'workout-builder-close-button',
     'workout-draft-screen',

@@ -93,7 +93,12 @@ export const BlockCard = memo(({ block, at, count }: BlockCardProps) => {
   const { blockItems = [] } = block;
   const name = commonTexts.blockNumber(at + 1);
   return (
-    <section aria-label={name} data-block className={css.block}>
+    <section
+      aria-label={name}
+      data-block
+      data-testid={`e2e:wrapper-of-day-${at}`}
+      className={css.block}
+    >
       <div className={css.header}>
         <div className={css.names}>
           <h2 className={css.name}>{name}</h2>
