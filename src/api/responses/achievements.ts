@@ -11,7 +11,7 @@ import {
   achievementDay,
 } from '#models/progress/achievements.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { putLatest } from '#store/changes/maps.ts';
 import { selectRecentAchievementsSince } from '#store/selectors.ts';
 import { endpoints } from '../endpoints.ts';
 import { hasFlag, param, queryText, required } from './parts.ts';
@@ -41,10 +41,10 @@ const userAchievements: AnswerReducer = (state, answer) => {
   if (hasFlag(answer, 'isMonthlySummary')) {
     const endDate = required(queryText(answer, 'endDate'), 'endDate');
     const ofMonth = all.filter((one) => achievementDay(one)?.slice(0, 7) === endDate.slice(0, 7));
-    return { monthlyAchievements: putEntry(state.monthlyAchievements, endDate, ofMonth) };
+    return { monthlyAchievements: putLatest(state.monthlyAchievements, endDate, ofMonth) };
   }
   const userId = param(request, 'userId');
-  return { userAchievements: putEntry(state.userAchievements, userId, all) };
+  return { userAchievements: putLatest(state.userAchievements, userId, all) };
 };
 
 /** Whether it was asked about the last minutes alone: the rest stays as it is of what home still tells. */

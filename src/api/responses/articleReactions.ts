@@ -3,7 +3,7 @@ import { Favorite } from '#models/catalogue/favorite.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { mergeAppendingNew, without } from '#store/changes/lists.ts';
-import { changeEntry, putEntry } from '#store/changes/maps.ts';
+import { changeEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { putByOffset } from './pages.ts';
 import { param, toInteger } from './parts.ts';
@@ -20,7 +20,7 @@ const userReactions: AnswerReducer = (state, { request, response }) => {
   const article = state.articleReactions?.get(id) ?? ArticleReaction.make({ id });
   const reactions = sparseList(ArticleUserReaction).read(response.body);
   const next = change(article, { userReactions: reactions });
-  return { articleReactions: putEntry(state.articleReactions, id, next) };
+  return { articleReactions: putLatest(state.articleReactions, id, next) };
 };
 
 /** Holds until the counts are asked for again. */
@@ -36,7 +36,7 @@ const liked: AnswerReducer = (state, { request }) => {
   const id = toInteger(param(request, 'blogId'));
   if (id === undefined) return {};
   const article = state.articleReactions?.get(id) ?? ArticleReaction.make({ id });
-  return { articleReactions: putEntry(state.articleReactions, id, withLike(article, 'Like')) };
+  return { articleReactions: putLatest(state.articleReactions, id, withLike(article, 'Like')) };
 };
 
 const takenBack: AnswerReducer = (state, { request, response }) => {
@@ -59,7 +59,7 @@ const metrics: AnswerReducer = (state, { response }) => {
   const userReactions =
     state.articleReactions?.get(received.id)?.userReactions ?? received.userReactions;
   const next = change(received, { userReactions });
-  return { articleReactions: putEntry(state.articleReactions, received.id, next) };
+  return { articleReactions: putLatest(state.articleReactions, received.id, next) };
 };
 
 const asFavorite = (json: unknown): Favorite[] => {

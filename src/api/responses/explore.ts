@@ -4,7 +4,7 @@ import { Tile, TileGroup } from '#models/catalogue/tile.ts';
 import { list } from '#models/kernel/collections.ts';
 import { change } from '#models/kernel/record.ts';
 import { replaceOrPutFirst, without } from '#store/changes/lists.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { putLatest } from '#store/changes/maps.ts';
 import { mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
 import { endpoints } from '../endpoints.ts';
 import { reduceFilterResults } from './filters.ts';
@@ -23,7 +23,7 @@ const exploreSearch: AnswerReducer = (state, answer) =>
 
 const tileGroupDetails: AnswerReducer = (state, { response }) => {
   const { id, tiles } = TileGroup.read(response.body);
-  return { overflowTiles: putEntry(state.overflowTiles, id, tiles) };
+  return { overflowTiles: putLatest(state.overflowTiles, id, tiles) };
 };
 
 /** The tiles that show a movement: all of them, or a page of a group. */

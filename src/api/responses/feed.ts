@@ -38,18 +38,18 @@ const reactions: AnswerReducer = (state, answer) => {
   const type = queryText(answer, 'type');
   if (type === undefined) {
     const all = merge(allReactions?.get(activityId));
-    return { allReactions: putEntry(allReactions, activityId, all) };
+    return { allReactions: putLatest(allReactions, activityId, all) };
   }
   const byType = reactionsByType?.get(activityId);
   const ofType = putEntry(byType, type, merge(byType?.get(type)));
-  return { reactionsByType: putEntry(reactionsByType, activityId, ofType) };
+  return { reactionsByType: putLatest(reactionsByType, activityId, ofType) };
 };
 
 /** Counts the member's reaction before the server's counts arrive. */
 function reactionChange(state: AppState, activityId: string, type: ReactionType | undefined) {
   const { reactionMetrics } = state;
   const metric = withReaction(activityId, reactionMetrics?.get(activityId), type);
-  return { reactionMetrics: putEntry(reactionMetrics, activityId, metric) };
+  return { reactionMetrics: putLatest(reactionMetrics, activityId, metric) };
 }
 
 const react: AnswerReducer = (state, { request }) =>

@@ -2,7 +2,7 @@ import type { ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import { mergeAppendingNew, without } from '#store/changes/lists.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { putLatest } from '#store/changes/maps.ts';
 import { contentOf, mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
 import { isLast, putPage, queryStartsAt0 } from './pages.ts';
 import { firstId, hasFlag, hasQuery, pageHeader, queryText, required } from './parts.ts';
@@ -34,7 +34,7 @@ const trainingTypeWorkouts: SectionReducer = (state, answer, { tiles, total }) =
   const page = { answer, keyOf: contentOf };
   return {
     trainingTypesWorkouts: putPage(state.trainingTypesWorkouts, id, tiles, page),
-    trainingTypesWorkoutTotals: putEntry(state.trainingTypesWorkoutTotals, id, total),
+    trainingTypesWorkoutTotals: putLatest(state.trainingTypesWorkoutTotals, id, total),
   };
 };
 
@@ -52,7 +52,7 @@ const coachContent: SectionReducer = (state, answer, { kind, tiles, total }) => 
   return {
     workoutsWithCoach: putPage(state.workoutsWithCoach, coachId, tiles, page),
     overflowTiles: putPage(state.overflowTiles, `coach-${coachId}`, tiles, page),
-    coachWorkoutsTotals: putEntry(state.coachWorkoutsTotals, coachId, total),
+    coachWorkoutsTotals: putLatest(state.coachWorkoutsTotals, coachId, total),
   };
 };
 

@@ -4,7 +4,7 @@ import { InfoVid, InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import { change } from '#models/kernel/record.ts';
 import { replaceFirst } from '#store/changes/lists.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { putLatest } from '#store/changes/maps.ts';
 import { contentOf } from '#store/changes/overflowTiles.ts';
 import { endpoints } from '../endpoints.ts';
 import { putPage, queryStartsAt0 } from './pages.ts';
@@ -22,10 +22,10 @@ const infoVid: AnswerReducer = (state, answer) => {
   const trainingTypeId = queryText(answer, 'trainingTypeId');
   return {
     ...(coachId !== undefined && {
-      coachInfoVids: putEntry(state.coachInfoVids, coachId, video),
+      coachInfoVids: putLatest(state.coachInfoVids, coachId, video),
     }),
     ...(trainingTypeId !== undefined && {
-      trainingTypeInfoVids: putEntry(state.trainingTypeInfoVids, trainingTypeId, video),
+      trainingTypeInfoVids: putLatest(state.trainingTypeInfoVids, trainingTypeId, video),
     }),
   };
 };

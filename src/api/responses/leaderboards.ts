@@ -3,7 +3,7 @@ import type { AppState } from '#models/AppState.ts';
 import { list } from '#models/kernel/collections.ts';
 import { Leaderboard, LeaderboardMember } from '#models/social/leaderboard.ts';
 import { without } from '#store/changes/lists.ts';
-import { changeEveryEntry, putEntry } from '#store/changes/maps.ts';
+import { changeEveryEntry, putEntry, putLatest } from '#store/changes/maps.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { hasFlag, pageHeader, param, queryText, required, toInteger } from './parts.ts';
@@ -40,7 +40,7 @@ function miniLeaderboard(state: AppState, answer: ApiSuccess, id: string, page: 
   const userId = queryText(answer, 'userId') ?? selectSignedInMemberId(state);
   if (userId === undefined) return {};
   const ofUser = putEntry(state.miniLeaderboards?.get(userId), id, page);
-  return { miniLeaderboards: putEntry(state.miniLeaderboards, userId, ofUser) };
+  return { miniLeaderboards: putLatest(state.miniLeaderboards, userId, ofUser) };
 }
 
 // A long leaderboard is held in two lists that grow as the member scrolls: one downwards, one
@@ -53,7 +53,7 @@ function growDown(state: AppState, id: string, page: Members, ranks: Ranks, tota
   const isPast = last !== undefined && ranks.end < last.rank;
   if (known && isPast && !holdsSome(known, ranks)) return {};
   const members = insertPage(known, page, ranks, total);
-  return { bottomLeaderboardMembers: putEntry(bottomLeaderboardMembers, id, members) };
+  return { bottomLeaderboardMembers: putLatest(bottomLeaderboardMembers, id, members) };
 }
 
 function growUp(state: AppState, id: string, page: Members, ranks: Ranks) {
@@ -63,14 +63,14 @@ function growUp(state: AppState, id: string, page: Members, ranks: Ranks) {
   const isPast = first !== undefined && ranks.start > first.rank;
   if (known && isPast && !holdsSome(known, ranks)) return {};
   const members = insertPage(known, page, ranks);
-  return { topLeaderboardMembers: putEntry(topLeaderboardMembers, id, members) };
+  return { topLeaderboardMembers: putLatest(topLeaderboardMembers, id, members) };
 }
 
 const leaderboardMembers: AnswerReducer = (state, answer) => {
   const id = param(answer.request, 'id');
   const page = sparseList(LeaderboardMember).read(answer.response.body);
   const total = pageHeader(answer, 'pg-total') ?? 0;
-  const totals = { totalLeaderboardMembers: putEntry(state.totalLeaderboardMembers, id, total) };
+  const totals = { totalLeaderboardMembers: putLatest(state.totalLeaderboardMembers, id, total) };
   if (hasFlag(answer, 'isMini')) return { ...totals, ...miniLeaderboard(state, answer, id, page) };
   const isBelow = hasFlag(answer, 'appendToBottom');
   if (!isBelow && !hasFlag(answer, 'appendToTop')) return totals;
@@ -93,7 +93,7 @@ const rank: AnswerReducer = (state, { request, response }) => {
   const id = param(request, 'id');
   const ranks = putEntry(state.leaderboardRanks?.get(member.userId), id, member);
   return {
-    leaderboardRanks: putEntry(state.leaderboardRanks, member.userId, ranks),
+    leaderboardRanks: putLatest(state.leaderboardRanks, member.userId, ranks),
     ...(member.userId === selectSignedInMemberId(state) && { optedIntoLeaderboard: true }),
   };
 };

@@ -5,7 +5,7 @@ import { change } from '#models/kernel/record.ts';
 import { LiveWorkout, WorkoutMember, WorkoutSignUp } from '#models/schedule/live.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import { hasId, mergeAppendingNew, without } from '#store/changes/lists.ts';
-import { changeEntry, putEntry } from '#store/changes/maps.ts';
+import { changeEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { headerStartsAt0 } from './pages.ts';
 import { hasFlag, hasQuery, param, toInteger } from './parts.ts';
@@ -41,7 +41,7 @@ const signUp: AnswerReducer = (state, answer) => {
   const oneMore = change(stats, { globalCount: (stats.globalCount ?? 0) + 1 });
   return {
     workoutSignUps,
-    liveSignUpCommunityStats: putEntry(state.liveSignUpCommunityStats, classId, oneMore),
+    liveSignUpCommunityStats: putLatest(state.liveSignUpCommunityStats, classId, oneMore),
   };
 };
 
@@ -71,9 +71,9 @@ const classMembers: AnswerReducer = (state, answer) => {
   const header = response.headers['pg-total'];
   const total = header === undefined ? page.length : toInteger(header);
   return {
-    liveWorkoutsMembers: putEntry(state.liveWorkoutsMembers, classId, members),
+    liveWorkoutsMembers: putLatest(state.liveWorkoutsMembers, classId, members),
     ...(total !== undefined && {
-      liveWorkoutsMembersTotals: putEntry(state.liveWorkoutsMembersTotals, classId, total),
+      liveWorkoutsMembersTotals: putLatest(state.liveWorkoutsMembersTotals, classId, total),
     }),
   };
 };

@@ -3,7 +3,7 @@ import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { StatisticTotals } from '#models/progress/statistics.ts';
 import { Profile, RelationshipStats, User } from '#models/social/member.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { putFollows } from './follows.ts';
 import { page, pageUnder, putByCursor, withoutCursor, withoutNextCursor } from './pages.ts';
@@ -17,8 +17,8 @@ const userProfile: AnswerReducer = (state, { response }) => {
   const { userId, totalFollowers, totalFollowings } = profile;
   const totals = RelationshipStats.make({ totalFollowers, totalFollowings });
   return {
-    userProfiles: putEntry(state.userProfiles, userId, profile),
-    relationshipStats: putEntry(state.relationshipStats, userId, totals),
+    userProfiles: putLatest(state.userProfiles, userId, profile),
+    relationshipStats: putLatest(state.relationshipStats, userId, totals),
   };
 };
 

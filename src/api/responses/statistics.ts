@@ -16,7 +16,7 @@ import {
 } from '#models/progress/statistics.ts';
 import { Streaks } from '#models/progress/streaks.ts';
 import { YearInReviewStat } from '#models/progress/yearInReview.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { putEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { reviewChartKey, statisticChartKey } from './chartKey.ts';
 import { hasFlag, hasQuery, param, queryText, required, toInteger } from './parts.ts';
@@ -94,9 +94,9 @@ const statistics: AnswerReducer = (state, answer) => {
   const before = state.monthlyStatistics?.get(month);
   const charted = withCharts(received, chartOfMonth(month, state.statistics, before));
   return {
-    monthlyStatistics: putEntry(state.monthlyStatistics, month, charted),
+    monthlyStatistics: putLatest(state.monthlyStatistics, month, charted),
     ...(topCoaches !== undefined && {
-      monthlyTopCoaches: putEntry(
+      monthlyTopCoaches: putLatest(
         state.monthlyTopCoaches,
         month,
         sparseList(Coach).read(topCoaches),
@@ -123,7 +123,7 @@ const statisticDetails: AnswerReducer = (state, answer) => {
   return {
     statistics: all,
     ...(hasFlag(answer, 'isMonthlyReview') && {
-      monthlyStatistics: putEntry(state.monthlyStatistics, lastDay, all),
+      monthlyStatistics: putLatest(state.monthlyStatistics, lastDay, all),
     }),
   };
 };

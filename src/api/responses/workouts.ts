@@ -5,7 +5,7 @@ import { list, map } from '#models/kernel/collections.ts';
 import { integer, opaque, text } from '#models/kernel/kinds.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import { hasId, replaceOrPutFirst, without } from '#store/changes/lists.ts';
-import { changeEntry, dropEntry, putEntry, putLatest } from '#store/changes/maps.ts';
+import { changeEntry, dropEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { asKnown, fillMissingWorkoutFields } from './knownWorkouts.ts';
 import { putByOffset } from './pages.ts';
@@ -49,7 +49,7 @@ const communityStats: AnswerReducer = (state, answer) => {
   const { workoutsCommunityStats } = state;
   return {
     workoutsCommunityStats: stats
-      ? putEntry(workoutsCommunityStats, stats.contentId, stats)
+      ? putLatest(workoutsCommunityStats, stats.contentId, stats)
       : dropEntry(workoutsCommunityStats, queryText(answer, 'workoutId') ?? ''),
   };
 };

@@ -39,15 +39,30 @@ test('all workouts of the catalogue are saved, with the sets of those that were 
   expect(ids).not.toContain('opened 0');
 });
 
-test('every list that grows page by page says how much of it is saved', () => {
+/** The fields that the answers fill in one way. */
+function filledBy(way: RegExp): readonly FieldName[] {
   const folder = 'src/api/responses/';
   const files = readdirSync(folder).filter((file) => !file.endsWith('.test.ts'));
   const sources = files.map((file) => readFileSync(folder + file, 'utf8'));
-  const names = sources.flatMap((source) =>
-    Array.from(source.matchAll(/\bpage\(\s*'(\w+)'/g), ([, name]) => name as FieldName),
+  return sources.flatMap((source) =>
+    Array.from(source.matchAll(way), ([, name]) => name as FieldName),
   );
+}
+
+test('every list that grows page by page says how much of it is saved', () => {
+  const names = filledBy(/\bpage\(\s*'(\w+)'/g);
   expect(names).not.toEqual([]);
   expect(names.filter((name) => !saysHowMuch(name))).toEqual([]);
+});
+
+test('what somebody opens once more counts as opened last', () => {
+  const many = new Map(Array.from({ length: 1_000 }, (_, at) => [String(at), at]));
+  const isCut = (name: FieldName): boolean => {
+    const part = savedPart({ ...newAppState(), [name]: many }, name, 'usual');
+    return part instanceof Map && part.size < many.size;
+  };
+  expect(filledBy(/\b(\w+): putLatest\(/g).some(isCut)).toBe(true);
+  expect(filledBy(/\b(\w+): putEntry\(/g).filter(isCut)).toEqual([]);
 });
 
 const entries = (...ids: readonly string[]) => ids.map((id) => ({ id }));
