@@ -7,7 +7,7 @@ import { CommunityStats } from '#models/social/communityStats.ts';
 import { hasId, mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { changeEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { headerStartsAt0 } from './pages.ts';
+import { putPage } from './pages.ts';
 import { hasFlag, hasQuery, param, toInteger } from './parts.ts';
 import { newPlan, withoutPlan } from './plans.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
@@ -66,12 +66,13 @@ const classMembers: AnswerReducer = (state, answer) => {
   const classId = param(request, 'liveSessionId');
   const page = sparseList(WorkoutMember).read(response.body ?? []);
   if (page.length === 0) return {};
-  const known = headerStartsAt0(answer) ? [] : state.liveWorkoutsMembers?.get(classId);
-  const members = mergeAppendingNew(page, known, (one) => one.userId);
   const header = response.headers['pg-total'];
   const total = header === undefined ? page.length : toInteger(header);
   return {
-    liveWorkoutsMembers: putLatest(state.liveWorkoutsMembers, classId, members),
+    liveWorkoutsMembers: putPage(state.liveWorkoutsMembers, classId, page, {
+      answer,
+      keyOf: ({ userId }) => userId,
+    }),
     ...(total !== undefined && {
       liveWorkoutsMembersTotals: putLatest(state.liveWorkoutsMembersTotals, classId, total),
     }),

@@ -16,8 +16,6 @@ export const withoutCursor: FirstPageRule = ({ request }) =>
   request.headers?.['pg-after'] === undefined && request.headers?.['pg-before'] === undefined;
 export const withoutNextCursor: FirstPageRule = ({ request }) =>
   request.headers?.['pg-after'] === undefined;
-export const headerStartsAt0: FirstPageRule = ({ request }) =>
-  request.headers?.['pg-offset'] === '0';
 export const queryStartsAt0: FirstPageRule = (answer) =>
   (queryText(answer, 'offset') ?? '0') === '0';
 export const answerStartsAt0: FirstPageRule = (answer) => pageHeader(answer, 'pg-offset') === 0;
