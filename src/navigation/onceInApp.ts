@@ -1,6 +1,6 @@
 import { onSessionEnd } from '#store/session.ts';
 import { currentStack, followStack } from './currentStack.ts';
-import { selectStartScreen } from './redirects.ts';
+import { selectGateFromOutside, selectStartScreen } from './redirects.ts';
 
 let waiting: (() => unknown) | undefined;
 onSessionEnd(() => (waiting = undefined));
@@ -8,6 +8,16 @@ onSessionEnd(() => (waiting = undefined));
 /** Whether the member is past every gate: signed in, with their address verified, and no maintenance. */
 export const isInApp = (): boolean =>
   currentStack().pages[0]?.name === 'app' && selectStartScreen() === 'app';
+
+/**
+ * Whether the page that waits for the member's address to be verified carries on what they open from outside. While
+ * the app starts, or asks its questions after a sign-up, it waits like all else.
+ */
+export function isVerificationNext(): boolean {
+  const [root] = currentStack().pages;
+  const isUnderWay = root === undefined || root.name === 'signUpSetLocation';
+  return !isUnderWay && selectGateFromOutside() === 'emailVerification';
+}
 
 function openWaiting(): void {
   if (!waiting || !isInApp()) return;

@@ -1,42 +1,48 @@
 import type { MouseEvent } from 'react';
 import { useLayoutEffect, useRef } from 'react';
 import { useBackHandler } from '#navigation/backHandlers.ts';
+import { useStack } from '#navigation/currentStack.ts';
 import css from './Dialogs.module.css';
 import { onTapBeside } from './onTapBeside.ts';
 import type { OpenDialog } from './openDialog.ts';
-import { removeDialog, useDialogs } from './openDialog.ts';
+import { isDialogShown, removeDialog, useDialogs } from './openDialog.ts';
 
 const keepFocus = (event: MouseEvent): void => event.preventDefault();
 
-function Dialog({ id, draw, close, setBusy, isClosed, ...options }: OpenDialog) {
+interface DialogProps extends OpenDialog {
+  readonly isShown: boolean;
+}
+
+function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: DialogProps) {
   const { label, isBusy = false, barrierDismissible = true, className = '', place } = options;
   const element = useRef<HTMLDialogElement>(null);
 
   useLayoutEffect(() => {
     const dialog = element.current!;
-    if (!isClosed) {
+    if (isShown) {
       dialog.showModal();
       return place?.(dialog);
     }
     dialog.close();
+    if (!isClosed) return undefined;
     const fading = dialog.getAnimations().map(({ finished }) => finished);
     void Promise.allSettled(fading).then(() => removeDialog(id));
     return undefined;
-  }, [id, isClosed, place]);
+  }, [id, isClosed, isShown, place]);
 
-  useBackHandler(() => !isBusy && close(), !isClosed);
+  useBackHandler(() => !isBusy && close(), isShown);
 
   return (
     <>
       {isClosed && <div role="presentation" className={css.shield} onMouseDown={keepFocus} />}
       <dialog
         ref={element}
-        inert={isClosed}
-        aria-hidden={isClosed}
+        inert={!isShown}
+        aria-hidden={!isShown}
         aria-label={label}
         closedby={isBusy ? 'none' : 'closerequest'}
         onCancel={(event) => isBusy && event.preventDefault()} // for browsers without `closedby`
-        onClose={() => close()}
+        onClose={() => isShown && close()}
         {...onTapBeside(() => barrierDismissible && !isBusy && close())}
         className={`${css.dialog} ${className}`}
       >
@@ -47,4 +53,9 @@ function Dialog({ id, draw, close, setBusy, isClosed, ...options }: OpenDialog) 
 }
 
 /** All open dialogs; once in the app, outside its pages. */
-export const Dialogs = () => useDialogs().map((dialog) => <Dialog key={dialog.id} {...dialog} />);
+export function Dialogs() {
+  useStack(); // some wait for the member to come back
+  return useDialogs().map((dialog) => (
+    <Dialog key={dialog.id} {...dialog} isShown={isDialogShown(dialog)} />
+  ));
+}

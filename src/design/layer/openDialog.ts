@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { useSyncExternalStore } from 'react';
-import { followStack } from '#navigation/currentStack.ts';
+import { currentStack, followStack } from '#navigation/currentStack.ts';
+import type { Stack } from '#navigation/stack.ts';
+import { isThere, placeOf } from '#navigation/stack.ts';
 import { onSessionEnd } from '#store/session.ts';
 
 /** What the content of a dialog can do with it. */
@@ -30,6 +32,8 @@ export interface OpenDialog extends DialogOptions {
   readonly setBusy: (isBusy: boolean) => void;
   /** It has its result, and is drawn only until it has faded. */
   readonly isClosed: boolean;
+  /** Where the member has left it for something else: it waits there for them. */
+  readonly leftAt?: string;
 }
 
 let dialogs: readonly OpenDialog[] = [];
@@ -48,7 +52,14 @@ function follow(listener: () => void): () => void {
 
 export const useDialogs = (): readonly OpenDialog[] => useSyncExternalStore(follow, () => dialogs);
 
-export const isDialogOpen = (): boolean => dialogs.some(({ isClosed }) => !isClosed);
+/** Whether the member sees it, or can't do anything else before it is done. */
+export function isDialogShown({ isClosed, isBusy, leftAt }: OpenDialog): boolean {
+  if (isClosed || isBusy || leftAt === undefined) return !isClosed;
+  const stack = currentStack();
+  return placeOf(stack) === leftAt || !isThere(stack, leftAt);
+}
+
+export const isDialogOpen = (): boolean => dialogs.some(isDialogShown);
 
 /** The dialog above all others, as it is drawn. */
 export const topDialog = (): Element | undefined =>
@@ -82,17 +93,27 @@ export function openDialog<Result = undefined>(
   return { result, close };
 }
 
-/** Closes what the member may leave without an answer. */
-export function dismissDialogs(): void {
-  for (const { isBusy, barrierDismissible = true, close } of dialogs)
-    if (!isBusy && barrierDismissible) close();
+function dismiss({ isBusy, barrierDismissible = true, close }: OpenDialog): void {
+  if (!isBusy && barrierDismissible) close();
 }
 
-/** Opens what was chosen outside of the app. Only a page that comes has dialogs make way for it. */
-export async function openUnderDialogs(open: () => unknown): Promise<void> {
-  const stop = followStack(() => {
+/** Closes what the member may leave without an answer. */
+export const dismissDialogs = (): void => dialogs.forEach(dismiss);
+
+/** Whoever doesn't come back leaves them without an answer. */
+function dismissWithPlace(stack: Stack): void {
+  for (const one of dialogs)
+    if (one.leftAt !== undefined && !isThere(stack, one.leftAt)) dismiss(one);
+}
+followStack(dismissWithPlace);
+
+/** Opens what was chosen outside of the app. Open dialogs stay behind where they are, and wait for the member. */
+export async function openFromOutside(open: () => unknown): Promise<void> {
+  const stop = followStack((present, before) => {
     stop();
-    dismissDialogs();
+    const leftAt = placeOf(before);
+    show(dialogs.map((one) => ({ leftAt, ...one })));
+    dismissWithPlace(present);
   });
   try {
     await open();

@@ -1,8 +1,6 @@
-import { openUnderDialogs } from '#design/layer/openDialog.ts';
-import { currentStack } from '#navigation/currentStack.ts';
+import { openFromOutside } from '#design/layer/openDialog.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { isInApp } from '#navigation/onceInApp.ts';
-import { selectGateFromOutside } from '#navigation/redirects.ts';
+import { isInApp, isVerificationNext } from '#navigation/onceInApp.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { readAppLink } from './appLink.ts';
 import { linkDestination } from './linkDestinations.ts';
@@ -16,10 +14,8 @@ export const isAppLink = (address: string): boolean => {
 export async function openDynamicLink(address: string): Promise<void> {
   const link = readAppLink(address);
   if (!link) return;
-  const isStarting = currentStack().pages.length === 0;
-  if (selectGateFromOutside() === 'emailVerification' && !isStarting)
-    goTo('emailVerification', { dynamicLink: address }); // that page carries it on
-  else if (isInApp()) await openUnderDialogs(() => linkDestination(link)?.(link));
+  if (isVerificationNext()) goTo('emailVerification', { dynamicLink: address });
+  else if (isInApp()) await openFromOutside(() => linkDestination(link)?.(link));
   else storeActions().setDynamicLink(link.address);
 }
 

@@ -5,13 +5,16 @@ import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { exploreWishes } from '#features/browse/openExplore.ts';
+import { openDynamicLink } from '#features/links/openDynamicLink.ts';
 import { nextTask } from '#host/idle.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
-import { currentStack } from '#navigation/currentStack.ts';
-import { goToAppHome } from '#navigation/navigator.ts';
+import { currentStack, showStack } from '#navigation/currentStack.ts';
+import { firstHomeTabs } from '#navigation/homeTabs.ts';
+import { goBack, goTo, goToAppHome } from '#navigation/navigator.ts';
+import { pageAt } from '#navigation/pages.ts';
 import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
@@ -193,20 +196,33 @@ test('filters wait for the explore tab', () => {
   expect(wishes).toEqual([{ section: 'program', filterIds: ['id1', 'id2'] }]);
 });
 
-const stays = { barrierDismissible: false };
-
-test.each([
-  ['what opens covers a question that was open', { type: 'newFollowNotification' }, {}, false],
-  ['one that only an answer closes stays', { type: 'newFollowNotification' }, stays, true],
-  ['nothing opens, and nothing closes', { type: 'articleNotification' }, {}, true],
-])('after a tap %s', async (_what, payload, question, isStillAsked) => {
-  const asked = new AbortController();
-  void showAppModal({ title: 'Name Your Workout', ...question }, asked.signal);
-  notificationTapped(payload);
-  await nextTask();
-  expect(isDialogOpen()).toBe(isStillAsked);
-  asked.abort();
+test('what the member was being asked waits where they were, and goes with that place', async () => {
+  const answer = showAppModal({ title: 'Name Your Workout' });
+  notificationTapped({ type: 'articleNotification' }); // leads nowhere
+  expect(isDialogOpen()).toBe(true);
+  notificationTapped({ type: 'newFollowNotification' });
+  expect(isDialogOpen()).toBe(false);
+  goBack();
+  expect(isDialogOpen()).toBe(true);
+  goTo('help', {});
+  void showAppModal({ title: 'Version' });
+  notificationTapped({ type: 'exploreTab' });
+  showStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });
+  expect(isDialogOpen()).toBe(false);
+  expect(await answer).toBeUndefined();
 });
+
+test.each([true, false])(
+  'a sign-up goes on, with an address verified: %s',
+  async (emailVerified) => {
+    start(session(UserInfo.make({ id: 'alex', emailVerified })));
+    goTo('signUpSetLocation', {});
+    goTo('signUpSetGender', {});
+    notificationTapped({ type: 'newFollowNotification' });
+    await openDynamicLink('https://links.wexal.example/achievements');
+    expect(seen()).toEqual(['home', '/sign-up-set-location/sign-up-set-gender']);
+  },
+);
 
 test('a tap waits until its member is in the app', async () => {
   start(session());

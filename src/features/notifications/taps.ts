@@ -1,12 +1,11 @@
-import { openUnderDialogs } from '#design/layer/openDialog.ts';
+import { openFromOutside } from '#design/layer/openDialog.ts';
 import { pushSubscriptionId } from '#features/devices/personalDevice.ts';
 import { pushClient } from '#host/push.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { isInApp, openOnceInApp } from '#navigation/onceInApp.ts';
-import { selectGateFromOutside } from '#navigation/redirects.ts';
+import { isInApp, isVerificationNext, openOnceInApp } from '#navigation/onceInApp.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { textForLog } from '#telemetry/personalData.ts';
@@ -27,18 +26,16 @@ function open(payload: JsonObject): void {
   const of = payloadOf(payload);
   const destination = notificationDestination(of);
   if (destination?.event !== undefined) void trackNotificationOpened(destination.event);
-  void openUnderDialogs(() => destination?.open(of));
+  void openFromOutside(() => destination?.open(of));
 }
 
 /** Opens what a tapped notification is about, for a member who is not in the app yet as soon as they are. */
 export function handleNotificationPayload(payload: JsonObject): void {
-  const gate = selectGateFromOutside();
-  const isStarting = currentStack().pages.length === 0;
-  if (gate === 'emailVerification' && !isStarting)
-    return goTo(gate, { deepLinkPayload: JSON.stringify(payload) }); // that page carries it on
+  if (isVerificationNext())
+    return goTo('emailVerification', { deepLinkPayload: JSON.stringify(payload) });
   if (isInApp()) return open(payload);
   openOnceInApp(() => handleNotificationPayload(payload));
-  if (!isStarting) goTo(gate, {});
+  if (currentStack().pages[0]?.name === 'notFound') goTo('app', {}); // nothing else leads there
 }
 
 /** A member has tapped a notification; those that carry nothing lead nowhere. */

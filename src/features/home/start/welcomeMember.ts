@@ -74,7 +74,7 @@ export async function welcomeMember(here: Here): Promise<void> {
     },
     () => apiRequest(endpoints.userSettings, { params: { userId } }),
     () => wasUpdateScreenShown() || !isHomeTabOnTop() || announceNews(here),
-    () => resuming, // a link would take the question away
+    () => resuming, // a link would cover the question
     () => openLink(here),
     () => isHomeTabOnTop() && introduceChat(),
   ];

@@ -7,6 +7,7 @@ import { notificationTapped } from '#features/notifications/taps.ts';
 import type { AppState } from '#models/AppState.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { currentStack } from '#navigation/currentStack.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
@@ -60,14 +61,23 @@ test('who joins the program of a workout chooses its days next', async () => {
   });
 });
 
-test('who would rather see what a notification is about stays there', async () => {
+test('who would rather see what a notification is about is asked once they are back', async () => {
   const program = startWorld().catalogue.programs[0]!;
-  const app = await openScreen('help', {}, { as: 'new-member' });
+  const app = await openScreen('app', {}, { as: 'new-member' });
   await loadProgram(program.id);
-  const workout = Workout.make({ id: 'w', programId: program.id, workoutNumber: 1 });
+  const workout = Workout.make({
+    id: 'w',
+    type: 'custom',
+    programId: program.id,
+    workoutNumber: 1,
+  });
+  act(() => goTo('help', {}));
   const isDone = runTask((here) => goOnAfterWorkout(here, { workout }, 'done'));
   await app.see(/^Workout 1 of \d+ completed!/);
   act(() => notificationTapped({ type: 'newFollowNotification' }));
+  await app.see('No Followers Yet');
+  act(app.back);
+  await app.tap('Not Now');
   await isDone;
-  expect(currentStack().pages.map(({ name }) => name)).toEqual(['app', 'socialConnections']);
+  expect(currentStack()).toMatchObject({ pages: [{ name: 'app' }], tabs: { current: 'activity' } });
 });
