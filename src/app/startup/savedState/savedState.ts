@@ -86,15 +86,15 @@ async function load(): Promise<void> {
   const { last } = standing;
   const found = await readSavedFields();
   if (standing.last !== last) return; // a late save of this page has come first
-  if (last && last.database !== found.last?.database && !isCleared()) {
-    beginAnew();
-    if (!found.last) return;
-  }
+  const isLost = last !== undefined && last.database !== found.last?.database;
+  if (isLost && !found.last && !isCleared()) return beginAnew();
   const times = notesIn(standing);
   const notes = last ? leftSince(times) : [...notesSince(times), ...(found.last ? [] : readCopy())];
-  const next = takenOver(standing, { ...readNews(found, standing.entries), notes });
+  const follow = () => takenOver(standing, { ...readNews(found, standing.entries), notes });
+  const next = follow();
   if (!isLoggedOut(thisMoment(), next)) {
-    standing = next;
+    if (isLost) beginAnew();
+    standing = isLost ? follow() : next;
     return show();
   }
   // The page begins anew, and finds what it has not saved for the old member as if it had been closed.
