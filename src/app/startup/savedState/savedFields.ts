@@ -2,6 +2,7 @@ import { openBox } from '#host/database.ts';
 import { followPreference, readPreference, writePreference } from '#host/preferences.ts';
 import type { SealedText } from '#host/secureStorage.ts';
 import { readSealedText } from '#host/secureStorage.ts';
+import { randomUuid } from '#models/kernel/uuid.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
@@ -30,10 +31,22 @@ const unreadable = openBox('unreadable-state');
 
 export const readLastSave = async () => (await box.read([LAST])).get(LAST) as LastSave | undefined;
 
-export const tellOtherTabs = ({ id }: LastSave): unknown => writePreference(LAST, id);
+export const tellOtherTabs = ({ id, database }: LastSave): unknown =>
+  writePreference(LAST, `${database} ${id}`);
 
-/** Whether the member has cleared all that the browser keeps of the app. A full disk costs the database alone. */
-export const isCleared = (): boolean => readPreference(LAST) === undefined;
+// A full disk costs the database alone. Who clears what the browser keeps of the app takes the preferences, too:
+// then nothing is to come back from a page that is still open. So one that follows a lost database is named after it.
+
+export function nextDatabase(): string {
+  const lost = readPreference(LAST)?.split(' ')[0];
+  return lost === undefined ? randomUuid() : `${lost}+`;
+}
+
+/** Whether the browser has lost a database, in whose place it has found another one or none. */
+export const isLost = (database: string, found: string | undefined): boolean =>
+  found === undefined
+    ? readPreference(LAST) !== undefined
+    : found !== database && found.startsWith(database);
 
 /** A session that can't be unsealed is lost: the member signs in again. */
 async function unseal({ save, content }: Entry): Promise<Entry<string>> {

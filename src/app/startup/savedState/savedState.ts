@@ -25,7 +25,8 @@ import {
 } from './notes.ts';
 import { hasSameLatest, savedPart } from './parts.ts';
 import {
-  isCleared,
+  isLost,
+  nextDatabase,
   readLastSave,
   readNews,
   readSavedFields,
@@ -86,15 +87,15 @@ async function load(): Promise<void> {
   const { last } = standing;
   const found = await readSavedFields();
   if (standing.last !== last) return; // a late save of this page has come first
-  const isLost = last !== undefined && last.database !== found.last?.database;
-  if (isLost && !found.last && !isCleared()) return beginAnew();
+  if (last && isLost(last.database, found.last?.database)) {
+    beginAnew();
+    if (!found.last) return;
+  }
   const times = notesIn(standing);
   const notes = last ? leftSince(times) : [...notesSince(times), ...(found.last ? [] : readCopy())];
-  const follow = () => takenOver(standing, { ...readNews(found, standing.entries), notes });
-  const next = follow();
+  const next = takenOver(standing, { ...readNews(found, standing.entries), notes });
   if (!isLoggedOut(thisMoment(), next)) {
-    if (isLost) beginAnew();
-    standing = isLost ? follow() : next;
+    standing = next;
     return show();
   }
   // The page begins anew, and finds what it has not saved for the old member as if it had been closed.
@@ -181,7 +182,7 @@ async function save(): Promise<Outcome> {
   await prepareTexts(unsavedFields(thisMoment())).catch(() => {});
   const moment = thisMoment();
   const notes = new Map([...notesIn(standing), thisPageUntilNow()]);
-  const next = { id: randomUuid(), database: standing.last?.database ?? randomUuid(), notes };
+  const next = { id: randomUuid(), database: standing.last?.database ?? nextDatabase(), notes };
   const session = await sealSession(moment);
   const texts = textsToSave(moment, 'usual');
   const length = lengthWith(texts);

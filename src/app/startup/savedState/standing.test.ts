@@ -46,18 +46,14 @@ function newPhone() {
     };
 
     function follow(): void {
-      const left = notes.filter((note) => note.page !== page);
-      const takeOver = () =>
-        takenOver(standing, { ...readNews(database, standing.entries), notes: left });
-      let next = takeOver();
-      const own = [...left, ...noteOf({ standing, state })];
-      const isLost = standing.last && standing.last.database !== database.last?.database;
-      if (isLost && (!database.last || !isLoggedOut({ standing, state }, next))) {
+      if (standing.last && standing.last.database !== database.last?.database) {
         standing = begunAnew(state);
         standing = { ...standing, notes: noteOf({ standing, state }) };
         if (!database.last) return;
-        next = takeOver();
       }
+      const left = notes.filter((note) => note.page !== page);
+      const next = takenOver(standing, { ...readNews(database, standing.entries), notes: left });
+      const own = [...left, ...noteOf({ standing, state })];
       standing = isLoggedOut({ standing, state }, next)
         ? takenOver(newStanding(), { ...readNews(database, new Map()), notes: own })
         : next;
