@@ -1,7 +1,8 @@
 import { act } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
+import { pushClient } from '#host/push.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
@@ -53,6 +54,22 @@ test('who has refused reminders is promised none', async () => {
   goTo('cadence', { programEnrollmentId: 'enrollment-three-strong-weeks' });
   await app.see(/at your own speed/);
   await app.dontSee(/receive workout reminders/);
+});
+
+test('the days of a program that is known wait for what the cloud knows of reminders', async () => {
+  const app = await openScreen('help', {}, { as: 'active-member' });
+  await saveSeen('hasSeenWorkoutRemindersPopUp');
+  const schedule = { programEnrollmentId: 'enrollment-three-strong-weeks' };
+  goTo('cadence', schedule);
+  await app.see(/at your own speed/);
+  act(app.back);
+  vi.spyOn(pushClient, 'hasPermission').mockResolvedValue(true);
+  vi.spyOn(pushClient, 'subscriptionId').mockResolvedValue('this-phone');
+  app.cloud.slow(endpoints.personalDevice, 300);
+  goTo('cadence', schedule);
+  await new Promise((resolve) => setTimeout(resolve, 150));
+  expect(document.body.textContent).not.toContain('Try Again');
+  await app.see(/at your own speed/);
 });
 
 const [yes, no] = [true, false];

@@ -87,7 +87,10 @@ export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence
         )
       }
     >
-      <Loaded load={load} value={reminders.busy ? undefined : program && enrollment}>
+      <Loaded
+        load={reminders.busy ? reminders : load}
+        value={reminders.busy ? undefined : program && enrollment}
+      >
         {(known) => (
           <>
             <h2 className={css.title}>
