@@ -2,9 +2,10 @@ import type { ReactNode } from 'react';
 import { useId } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import type { FilterItem } from '#models/catalogue/filters.ts';
-import { chosenItem, filterItemKey } from '../choices/filterItems.ts';
+import { change } from '#models/kernel/record.ts';
 import { Mark } from '../choices/Mark.tsx';
 import { TagChip } from '../figures/TagChip.tsx';
+import { inTestKey } from '../testKey.ts';
 import css from './FilterOptionRow.module.css';
 
 interface FilterOptionRowProps {
@@ -21,6 +22,10 @@ interface FilterOptionRowProps {
   /** In place of the option's name. */
   readonly children?: ReactNode;
 }
+
+/** What an option is told as: "Any" is no filter, and what was chosen once is new no more. */
+const chosenItem = (item: FilterItem): FilterItem | undefined =>
+  item.id === commonTexts.any ? undefined : change(item, { isNew: undefined });
 
 /** An option of a filter, as one of several rows. */
 export function FilterOptionRow({
@@ -80,7 +85,7 @@ export function FilterOptionRow({
       <Mark
         isSingle={!isMultiple}
         value={isSelected}
-        testKey={filterItemKey(item)}
+        testKey={`e2e:${inTestKey(name)}-item`}
         onChange={select}
       />
     </label>
