@@ -2,6 +2,7 @@ import { render, waitFor, within } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { expect, vi } from 'vitest';
 import { noteMembersChange } from '#api/request/lateAnswers.ts';
+import { OUT_OF_REACH } from '#design/focus/returnFocus.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
 import { firstHomeTabs } from '#navigation/homeTabs.ts';
@@ -50,7 +51,7 @@ function inReach(name: string | RegExp): readonly HTMLElement[] {
   const dialogs = Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
   const top = within(dialogs.at(-1) ?? document.body);
   const named = [...top.queryAllByText(name), ...top.queryAllByLabelText(name)];
-  return named.filter((one) => !one.closest('[inert]'));
+  return named.filter((one) => !one.closest(OUT_OF_REACH));
 }
 
 /** What the app has reported since the screen was opened: often the reason why something is not there. */

@@ -2,6 +2,8 @@ import { act, render, screen } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { useRef, useState } from 'react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { userEvent as keys } from 'vitest/browser';
+import { focusOn } from '#design/focus/focusOn.ts';
 import { useIsNear } from '#design/images/useNearness.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
@@ -190,6 +192,22 @@ const openTabs = () =>
       </div>,
     ),
   );
+
+test('a page that has just been covered is out of reach, though it is not yet inert', async () => {
+  await openTabs();
+  await userEvent.click(screen.getByText('Activity'));
+  const covered = await screen.findByText('Pick');
+  act(() => void openPage(Steps, {}, { inTab: true }));
+  const above = screen.getByText('Step 2, visible').closest<HTMLElement>('[data-frame]')!;
+  above.style.translate = '100%'; // still on its way
+  expect(covered.closest('[inert]')).toBeNull(); // the page above would have come later
+  const { x, y } = covered.getBoundingClientRect();
+  expect(document.elementFromPoint(x + 1, y + 1)).not.toBe(covered);
+  focusOn(covered);
+  expect(document.activeElement).not.toBe(covered);
+  await keys.tab({ shift: true });
+  expect(covered.closest('[inert]')).not.toBeNull();
+});
 
 test('a Back to another tab takes the focus along', async () => {
   await openTabs();

@@ -2,6 +2,7 @@ import type { Browser, Locator, Page } from 'playwright';
 import { chromium } from 'playwright';
 import { expect as expectWithin } from 'playwright/test';
 import { inject, test as base, vi } from 'vitest';
+import { OUT_OF_REACH } from '#design/focus/returnFocus.ts';
 import { addressOf } from '#navigation/location.ts';
 import type { GivenArguments } from '#navigation/route.ts';
 import type { RouteName, routes } from '#navigation/routes.ts';
@@ -37,7 +38,7 @@ interface Fixtures {
 
 /** Waits until the member sees the page. */
 export const seePage = (page: Page, name: RouteName) =>
-  page.locator(`[data-page="${name}"]:not([inert])`).waitFor();
+  page.locator(`[data-page="${name}"][aria-hidden=false]`).waitFor();
 
 /** Fills in the sign-in form. */
 export async function signIn(
@@ -100,7 +101,7 @@ export const test = base.extend<Fixtures>({
       if (line.text().includes('Content Security Policy')) problems.push(line.text());
     });
     // Covered pages and hidden tabs stay in the document.
-    const reachable = page.locator(':not([inert] *)');
+    const reachable = page.locator(`:not(:is(${OUT_OF_REACH}) *)`);
     await provide({
       page,
       open: async (name, { as, ...given }) => {

@@ -28,7 +28,7 @@ async function goTo<Name extends RouteName>(
     },
     [name, given as object] as const,
   );
-  await expect(page.locator('[data-page]:not([inert])')).toHaveAttribute('data-page', name);
+  await expect(page.locator('[data-page][aria-hidden=false]')).toHaveAttribute('data-page', name);
 }
 
 async function openShell(app: AppOnPhone): Promise<void> {
@@ -43,7 +43,7 @@ const setMaintenance = ({ page }: AppOnPhone, isOn: boolean) =>
 
 /** The page that the member sees, and its address. */
 async function expectPage({ page }: AppOnPhone, name: RouteName, address: string): Promise<void> {
-  await expect(page.locator('[data-page]:not([inert])')).toHaveAttribute('data-page', name);
+  await expect(page.locator('[data-page][aria-hidden=false]')).toHaveAttribute('data-page', name);
   await expect(page).toHaveURL(address);
 }
 

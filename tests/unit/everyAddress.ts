@@ -206,7 +206,7 @@ export const readPage = (name: RouteName): Promise<string> =>
   waitUntil(() => {
     expect(currentStack().pages.at(-1)!.name).toBe(name);
     const dialog = document.querySelector('dialog[open]');
-    const page = dialog ?? document.querySelector(`[data-page=${name}]:not([inert])`)!;
+    const page = dialog ?? document.querySelector(`[data-page=${name}][aria-hidden=false]`)!;
     expect(Array.from(page.querySelectorAll('progress:not([value])')).filter(isWaiting)).toEqual(
       [],
     );

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright';
+import { OUT_OF_REACH } from '#design/focus/returnFocus.ts';
 import { longestScrollFrame } from './frames.ts';
 import type { Measure } from './measure.ts';
 import { scrollBy, signIn, slowDown } from './phone.ts';
@@ -31,7 +32,11 @@ export const measureFilterResults: Measure = async (openPhone, { app }) => {
   await signIn(page, app);
   await page.evaluate(() => performance.setResourceTimingBufferSize(5_000));
   const tap = (name: string) =>
-    page.getByText(name, { exact: true }).and(page.locator(':not([inert] *)')).first().click();
+    page
+      .getByText(name, { exact: true })
+      .and(page.locator(`:not(:is(${OUT_OF_REACH}) *)`))
+      .first()
+      .click();
   for (const name of ['Explore', 'Workouts', 'Filter', 'Level']) await tap(name);
   await page.waitForLoadState('networkidle');
   const shown = page.evaluate(

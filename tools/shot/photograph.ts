@@ -1,4 +1,5 @@
 import type { BrowserContext, CDPSession, Page } from 'playwright';
+import { OUT_OF_REACH } from '#design/focus/returnFocus.ts';
 import { followLoading } from './settled.ts';
 
 /** How a page is looked at. */
@@ -41,7 +42,7 @@ function reportProblems(page: Page): void {
 }
 
 async function take(page: Page, [kind, name]: Step): Promise<void> {
-  const reachable = page.locator(':not([inert] *)');
+  const reachable = page.locator(`:not(:is(${OUT_OF_REACH}) *)`);
   const text = page.getByText(name).and(reachable);
   if (kind === 'scroll') return text.first().scrollIntoViewIfNeeded();
   if (kind === 'tap')

@@ -11,6 +11,7 @@ import type { Frame } from './frames.ts';
 import { isOpen } from './frames.ts';
 import { LoadedScreen, Troubles } from './LoadedScreen.tsx';
 import css from './PageFrame.module.css';
+import { useLateInert } from './useLateInert.ts';
 
 /** "yearInReview" is the "Year In Review": for a page without a heading. */
 const titleOf = ({ name }: Page): string | undefined =>
@@ -32,6 +33,11 @@ const PageContent = memo(function PageContent({ page }: { readonly page: Page })
   return <LoadedScreen load={screenOf(name)} given={given} />;
 });
 
+/** By then the page above has arrived, however slowly it fades in. */
+const ARRIVED_MS = 1_000;
+/** By then a slow phone has begun to move a page away from the one below. */
+const LEAVING_MS = 50;
+
 interface PageFrameProps {
   readonly frame: Frame;
   readonly isTop: boolean;
@@ -50,6 +56,8 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
   // Where a deep address opens several pages at once, the member first sees the top one.
   const isDrawn = useDeferredValue(isAlive, isTop);
   const isLeft = !isOpen(frame);
+  const isLeaving = movement === 'leaving';
+  const isInert = useLateInert(isTop, isLeaving ? LEAVING_MS : ARRIVED_MS);
   const life = useMemo(
     () => ({ place: page.id, isVisible, isLeft: outer.isLeft || isLeft }),
     [page.id, isVisible, outer.isLeft, isLeft],
@@ -61,12 +69,13 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
       role="group" // oxlint-disable-line jsx-a11y/prefer-tag-over-role -- that tag is for fields
       aria-labelledby={`${headingIdOf(page.id)} ${questionIdOf(page.id)}`}
       aria-label={titleOf(page)}
-      inert={!isTop}
+      aria-hidden={!isTop}
+      inert={isInert}
       data-frame
       data-page={page.name}
       data-transition={transitionOf(page)}
       data-movement={movement}
-      className={`${css.page} ${isTop || isLeft ? '' : css.covered}`}
+      className={`${css.page} ${isTop || isLeaving ? '' : css.covered}`}
       onAnimationEnd={(event) => event.target === event.currentTarget && onMoved()}
     >
       <PageContext value={life}>

@@ -1,15 +1,16 @@
 import type { RefObject } from 'react';
 import { useWhen } from '../screen/useWhen.ts';
-import { pageOf } from './returnFocus.ts';
+import { OUT_OF_REACH, pageOf } from './returnFocus.ts';
 
 /** What a phone opens its keyboard for. */
 export const TEXT_FIELD = 'textarea, input:not([type=checkbox], [type=radio], [type=range])';
 
 /**
  * Leads the focus on as the answer to a tap or key: only then an iPhone shows its keyboard. The page is scrolled
- * by `keepFocusInSight`, and to a field by the phone.
+ * by `keepFocusInSight`, and to a field by the phone. Nobody is led back to a page that they have just left.
  */
 export function focusOn(element: HTMLElement | null | undefined): void {
+  if (element?.closest(OUT_OF_REACH)) return;
   element?.focus({ preventScroll: !element.matches(TEXT_FIELD) });
 }
 

@@ -3,6 +3,9 @@ const STOPS = 'button:enabled, a[href], input:enabled, textarea:enabled, summary
 /** Where the focus goes back to on a page: to what had it last, else to what stands nearest to where that was. */
 const waysBack = new WeakMap<Element, readonly HTMLElement[]>();
 
+/** What is covered, hidden or closed. A covered page is `inert` only a moment later. */
+export const OUT_OF_REACH = '[inert], [data-frame][aria-hidden=true], dialog:not([open])';
+
 /** The page or dialog around an element. */
 export const pageOf = (element: Element): HTMLElement =>
   element.closest<HTMLElement>('dialog, [data-frame]') ?? document.body;
@@ -10,7 +13,7 @@ export const pageOf = (element: Element): HTMLElement =>
 /** Whether the keyboard and the screen reader are nowhere, or on what is now covered or closed. */
 function isFocusLost(): boolean {
   const { activeElement, body } = document;
-  return activeElement === body || !!activeElement?.closest('[inert], dialog:not([open])');
+  return activeElement === body || !!activeElement?.closest(OUT_OF_REACH);
 }
 
 /**

@@ -1,5 +1,6 @@
 import { useId } from 'react';
 import { commonTexts } from '#l10n/common.ts';
+import { OUT_OF_REACH } from '../focus/returnFocus.ts';
 import { HighlightedPhrasesText } from '../text/HighlightedPhrasesText.tsx';
 import type { TextPhrase } from '../text/phraseSegments.ts';
 import css from './Hint.module.css';
@@ -48,7 +49,7 @@ function Bubble({ title, text, phrases = [], maxWidthPercent = 78, close }: Bubb
 
 /** Whether a page or dialog lies over an element. */
 const isCovered = (element: Element): boolean =>
-  !!element.closest('[inert]') || (isDialogOpen() && !topDialog()?.contains(element));
+  !!element.closest(OUT_OF_REACH) || (isDialogOpen() && !topDialog()?.contains(element));
 
 /** The hint lies over the page: a tap on what it explains would only take it away. */
 function passTapOn(explained: Element, until: Promise<unknown>): void {

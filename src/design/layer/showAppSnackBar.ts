@@ -1,5 +1,6 @@
 import { followStack } from '#navigation/currentStack.ts';
 import { placeOf } from '#navigation/stack.ts';
+import { OUT_OF_REACH } from '../focus/returnFocus.ts';
 import { topDialog } from './openDialog.ts';
 import css from './SnackBar.module.css';
 
@@ -8,8 +9,9 @@ let takeAway: () => void = () => {};
 
 /** How far the buttons or tabs at the foot of the page reach up: 0 without any. */
 function footHeight(): number {
-  const feet = document.querySelectorAll('[data-page-foot]:not([inert] *)');
-  const boxes = Array.from(feet, (foot) => foot.getBoundingClientRect());
+  const feet = [...document.querySelectorAll('[data-page-foot]')];
+  const present = feet.filter((foot) => !foot.closest(OUT_OF_REACH));
+  const boxes = present.map((foot) => foot.getBoundingClientRect());
   const tops = boxes.filter(({ height }) => height > 0).map(({ top }) => top);
   return innerHeight - Math.min(innerHeight, ...tops);
 }
