@@ -24,7 +24,9 @@ interface Mistake {
 export function feedbackOn(set: WorkoutSetActivity, world: World): readonly Mistake[] {
   const movement = world.catalogue.movement(set.movementId);
   if (!movement || !isFilmed(set, world)) return [];
-  const random = randomFrom(`feedback ${set.id}`);
+  // Not by the id, which tells the day: the same things are wrong tomorrow.
+  const { workoutId, setGroup, sideNumber } = set;
+  const random = randomFrom(`feedback ${workoutId} ${setGroup} ${sideNumber}`);
   const cues = random.some(cuesFor(movement), random.between(0, 2));
   const mistakes = cues.map((cue) => ({ cue, repNumber: random.between(1, 2), score: 0.8 }));
   const again = mistakes.slice(0, random.between(0, 1));

@@ -18,7 +18,7 @@ function heartRatesOf({ history, member }: Found): Answer {
   if (sent) return say(HeartRates, sent);
   // Whoever has recorded a workout has also sent what the monitor said, if there was one.
   if (member.recordings.has(history.id)) return notFound;
-  const random = randomFrom(`heart ${history.id}`);
+  const random = randomFrom(`heart ${history.workoutId}`);
   if (random.next() < 0.3) return notFound;
   const count = history.totalDuration;
   const workoutHeartRateValues = Array.from({ length: count }, (_, at) =>
