@@ -75,8 +75,18 @@ async function shareOnPhone(
   }
   const { title, content } = files[0]!;
   const shared = { title, mimeType: content.type };
-  if (fileNames.length === 1) return shareHostFile({ ...shared, fileName: fileNames[0]! }, anchor);
-  return sheet.call('files', { ...shared, fileNames, rect: placeOf(anchor) });
+  if (files.length > 1) {
+    const together = { ...shared, fileNames, rect: placeOf(anchor) };
+    const answer = await sheet.call<ShareAnswer>('files', together);
+    if (answer !== unavailable) return answer;
+  }
+  // Also for a shell that takes one at a time: nothing counts as shared if the member cancels one.
+  let last: ShareAnswer | Unavailable = unavailable;
+  for (const fileName of fileNames) {
+    last = await shareHostFile({ ...shared, fileName }, anchor);
+    if (last === unavailable || !last.success) break;
+  }
+  return last;
 }
 
 function shareInBrowser(files: readonly SharedFile[]): Promise<ShareAnswer> {

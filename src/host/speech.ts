@@ -1,29 +1,27 @@
 import { hostChannel, unavailable } from './channel.ts';
+import { inTime } from './wait.ts';
 
-/** Some browsers never say that they have spoken. */
+/** Some phones and browsers never say that they have spoken. */
 const LONGEST_MS = 5_000;
 
-async function speakInBrowser(text: string): Promise<void> {
+function speakInBrowser(text: string): Promise<unknown> | undefined {
   const speech = globalThis.speechSynthesis as SpeechSynthesis | undefined;
-  if (!speech) return;
+  if (!speech) return undefined;
   const utterance = Object.assign(new SpeechSynthesisUtterance(text), { lang: 'en-US' });
-  await new Promise<void>((resolve) => {
-    const timer = setTimeout(resolve, LONGEST_MS);
-    const end = () => {
-      clearTimeout(timer);
-      resolve();
-    };
-    Object.assign(utterance, { onend: end, onerror: end });
+  return new Promise((resolve) => {
+    Object.assign(utterance, { onend: resolve, onerror: resolve });
     speech.speak(utterance);
   });
 }
 
-/** Says a sentence aloud, and waits until it is said. Where there is no voice, nothing waits for it. */
-export async function speak(text: string): Promise<void> {
+async function speakAloud(text: string): Promise<void> {
   const phone = hostChannel('com.wexal.mobile/speech');
-  const said = await phone.call('speak', { text }).catch(() => undefined);
-  if (said === unavailable) await speakInBrowser(text);
+  if ((await phone.call('speak', { text })) === unavailable) await speakInBrowser(text);
 }
+
+/** Says a sentence aloud, and waits until it is said. Where there is no voice, nothing waits for it. */
+export const speak = (text: string): Promise<void> =>
+  inTime(speakAloud(text), LONGEST_MS, 'Not spoken in time').catch(() => {});
 
 const INAUDIBLE = 0.1;
 const AUDIBLE = 0.5;

@@ -53,19 +53,27 @@ test('a cancelled share earns nothing, and after a real one the member leaves un
   await app.seePage('notFound');
 });
 
-test('a phone gets all photos at once, and who cancels its share sheet loses none', async () => {
+test.each([
+  ['gets all photos at once', ['files']],
+  ['takes one at a time, and the second is cancelled', ['file', 'file']],
+])('who cancels the share sheet loses no photo, where a phone %s', async (_how, sheets) => {
   const app = await openScreen('shareSelfie', {}, withSelfies);
-  const call = vi.fn<NativeHost['call']>(async (_channel, method, argument) =>
-    method === 'writeTemporary'
-      ? (argument as { readonly name: string }).name
-      : { success: false, destination: null },
-  );
+  const shared: [method: string, file: unknown][] = [];
+  const call: NativeHost['call'] = async (_channel, method, argument) => {
+    if (method === 'writeTemporary') return (argument as { readonly name: string }).name;
+    if (!sheets.includes(method)) throw Object.assign(new Error(method), { code: 'channel-error' });
+    shared.push([method, argument]);
+    return { success: shared.length < sheets.length, destination: null };
+  };
   vi.stubGlobal('wexalHost', { call });
   await app.tap('Share');
-  const shared = () => call.mock.calls.filter(([channel]) => channel.endsWith('/share'));
-  await expect.poll(shared).toHaveLength(1);
-  const fileNames = ['wexal_selfie.png', 'wexal_selfie-2.png'];
-  expect(shared()[0]!.slice(1)).toMatchObject(['files', { fileNames }]);
+  await expect.poll(() => shared.map(([method]) => method)).toEqual(sheets);
+  const [first, second] = ['wexal_selfie.png', 'wexal_selfie-2.png'];
+  expect(shared.map(([, file]) => file)).toMatchObject(
+    sheets.length === 1
+      ? [{ fileNames: [first, second] }]
+      : [{ fileName: first }, { fileName: second }],
+  );
   await app.control('Save Images');
   await app.tap('Back');
   await app.see('Your photo will be deleted if you exit. This cannot be undone.');
