@@ -17,8 +17,9 @@ export function readLog(reader: (line: LogLine) => void): () => void {
 }
 
 /**
- * The log of one service, by the name that those who read logs know, be it no file's. Members share their logs: never hand it a token, an address with its
- * query, or a member's words; `textForLog` writes properties without them.
+ * The log of one service, under the name by which readers of logs look for it, whatever its file is called.
+ * Members share their logs: never hand it a token, an address with its query, or a member's words;
+ * `textForLog` writes properties without them.
  */
 export function namedLogger(logger: string) {
   const write = (level: LogLevel) => (message: string, error?: unknown) => {

@@ -1,5 +1,6 @@
 import { uploadEvents } from '#api/clients/eventLogs.ts';
 import { currentEnvironment } from '#api/hosts.ts';
+import { openFromOutside } from '#design/layer/openDialog.ts';
 import { followAppLinks } from '#features/links/followAppLinks.ts';
 import { followPushUser, registerPushForUser } from '#features/notifications/registration.ts';
 import { followNotificationTaps } from '#features/notifications/taps.ts';
@@ -60,7 +61,8 @@ export async function startTelemetry(): Promise<void> {
   onSessionEnd(() => void endEventSession());
   setTimeout(trackAppOpened, A_MOMENT);
   followFlags(services);
-  followNotificationSettings(() => openOnceInApp(() => goTo('pushNotificationSettings', {})));
+  const openSettings = () => goTo('pushNotificationSettings', {});
+  followNotificationSettings(() => openOnceInApp(() => openFromOutside(openSettings)));
   followPushUser();
   const member = memberId();
   if (member !== undefined) registerPushForUser(member).catch(reportCaughtError);
