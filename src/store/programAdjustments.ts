@@ -26,14 +26,11 @@ export const selectProgramAdjustmentIds = createMemoizedSelector(
   (presetsByProgram, optionsByProgram): ReadonlyMap<string, ProgramForm> => {
     const forms = new Map<string, ProgramForm>();
     for (const [programId, { suggestedPresetId, adjustmentPresets }] of presetsByProgram ?? []) {
-      const preset = adjustmentPresets.find((one) => one.id === suggestedPresetId);
       const options = optionsByProgram?.get(programId);
-      const level = findLevelOption(options);
-      if (preset && options)
-        forms.set(programId, [
-          ...(level ? [level.defaultItemId] : []),
-          ...preset.adjustmentItemIds,
-        ]);
+      const level = findLevelOption(options)?.defaultItemId ?? [];
+      const duration = adjustmentPresets.find(({ id }) => id === suggestedPresetId);
+      const form = [level, duration?.adjustmentItemIds ?? []].flat();
+      if (options && form.length > 0) forms.set(programId, form);
     }
     return forms;
   },

@@ -64,7 +64,11 @@ export type DetailsButton =
   | { readonly kind: 'addShared'; readonly sharingRecordId: string; readonly workout: Workout }
   | { readonly kind: 'edit'; readonly workoutId: string }
   | { readonly kind: 'createCustom'; readonly workout: Workout; readonly title: string }
-  | { readonly kind: 'join'; readonly program: Program; readonly form: PageForm }
+  | {
+      readonly kind: 'join';
+      readonly program: Program;
+      readonly form: ProgramForm | undefined;
+    }
   | { readonly kind: 'editProgram'; readonly program: Program };
 
 /** Whose friends are told: of a workout, or of a class. */

@@ -6,18 +6,14 @@ import { LeavingPart } from '#design/screen/LeavingPart.tsx';
 import { inTestKey } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
-import type { AppState } from '#models/AppState.ts';
 import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { hasId } from '#store/changes/lists.ts';
-import { findLevelOption, selectSlots } from '#store/programAdjustments.ts';
-import type { ProgramChoices } from './adjustProgram.ts';
-import { adjustProgram } from './adjustProgram.ts';
+import { selectSlots } from '#store/programAdjustments.ts';
+import { choicesIn } from './adjustProgram.ts';
 import { PinnedChoices } from './PinnedChoices.tsx';
 import css from './ProgramCustomizationPanel.module.css';
 import type { PageForm } from './useProgramForm.ts';
-import { useSettledChoice } from './useSettledChoice.ts';
 
 interface ProgramCustomizationPanelProps {
   readonly program: Program;
@@ -26,26 +22,6 @@ interface ProgramCustomizationPanelProps {
   readonly index?: number | undefined;
   /** The workout was planned by itself: only it changes. */
   readonly workoutSignupId?: string | undefined;
-}
-
-/** What can be chosen, and what is. */
-function choicesIn(
-  state: AppState,
-  { program: { id }, form: { chosen = [] } }: ProgramCustomizationPanelProps,
-) {
-  const option = findLevelOption(state.programAdjustments?.get(id));
-  const presets = state.programAdjustmentPresets?.get(id);
-  const { items: levels = [] } = option ?? {};
-  const { adjustmentPresets: durations = [] } = presets ?? {};
-  const isChosen = (itemId: string): boolean => chosen.includes(itemId);
-  const present: ProgramChoices = {
-    level:
-      levels.find((item) => isChosen(item.id)) ?? levels.find(hasId(option?.defaultItemId ?? '')),
-    duration:
-      durations.find((preset) => preset.adjustmentItemIds.every(isChosen)) ??
-      durations.find(hasId(presets?.suggestedPresetId ?? '')),
-  };
-  return { levels, durations, present };
 }
 
 /** "30-45 mins" for the shortest and the longest workout, or how long the one takes whose page it is. */
@@ -59,13 +35,13 @@ function minutesText(slots: readonly ProgramWorkout[], index?: number): string {
 /** Lets the member choose how hard a program is, and how long its workouts take. */
 export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps) {
   const { program, form, index, workoutSignupId } = props;
-  const { levels, durations, present } = useFromStore((state) => choicesIn(state, props));
+  const { levels, durations, level, duration } = useFromStore((state) =>
+    choicesIn(state, program.id, form.chosen),
+  );
   const slots = useFromStore((state) => selectSlots(state, program, form.shown));
   const [isSliderGone, setSliderGone] = useState(false);
-  const [{ level, duration }, chooseForm] = useSettledChoice(present, (here, wanted) =>
-    adjustProgram(here, program, present, wanted, { form, index, workoutSignupId }),
-  );
-  const choose = (change: Partial<ProgramChoices>) => chooseForm({ level, duration, ...change });
+  const choose = (levelId = level?.id, itemIds = duration?.adjustmentItemIds) =>
+    form.choose?.({ form: [levelId ?? [], itemIds ?? []].flat(), index, workoutSignupId });
   const levelControl = level && (
     <ChoiceGroup label={programsTexts.labelLevel} className={css.levels}>
       {levels.map((item) => (
@@ -74,7 +50,7 @@ export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps)
           <Mark
             isSingle
             value={item.id === level.id}
-            onChange={(isChosen) => isChosen && choose({ level: item })}
+            onChange={(isChosen) => isChosen && choose(item.id)}
             testKey={`e2e:program-plus-${program.id}-${inTestKey(item.display)}-level-drop-down-item`}
           />
         </label>
@@ -86,7 +62,7 @@ export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps)
       label={commonTexts.duration}
       stops={durations.map(({ display }) => display)}
       index={durations.indexOf(duration)}
-      onChange={(at) => choose({ duration: durations[at] })}
+      onChange={(at) => choose(level?.id, durations[at]?.adjustmentItemIds)}
       testKey={`e2e:program-details-slider-${program.id}`}
     />
   );

@@ -11,38 +11,46 @@ import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
-import type { AdjustmentItem, AdjustmentPreset } from '#models/catalogue/adjustments.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
-import { selectSlots, selectWorkout } from '#store/programAdjustments.ts';
+import { findLevelOption, selectSlots, selectWorkout } from '#store/programAdjustments.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { isEnrolledIn } from './joinProgram.ts';
 import { loadWorkoutSets } from './loadWorkoutSets.ts';
 import { comingDays, loadCalendar } from './schedule/changeSchedule.ts';
 import { adjustPlan } from './schedule/planWorkout.ts';
-import type { PageForm } from './useProgramForm.ts';
-import { loadForm } from './useProgramForm.ts';
 
-/** What makes the form in which an adjustable program comes. */
-export interface ProgramChoices {
-  readonly level: AdjustmentItem | undefined;
-  readonly duration: AdjustmentPreset | undefined;
-}
-
-/** Where the member chooses. */
-interface ChosenOn {
-  readonly form: PageForm;
+/** What a member has chosen, and where. */
+export interface Adjustment {
+  readonly form: ProgramForm | undefined;
   /** The place in the program of the one workout whose page it is, from 0. */
   readonly index?: number | undefined;
-  /** It was planned by itself: only it changes. */
+  /** That was planned by itself: only it changes. */
   readonly workoutSignupId?: string | undefined;
 }
 
-const itemIdsOf = ({ level, duration }: ProgramChoices): ProgramForm =>
-  [level?.id ?? [], duration?.adjustmentItemIds ?? []].flat();
+/** The level and the length that make a form, and all others that there are. */
+export function choicesIn(state: AppState, programId: string, form: ProgramForm = []) {
+  const { items: levels = [] } = findLevelOption(state.programAdjustments?.get(programId)) ?? {};
+  const { adjustmentPresets: durations = [] } =
+    state.programAdjustmentPresets?.get(programId) ?? {};
+  const isIn = (itemId: string): boolean => form.includes(itemId);
+  return {
+    levels,
+    durations,
+    level: levels.find(({ id }) => isIn(id)),
+    duration: durations.find((preset) => preset.adjustmentItemIds.every(isIn)),
+  };
+}
+
+type ProgramChoices = ReturnType<typeof choicesIn>;
+
+/** Brings a program with its workouts in a form into the store. */
+export const loadForm = (programId: string, adjustmentIds: ProgramForm | undefined) =>
+  apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } });
 
 /** Brings the workouts alone: in another length the program tells the same of itself. */
 const loadSlots = (programId: string, adjustmentIds: ProgramForm) =>
@@ -72,61 +80,60 @@ const customizedProperties =
 function logCustomized(
   program: Program,
   before: ProgramChoices,
-  wanted: ProgramChoices,
+  after: ProgramChoices,
   slot: ProgramWorkout | undefined,
 ): void {
-  const isOtherLevel = before.level?.id !== wanted.level?.id;
-  const isOtherDuration = before.duration?.id !== wanted.duration?.id;
+  const isOtherLevel = before.level !== after.level;
+  const isOtherDuration = before.duration !== after.duration;
   logAnalyticsEvent(slot ? 'workoutCustomized' : 'programCustomized', {
     ...selectFromStore(customizedProperties(program, slot)),
     program: 'true',
     fromWhere: isOtherLevel ? 'Details' : undefined,
     platform: 'mobile',
     levelChanged: String(isOtherLevel),
-    ...(isOtherLevel && { oldLevel: before.level?.display, newLevel: wanted.level?.display }),
+    ...(isOtherLevel && { oldLevel: before.level?.display, newLevel: after.level?.display }),
     durationChanged: String(isOtherDuration),
     ...(isOtherDuration && {
       oldDuration: before.duration?.description,
-      newDuration: wanted.duration?.description,
+      newDuration: after.duration?.description,
     }),
   });
 }
 
-/** Shows a program in another form. If the member follows it, it stays so. */
+/** Brings a program in another form. If the member follows it, it stays so. */
 export async function adjustProgram(
   here: Here,
   program: Program,
-  before: ProgramChoices,
-  wanted: ProgramChoices,
-  { form: { choose }, index, workoutSignupId }: ChosenOn,
+  present: ProgramForm | undefined,
+  { form: wanted = [], index, workoutSignupId }: Adjustment,
 ): Promise<void> {
   if (!hasNetworkConnection())
     throw new Refusal([commonTexts.noInternetConnection, commonTexts.offlineTryAgain]);
   const { id: programId } = program;
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
-  const itemIds = itemIdsOf(wanted);
-  const isOtherLevel = before.level?.id !== wanted.level?.id;
+  const before = selectFromStore((state) => choicesIn(state, programId, present));
+  const after = selectFromStore((state) => choicesIn(state, programId, wanted));
+  const isOtherLevel = before.level !== after.level;
   const isPlan = workoutSignupId !== undefined;
   const isKept = !isPlan && isEnrolledIn(program);
   const [saved, answer] = await Promise.all([
-    isKept && apiPut(endpoints.adjustmentSettings, { params: { userId }, body: itemIds }),
-    isOtherLevel && !isPlan ? loadForm(programId, itemIds) : loadSlots(programId, itemIds),
+    isKept && apiPut(endpoints.adjustmentSettings, { params: { userId }, body: wanted }),
+    isOtherLevel && !isPlan ? loadForm(programId, wanted) : loadSlots(programId, wanted),
   ]);
   if (saved && !isSuccess(saved)) throw new Refusal(programsTexts.failedToUpdate);
   const slot =
     isSuccess(answer) && index !== undefined
-      ? selectFromStore((state) => selectSlots(state, program, itemIds))[index]
+      ? selectFromStore((state) => selectSlots(state, program, wanted))[index]
       : undefined;
   if (slot && isPlan)
     await adjustPlan(workoutSignupId, slot.id).catch(
       refuseWith(programsTexts.schedulingWorkoutFailed),
     );
   if (slot) await loadWorkoutSets(slot.workoutId, slot.id);
-  logCustomized(program, before, wanted, slot);
+  logCustomized(program, before, after, slot);
   void apiRequest(endpoints.programRecommendations, { params: { programId } });
   if (isKept) refresh(userId, programId, isOtherLevel);
   if (!isSuccess(answer)) throw new Refusal(commonTexts.apiCallFailed);
-  choose?.(itemIds);
   const { programLevelUpdated, workoutDurationUpdated } = programsTexts;
   if (isKept) here.say(isOtherLevel ? programLevelUpdated : workoutDurationUpdated);
 }

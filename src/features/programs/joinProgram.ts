@@ -22,7 +22,6 @@ import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { logProgramEnded } from './programEnded.ts';
-import type { PageForm } from './useProgramForm.ts';
 
 const enrollmentNow = () => selectFromStore(selectCurrentEnrollment);
 const ofMember = () => ({ userId: selectFromStore(selectSignedInMemberId) ?? '' });
@@ -86,7 +85,7 @@ export function logProgramJoined(program: Program, { fromWhere, breadcrumbs }: J
 async function join(
   here: Here,
   program: Program,
-  { chosen, choose }: PageForm,
+  form: ProgramForm | undefined,
   from: JoinedFrom,
 ): Promise<void> {
   await here.load(loadEnrollment); // on another phone the member may have joined a program
@@ -111,9 +110,8 @@ async function join(
     }));
   if (!isSure) return;
   await here
-    .save(() => atLeastAMoment(saveJoining(program, chosen)), { mustStay: true })
+    .save(() => atLeastAMoment(saveJoining(program, form)), { mustStay: true })
     .catch(refuseWith([commonTexts.error, detailsTexts.joinProgramDialogError]));
-  choose?.(); // from now on the page shows what the member follows
   if (previous?.status === 'started') logProgramEnded(previous, 'switching');
   logProgramJoined(program, from);
   const enrollment = enrollmentNow();
@@ -125,8 +123,11 @@ async function join(
 }
 
 /**
- * Lets the member join a program as the page shows it, and goes on to its schedule. The task is the page's: its button is gone as
- * soon as they have joined.
+ * Lets the member join a program in the form that they have chosen, and goes on to its schedule. The task is the
+ * page's: its button is gone as soon as they have joined.
  */
-export const joinProgram = (program: Program, form: PageForm, from: JoinedFrom): Promise<unknown> =>
-  runTask((here) => join(here, program, form, from));
+export const joinProgram = (
+  program: Program,
+  form: ProgramForm | undefined,
+  from: JoinedFrom,
+): Promise<unknown> => runTask((here) => join(here, program, form, from));

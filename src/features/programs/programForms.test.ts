@@ -48,6 +48,20 @@ test('a level chosen for a program outlasts a look at another app, and is the on
   await app.see('Level: Advanced');
 });
 
+test('who joins while the chosen level is still on its way joins at that one', async () => {
+  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  await app.tap('Level');
+  app.cloud.hang(endpoints.programDetails);
+  await app.tap('Advanced');
+  await expect
+    .poll(() => app.cloud.requests(endpoints.programDetails).at(-1)!.query.getAll('adjustmentIds'))
+    .toContain('level-advanced');
+  await app.tap('JOIN PROGRAM');
+  await app.seePage('cadence');
+  const [enrollment] = app.cloud.world.members.get('new-member')!.enrollments;
+  expect(enrollment!.adjustment).toContain('level-advanced');
+});
+
 test('who joins at a level that could not be saved is told, and shown the one that they follow', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');

@@ -1,30 +1,28 @@
 import { useState } from 'react';
-import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
 import { formKey, selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
+import { selectCurrentEnrollment } from '#store/selectors.ts';
+import type { Adjustment } from './adjustProgram.ts';
+import { adjustProgram, loadForm } from './adjustProgram.ts';
+import { useSettledChoice } from './useSettledChoice.ts';
 
 /** In which form a page shows a program. */
 export interface PageForm {
+  /** From the member's tap on. */
   readonly chosen?: ProgramForm | undefined;
   /** That of the workouts in sight: these stay until those of the chosen one are there. */
   readonly shown?: ProgramForm | undefined;
-  /** Without a form: what the member follows, or what suits them. */
-  readonly choose?: (form?: ProgramForm) => void;
+  readonly choose?: (adjustment: Adjustment) => void;
 }
 
 const isThere =
   (programId: string, form: ProgramForm | undefined) =>
   ({ programWorkouts }: AppState): boolean =>
     form === undefined || programWorkouts?.has(formKey(programId, form)) === true;
-
-/** Brings a program with its workouts in a form into the store. */
-export const loadForm = (programId: string, adjustmentIds: ProgramForm | undefined) =>
-  apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } });
 
 async function loadMissingForm(programId: string, itemIds: string | undefined) {
   const form = itemIds?.split(',');
@@ -41,15 +39,25 @@ export function useProgramForm(
   before?: ProgramForm,
 ): PageForm {
   const usual = useFromStore((state) => given ?? selectProgramAdjustmentIds(state).get(programId));
-  const [choice, setChoice] = useState({ form: before, insteadOf: usual });
-  // A choice ends with what it replaced: the member has saved this or another one, here or elsewhere.
-  if (String(choice.insteadOf) !== String(usual))
-    setChoice({ form: choice.insteadOf ? undefined : choice.form, insteadOf: usual });
-  const chosen = choice.form ?? usual;
-  const load = useLoad(loadMissingForm, programId, chosen?.join());
+  const isFollowed = useFromStore((all) => selectCurrentEnrollment(all)?.programId === programId);
+  const [choice, keep] = useState({ form: before, insteadOf: usual, isFollowed });
+  // A choice ends with what it replaced: the member has saved this or another one, here or elsewhere, or has joined.
+  if (String(choice.insteadOf) !== String(usual) || choice.isFollowed !== isFollowed)
+    keep({ form: choice.insteadOf ? undefined : choice.form, insteadOf: usual, isFollowed });
+  const present = choice.form ?? usual;
+  const [{ form: chosen }, choose] = useSettledChoice<Adjustment>(
+    { form: present },
+    async (here, wanted) => {
+      const program = selectFromStore((state) => state.programs?.get(programId));
+      if (!program || String(wanted.form) === String(present)) return;
+      await adjustProgram(here, program, present, wanted);
+      keep({ form: wanted.form, insteadOf: usual, isFollowed });
+    },
+  );
+  const load = useLoad(loadMissingForm, programId, present?.join());
   useOnResume(load.reload);
-  const isKnown = useFromStore(isThere(programId, chosen));
-  const [shown, show] = useState(isKnown ? chosen : undefined);
-  if (isKnown && shown !== chosen) show(chosen);
-  return { chosen, shown, choose: (form) => setChoice({ form, insteadOf: usual }) };
+  const isKnown = useFromStore(isThere(programId, present));
+  const [shown, show] = useState(isKnown ? present : undefined);
+  if (isKnown && shown !== present) show(present);
+  return { chosen, shown, choose };
 }

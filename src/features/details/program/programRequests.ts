@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { loadForm } from '#features/programs/useProgramForm.ts';
+import { loadForm } from '#features/programs/adjustProgram.ts';
 import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';

@@ -68,7 +68,9 @@ function buttonsOf(state: AppState, program: Program, form: PageForm): readonly 
       ? [{ kind: 'editProgram', program }]
       : [];
   const canJoin = !selectIsClinicAccount(state) && program.publishState !== 'archived';
-  return canJoin && !enrollmentIn(state, program) ? [{ kind: 'join', program, form }] : [];
+  return canJoin && !enrollmentIn(state, program)
+    ? [{ kind: 'join', program, form: form.chosen }]
+    : [];
 }
 
 function accessoriesSection(
