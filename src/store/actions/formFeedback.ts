@@ -1,5 +1,5 @@
 import type { AppState } from '#models/AppState.ts';
-import { putEntry } from '../changes/maps.ts';
+import { putEntry, putLatest } from '../changes/maps.ts';
 import { sets } from './fields.ts';
 
 export const acceptTermsAndConditionsForCV = sets('hasAcceptedTermsAndConditionsForCV');
@@ -14,7 +14,7 @@ export const updateFeedbackRating = (
   { formFeedbackRatings: ratings }: AppState,
   { setActivityId, feedbackId, isThumbsUp }: FeedbackRating,
 ) => ({
-  formFeedbackRatings: putEntry(
+  formFeedbackRatings: putLatest(
     ratings,
     setActivityId,
     putEntry(ratings.get(setActivityId), feedbackId, isThumbsUp),

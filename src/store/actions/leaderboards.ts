@@ -1,7 +1,7 @@
 import type { AppState } from '#models/AppState.ts';
 import type { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { without } from '../changes/lists.ts';
-import { changeEntry, changeEveryEntry, dropEntry, putEntry } from '../changes/maps.ts';
+import { changeEntry, changeEveryEntry, dropEntry, putLatest } from '../changes/maps.ts';
 
 // Of a ranking the state holds a window: members from its head in one list, from further down in
 // another.
@@ -17,7 +17,7 @@ export const leaderboardRanksShown = (
   { leaderboardId, members }: ShownRanks,
 ): Partial<AppState> => ({
   topLeaderboardMembers: dropEntry(topLeaderboardMembers, leaderboardId),
-  bottomLeaderboardMembers: putEntry(bottomLeaderboardMembers, leaderboardId, members),
+  bottomLeaderboardMembers: putLatest(bottomLeaderboardMembers, leaderboardId, members),
 });
 
 export function removeBlockedUsersFromLeaderboard(state: AppState): Partial<AppState> {

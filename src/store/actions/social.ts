@@ -1,7 +1,7 @@
 import type { AppState } from '#models/AppState.ts';
 import type { User } from '#models/social/member.ts';
 import { replaceOrPutFirst, without } from '../changes/lists.ts';
-import { changeEntry, putEntry } from '../changes/maps.ts';
+import { changeEntry, putLatest } from '../changes/maps.ts';
 import { selectSignedInMemberId } from '../member.ts';
 import { clears } from './fields.ts';
 
@@ -26,7 +26,7 @@ export function setUserFollowingStatus(
   const { followers, followings } = state;
   if (status === 'following') {
     const users = replaceOrPutFirst(followings?.get(memberId), isUser, user);
-    return { blockedUsers, followings: putEntry(followings, memberId, users) };
+    return { blockedUsers, followings: putLatest(followings, memberId, users) };
   }
   const others = (lists: AppState['followers']) =>
     changeEntry(lists, memberId, (users) => without(users, isUser));

@@ -39,15 +39,14 @@ test('all workouts of the catalogue are saved, with the sets of those that were 
   expect(ids).not.toContain('opened 0');
 });
 
-/** The fields that the answers fill in one way. */
-function filledBy(way: RegExp): readonly FieldName[] {
-  const folder = 'src/api/responses/';
-  const files = readdirSync(folder).filter((file) => !file.endsWith('.test.ts'));
-  const sources = files.map((file) => readFileSync(folder + file, 'utf8'));
-  return sources.flatMap((source) =>
-    Array.from(source.matchAll(way), ([, name]) => name as FieldName),
+/** The fields that answers and members fill in one way. */
+const filledBy = (way: RegExp): readonly FieldName[] =>
+  ['src/api/responses/', 'src/store/actions/'].flatMap((folder) =>
+    readdirSync(folder)
+      .filter((file) => !file.endsWith('.test.ts'))
+      .flatMap((file) => [...readFileSync(folder + file, 'utf8').matchAll(way)])
+      .map(([, name]) => name as FieldName),
   );
-}
 
 test('every list that grows page by page says how much of it is saved', () => {
   const names = filledBy(/\bpage\(\s*'(\w+)'/g);
