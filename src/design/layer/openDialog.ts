@@ -18,6 +18,8 @@ export interface DialogOptions {
   readonly label: string;
   /** Busy from the start: it stays until the code closes it. */
   readonly isBusy?: boolean | undefined;
+  /** It asks nothing: whoever leaves it doesn't find it again. */
+  readonly isProgress?: boolean | undefined;
   /** A tap beside the dialog closes it, as Back and Escape do. */
   readonly barrierDismissible?: boolean | undefined;
   readonly className?: string | undefined;
@@ -109,6 +111,7 @@ followStack(dismissWithPlace);
 
 /** Opens what was chosen outside of the app. Open dialogs stay behind where they are, and wait for the member. */
 export async function openFromOutside(open: () => unknown): Promise<void> {
+  dialogs.filter(({ isProgress }) => isProgress).forEach(dismiss); // of several choices the last counts
   const stop = followStack((present, before) => {
     stop();
     const leftAt = placeOf(before);

@@ -160,6 +160,22 @@ test('whoever goes back while a program is still loading stays where they are', 
   expect(currentStack().pages.at(-1)?.name).toBe('help');
 });
 
+test('of several taps the last counts, also if the first is answered sooner', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  const type = 'programWorkoutDetailsNotification';
+  const tap = async (programId: string, delay: number) => {
+    app.cloud.slow(endpoints.programDetails, delay);
+    act(() => notificationTapped({ type, programId, workoutId: `${programId}-2` }));
+    await expect
+      .poll(() => app.cloud.requests(endpoints.programDetails).at(-1)?.params)
+      .toEqual({ programId });
+  };
+  await tap('three-strong-weeks', 300);
+  await tap('push-pull-legs', 600);
+  const page = await app.seePage('detailsWorkouts');
+  expect(page.values['programId']).toBe('push-pull-legs');
+});
+
 test('a live class opens until it begins, by the time in its own zone', () => {
   const tap = (minutes: number) => {
     const date = new Date(Date.now() + minutes * 60_000).toISOString().slice(0, 19);
