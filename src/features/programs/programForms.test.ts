@@ -26,6 +26,10 @@ function lookAway(): void {
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
 }
 
+/** The cloud has been asked for the program at this level. */
+const isAskedFor = (cloud: LocalCloud, level: string) =>
+  cloud.requests(endpoints.programDetails).at(-1)!.query.getAll('adjustmentIds').includes(level);
+
 const lengthShown = async (app: Awaited<ReturnType<typeof openScreen>>) =>
   (await app.control('Duration')).getAttribute('aria-valuetext');
 
@@ -53,13 +57,24 @@ test('who joins while the chosen level is still on its way joins at that one', a
   await app.tap('Level');
   app.cloud.hang(endpoints.programDetails);
   await app.tap('Advanced');
-  await expect
-    .poll(() => app.cloud.requests(endpoints.programDetails).at(-1)!.query.getAll('adjustmentIds'))
-    .toContain('level-advanced');
+  await expect.poll(() => isAskedFor(app.cloud, 'level-advanced')).toBe(true);
   await app.tap('JOIN PROGRAM');
   await app.seePage('cadence');
   const [enrollment] = app.cloud.world.members.get('new-member')!.enrollments;
   expect(enrollment!.adjustment).toContain('level-advanced');
+});
+
+test('a level can be taken back while its workouts are still on their way', async () => {
+  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  await app.tap('Level');
+  app.cloud.slow(endpoints.programDetails, 700);
+  app.cloud.slow(endpoints.programWorkouts, 700);
+  await app.tap('Advanced');
+  await expect.poll(() => isAskedFor(app.cloud, 'level-advanced')).toBe(true);
+  await app.tap('Intermediate');
+  await app.see(/Min • Upper • Advanced/);
+  await app.see(/Min • Upper • Intermediate/);
+  await app.see('Level: Intermediate');
 });
 
 test('who joins at a level that could not be saved is told, and shown the one that they follow', async () => {

@@ -49,8 +49,7 @@ export function useProgramForm(
     { form: present },
     async (here, wanted) => {
       const program = selectFromStore((state) => state.programs?.get(programId));
-      if (!program || String(wanted.form) === String(present)) return;
-      await adjustProgram(here, program, present, wanted);
+      if (program) await adjustProgram(here, program, present, wanted);
       keep({ form: wanted.form, insteadOf: usual, isFollowed });
     },
   );
