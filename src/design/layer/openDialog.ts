@@ -18,8 +18,8 @@ export interface DialogOptions {
   readonly label: string;
   /** Busy from the start: it stays until the code closes it. */
   readonly isBusy?: boolean | undefined;
-  /** It asks nothing: whoever leaves it doesn't find it again. */
-  readonly isProgress?: boolean | undefined;
+  /** Whoever leaves it for something else doesn't find it again. */
+  readonly asksNothing?: boolean | undefined;
   /** A tap beside the dialog closes it, as Back and Escape do. */
   readonly barrierDismissible?: boolean | undefined;
   readonly className?: string | undefined;
@@ -111,7 +111,7 @@ followStack(dismissWithPlace);
 
 /** Opens what was chosen outside of the app. Open dialogs stay behind where they are, and wait for the member. */
 export async function openFromOutside(open: () => unknown): Promise<void> {
-  dialogs.filter(({ isProgress }) => isProgress).forEach(dismiss); // of several choices the last counts
+  dialogs.filter(({ asksNothing }) => asksNothing).forEach(dismiss); // of several choices the last counts
   const stop = followStack((present, before) => {
     stop();
     const leftAt = placeOf(before);

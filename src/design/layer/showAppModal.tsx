@@ -37,7 +37,7 @@ const openProgress = (isBusy: boolean) =>
     (controls) => (
       <AppModal spec={{ viewed: { modalName: basicTexts.loading } }} {...controls} isBusy />
     ),
-    { label: basicTexts.loading, isBusy, isProgress: true },
+    { label: basicTexts.loading, isBusy, asksNothing: true },
   );
 
 /** Keeps the member waiting, in front of a spinner, for as long as the task runs. */
