@@ -5,6 +5,7 @@ import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { exploreWishes } from '#features/browse/openExplore.ts';
+import { buildYourOwn } from '#features/builder/ownWorkouts.ts';
 import { openDynamicLink } from '#features/links/openDynamicLink.ts';
 import { nextTask } from '#host/idle.ts';
 import { SecureStorage } from '#models/account/session.ts';
@@ -226,6 +227,16 @@ test('what the member was being asked waits where they were, and goes with that 
   showStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });
   expect(isDialogOpen()).toBe(false);
   expect(await answer).toBeUndefined();
+});
+
+test('a name half typed is there again after a look at something else', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  await act(async () => void buildYourOwn('Custom'));
+  await app.fill('Workout Name', 'Heavy Monday');
+  await act(async () => notificationTapped({ type: 'newFollowNotification' }));
+  await app.dontSee('Name Your Workout');
+  act(app.back);
+  expect(await app.control('Workout Name')).toHaveValue('Heavy Monday');
 });
 
 test.each([true, false])(
