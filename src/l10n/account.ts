@@ -57,7 +57,6 @@ export const accountTexts = {
   networkIssueLoginMessage:
     'Sorry you’re not able to log in right now. This issue should be fixed shortly. Please try again soon.',
   noInternetConnectionDialogContent: 'Internet connection is required to log out.',
-  noThanks: 'No Thanks',
   numbersPasswordValidation: 'Numbers (i.e. 0-9)',
   passwordIsTooWeak: 'Password is too weak',
   personalInfo: 'Personal Info',

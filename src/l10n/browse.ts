@@ -3,7 +3,6 @@ import type { TargetArea } from '#models/catalogue/traits.ts';
 import { plural, select } from './message.ts';
 
 export const browseTexts = {
-  about: 'About',
   accessories: 'Accessories',
   accessoriesRequired: 'Accessories Required',
   accessory: 'Accessory',
@@ -191,6 +190,5 @@ export const browseTexts = {
   wexal101Description: 'Get to know your Wexal with these short videos.',
   wexalAnkleStrapsShortDescription:
     'Unlock a targeted lower-body burn with new moves and guided workouts.',
-  wexalLumero: 'Wexal Lumero',
   workoutsCount: (count: number) => plural(count, { one: '1 workout', other: `${count} workouts` }),
 } as const;

@@ -58,7 +58,6 @@ export const builderTexts = {
   difficulty: 'Difficulty',
   discard: 'Discard',
   doesThisMovementAlternateSides: 'Does this movement alternate sides?',
-  done: 'Done',
   draft: 'Draft',
   dropSets: 'Drop Sets',
   duplicate: 'Duplicate',

@@ -47,7 +47,6 @@ export const coachChatTexts = {
   chatbotIsInBeta: 'Ruvi is currently in Beta',
   chatbotMedicalDisclaimer:
     'Ruvi cannot diagnose, treat, or advise on any medical conditions. Always consult a qualified professional for any questions about injury, illness, or pregnancy.',
-  chatbotName: 'Ruvi',
   chatbotPoweredByAI: 'Ruvi is a virtual assistant, powered by OpenAI.',
   chatbotProvideFeedback:
     'Use the feedback buttons under each response to let us know how Ruvi can improve in the future.',

@@ -6,7 +6,6 @@ export const homeTexts = {
   atRiskStreakAntecedent: (weeks: number) => `${weeks} week streak!`,
   atRiskStreakPrecedent: 'Get a workout in by Sunday to keep your ',
   availableNow: 'Available Now',
-  beta: 'Beta',
   challenge: 'Challenge',
   chooseYourGoals: 'Choose Your Goals',
   completedMovements: select({ allCaps: 'COMPLETED\nMOVEMENTS', titleCase: 'Completed Movements' }),
@@ -16,7 +15,6 @@ export const homeTexts = {
   enhancedReferralPromoSubtitleLegacy: 'Your friend gets $250 off\nor our best available offer.',
   enhancedReferralPromoTitle: 'Refer a friend.\nGet 3 months free!',
   exploreOnTheGo: 'Explore on the go',
-  exploreWorkouts: 'Explore Workouts',
   featureSpotlight: 'Feature Spotlight',
   formatTutHours: (count: number) =>
     plural(count, { zero: `${count} hours`, one: `${count} hour`, other: `${count} hours` }),
@@ -103,12 +101,10 @@ export const homeTexts = {
       one: `${count} set with coaching cues`,
       other: `${count} sets with coaching cues`,
     }),
-  shopNow: 'Shop Now',
   suggestedProgramsSubtitle:
     'Strength isn’t built in a day. Our guided programs are expertly crafted with your goals in mind.',
   tapToPreOrder: 'Tap to pre-order',
   time: 'Time',
-  today: 'Today',
   todayGoalRecommendation: (goal: string) => `Here are today’s workouts to ${goal}.`,
   tomorrow: 'Tomorrow',
   totalAchievements: 'TOTAL ACHIEVEMENTS',
@@ -122,7 +118,6 @@ export const homeTexts = {
   weekStreak: 'Week Streak',
   weeklyStreak: 'Weekly Streak',
   welcomeUser: (name: string) => `Welcome, ${name}`,
-  wexal101: 'Wexal 101',
   wexiTooltipDescription:
     'I’m your new AI-powered fitness assistant. Let me know how I can help you.',
   wexiTooltipHeadline: 'Hi, I’m WEXi',

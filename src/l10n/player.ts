@@ -14,7 +14,6 @@ export const playerTexts = {
     `Looks like you're enjoying the ${programName} program.\nJoin this program now to track your results.`,
   enrollInProgramDialogTitle: (workoutNumber: number, count: number) =>
     `Workout ${workoutNumber} of ${count} completed!\nJoin this program?`,
-  exit: 'Exit',
   failedToCollectHeartRateData: 'Failed to collect heart rate data',
   failedToCollectLogs: 'Failed to collect logs',
   failedToCollectOrShareLogs: 'Failed to collect or share logs',
@@ -27,12 +26,8 @@ export const playerTexts = {
     'Don’t worry, your workout data was saved and will sync with Wexal as soon as the problem is fixed.',
   nextChapter: 'Next Chapter',
   no: 'No',
-  notNow: 'Not Now',
-  pause: 'Pause',
-  play: 'Play',
   playNext: 'Play Next',
   previousChapter: 'Previous Chapter',
-  rest: 'Rest',
   restart: 'Restart',
   resume: 'Resume',
   resumeWorkout: 'Resume Workout',
@@ -41,7 +36,6 @@ export const playerTexts = {
   rewind: 'Rewind',
   shareLogs: 'Share logs of your workout',
   side: 'Side',
-  skip: 'Skip',
   streamingError: 'Streaming error',
   streamingErrorMessage: 'An error occurred streaming your workout. Please retry or exit.',
   streamingMovementDemoErrorMessage:

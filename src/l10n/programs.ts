@@ -49,7 +49,6 @@ export const programsTexts = {
     'On the remaining days, we will suggest recovery workouts to help you feel better and prepare for the next program workout.',
   recoveryDays: 'RECOVERY DAYS',
   reminderTimeSet: 'Reminder Time Set',
-  remove: 'Remove',
   sameWorkoutIsAlreadyScheduledForTheSameDate:
     'Same workout is already scheduled for the same date',
   scheduleUpdateFailed: 'Failed to update program schedule',

@@ -5,7 +5,6 @@ import { usesSpringResistance, usesZephynResistance } from '#models/catalogue/mo
 import type { WorkoutType } from '#models/catalogue/workout.ts';
 import { commonTexts } from './common.ts';
 import { detailsTexts } from './details.ts';
-import { progressTexts } from './progress.ts';
 
 // What sets are, in one line: those to be done, and those that were.
 
@@ -34,7 +33,7 @@ function repsText(movement: BlockMovement): string {
   const warmUp = hasWarmUpSet ? WARM_UP : '';
   return [
     shown && `${shown} ${commonTexts.reps}${side}${warmUp}`,
-    dropSet && `${commonTexts.dropSet} - ${detailsTexts.liftToFailure}`,
+    dropSet && `${commonTexts.dropSet} - ${commonTexts.liftToFailure}`,
   ]
     .filter(Boolean)
     .join(' / ');
@@ -108,7 +107,7 @@ function resistanceParts(sets: readonly MovementSet[]): readonly string[] {
     goal < 1
       ? formatSetDuration(done)
       : `${isLong ? formatSetDuration(done) : done}/${formatSetDuration(goal)}`;
-  return [time, `${progressTexts.levelLabel.toLowerCase()} ${level}`];
+  return [time, `${commonTexts.levelLabel.toLowerCase()} ${level}`];
 }
 
 /** What a member did of a movement: "3 sets, 10 / 10 / 8 reps, 45 lbs max". */

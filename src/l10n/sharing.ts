@@ -6,7 +6,6 @@ export const sharingTexts = {
   clearPhoto: 'Clear photo',
   closeAndDelete: 'Close and Delete',
   collapse: 'Collapse',
-  confirm: 'Confirm',
   copyImage: 'Copy Image',
   copyLink: 'Copy Link',
   demoWithAFriend: 'Demo with a Friend',

@@ -15,7 +15,6 @@ export const socialTexts = {
   blockedAccounts: 'Blocked Accounts',
   completedSocialOnboardingDescription: 'You’ve set up your profile.\nHave fun out there!',
   completedSocialOnboardingTitle: 'Success!',
-  connect: 'Connect',
   connectFacebookDescription: 'Select “Connect” to see which\nof your friends are members.',
   connectFacebookTitle: 'Find your Facebook\nfriends on Wexal',
   connectToContacts: 'Connect to\nMobile Contacts',

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { PagingChartCarousel } from '../charts/PagingChartCarousel.tsx';
 import { useToday } from '../screen/useToday.ts';
 import css from './MonthCalendarCarousel.module.css';
@@ -75,8 +74,8 @@ export function MonthCalendarCarousel({
         initialPage={initialPage}
         lastPageIndex={MONTHS - 1}
         pageLabel={(page) => monthName(months[page]!, today)}
-        previousLabel={detailsTexts.goToPreviousItem(commonTexts.month)}
-        nextLabel={detailsTexts.goToNextItem(commonTexts.month)}
+        previousLabel={commonTexts.goToPreviousItem(commonTexts.month)}
+        nextLabel={commonTexts.goToNextItem(commonTexts.month)}
         showHeader={showHeader}
         onPageChanged={changeMonth}
         onScrollPosition={setPosition}

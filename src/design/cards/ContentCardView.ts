@@ -1,7 +1,6 @@
 import { format } from 'date-fns';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { homeTexts } from '#l10n/home.ts';
 import type { Level, LiveType, TargetArea } from '#models/catalogue/traits.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
@@ -57,6 +56,6 @@ export function liveLineOf({ liveClass }: ContentCardView): string | undefined {
   const date = toDate(liveClass.startsAt);
   const time = format(date, 'h:mm\u00A0a');
   if (dayOf(liveClass.startsAt) === dayOf(now()))
-    return browseTexts.typeAtTime(`${kind} ${homeTexts.today.toLowerCase()}`, time);
+    return browseTexts.typeAtTime(`${kind} ${commonTexts.today.toLowerCase()}`, time);
   return browseTexts.typeOnDateAndTime(kind, format(date, 'MMM d'), time);
 }

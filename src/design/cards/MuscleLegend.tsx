@@ -1,6 +1,5 @@
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { progressTexts } from '#l10n/progress.ts';
 import { LegendSwatch } from '../figures/LegendSwatch.tsx';
 import css from './MuscleLegend.module.css';
 
@@ -10,8 +9,8 @@ const legends = {
     [detailsTexts.lowVolume, 'var(--foregroundColor15)'],
   ],
   readiness: [
-    [progressTexts.fresh, 'var(--readinessColor-ready)'],
-    [progressTexts.recovering, 'var(--readinessColor-recovering)'],
+    [commonTexts.fresh, 'var(--readinessColor-ready)'],
+    [commonTexts.recovering, 'var(--readinessColor-recovering)'],
     [commonTexts.fatigued, 'var(--readinessColor-fatigued)'],
   ],
 } as const;

@@ -5,7 +5,7 @@ import css from './ReadinessBars.module.css';
 
 const looks = {
   fatigued: { reached: 1, label: commonTexts.fatigued },
-  recovering: { reached: 2, label: progressTexts.recovering },
+  recovering: { reached: 2, label: commonTexts.recovering },
   ready: { reached: 3, label: progressTexts.ready },
 } satisfies Record<Readiness, object>;
 export const readinessLabel = (readiness: Readiness): string => looks[readiness].label;

@@ -7,7 +7,7 @@ import { socialTexts } from '#l10n/social.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { showAppModal } from './showAppModal.tsx';
 
-const answers = [commonTexts.ok, accountTexts.noThanks] as const;
+const answers = [commonTexts.ok, commonTexts.noThanks] as const;
 
 /** What members read who have refused for good, and how they go to the phone's settings, or don't. */
 const refusals = {

@@ -2,14 +2,13 @@ import { ScanEye } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
-import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 
 /** Leads to the camera that watches how the member moves. */
 export const LumeroButton = () => (
   <AppButton
     round
-    label={browseTexts.wexalLumero}
+    label={commonTexts.wexalLumero}
     cta={{ buttonText: 'Lumero Button', screenTitle: commonTexts.explore }}
     onTap={openComputerVisionFlow}
   >

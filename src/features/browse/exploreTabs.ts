@@ -1,6 +1,5 @@
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { homeTexts } from '#l10n/home.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
@@ -29,7 +28,7 @@ export const exploreTabLabels: Readonly<Record<ExploreTab, string>> = {
   onTheGo: browseTexts.onTheGo,
   coaches: commonTexts.coaches,
   articles: browseTexts.articles,
-  wexal101: homeTexts.wexal101,
+  wexal101: commonTexts.wexal101,
   movements: commonTexts.movements,
 };
 

@@ -15,7 +15,6 @@ import { useTask } from '#design/screen/useTask.ts';
 import { shareWorkout } from '#features/details/workout/shareWorkout.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { playerTexts } from '#l10n/player.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
@@ -114,7 +113,7 @@ export function CustomWorkoutConfirmationScreen({
         (mayShare ? (
           <ShareOffer
             workout={workout}
-            refusal={isOfChat ? builderTexts.returnToRuvi : playerTexts.notNow}
+            refusal={isOfChat ? builderTexts.returnToRuvi : commonTexts.notNow}
             onLeave={leave}
           />
         ) : (

@@ -34,7 +34,7 @@ export function EditWorkoutInfoScreen({ close }: PageProps<'editWorkoutInfo'>) {
       testKey="edit-workout-info-screen"
       rightActions={
         <HeaderTextAction
-          label={builderTexts.done}
+          label={commonTexts.done}
           onTap={isReady ? save : undefined}
           testKey="edit-workout-info-done-button"
         />

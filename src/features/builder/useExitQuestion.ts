@@ -1,7 +1,6 @@
 import { useTask } from '#design/screen/useTask.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { playerTexts } from '#l10n/player.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 
 /** Asks before the member leaves what they have not saved. */
@@ -11,7 +10,7 @@ export function useExitQuestion(isUnsaved: boolean, leave: () => void): void {
       title: builderTexts.exitDialogTitle,
       buttons: [
         {
-          label: playerTexts.exit,
+          label: commonTexts.exit,
           action: () => true,
           testKey: 'workout-builder-should-exit-button',
         },

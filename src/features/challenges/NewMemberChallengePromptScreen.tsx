@@ -8,7 +8,7 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
-import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { Challenge } from '#models/schedule/challenge.ts';
@@ -51,10 +51,10 @@ function Invitation({ challenge, close }: InvitationProps) {
       />
       <AppButton
         kind="secondary"
-        label={accountTexts.noThanks}
+        label={commonTexts.noThanks}
         minWidth={189}
         onTap={close}
-        cta={{ buttonText: accountTexts.noThanks }}
+        cta={{ buttonText: commonTexts.noThanks }}
       />
     </div>
   );

@@ -1,5 +1,5 @@
+import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
 import type { ContentRecommendationsTile } from '#models/catalogue/tile.ts';
 import { ChatMessage } from '#models/chat/chat.ts';
 import { dayOf, startOfWeek } from '#models/kernel/calendarDay.ts';
@@ -47,7 +47,7 @@ export function chatRowsOf(conversation: Conversation): readonly ChatRow[] {
 
 /** "Today", "Tuesday", "Friday, December 18": the nearer, the shorter. */
 export function chatDayLabel(day: string, today: string): string {
-  if (day === today) return homeTexts.today;
+  if (day === today) return commonTexts.today;
   if (day > startOfWeek(today)) return formatDate(day, 'EEEE');
   const isThisYear = day.slice(0, 4) === today.slice(0, 4);
   return formatDate(day, isThisYear ? 'EEEE, MMMM d' : 'EEEE, MMMM d y');

@@ -6,6 +6,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { previewCoachIntro } from '#features/content/previewIntro.ts';
 import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
 import { coachAboutText, coachDisplayName, isGuestCoach } from '#models/catalogue/coach.ts';
 import css from './AboutCoach.module.css';
@@ -49,7 +50,7 @@ export function AboutCoach({ coach }: CoachProps) {
       <h2 className={css.name}>{coachDisplayName(coach)}</h2>
       {isGuestCoach(coach) && <p className={css.guest}>{browseTexts.guest}</p>}
       {about && (
-        <Section title={browseTexts.about}>
+        <Section title={commonTexts.about}>
           <p className={css.text}>{about}</p>
           {infoVidId && <WatchIntro coach={coach} />}
         </Section>

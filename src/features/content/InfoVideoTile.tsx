@@ -5,7 +5,6 @@ import { TagChip } from '#design/figures/TagChip.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { homeTexts } from '#l10n/home.ts';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -48,7 +47,7 @@ export function InfoVideoTile({
       )}
       <span className={css.chips}>
         <TagChip icon={<Icon of={trainingType ? Smartphone : GraduationCap} />} />
-        <TagChip text={trainingType?.name || homeTexts.wexal101} />
+        <TagChip text={trainingType?.name || commonTexts.wexal101} />
       </span>
       <span className={css.title}>{title}</span>
       <span className={css.minutes}>

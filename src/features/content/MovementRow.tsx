@@ -7,7 +7,6 @@ import type { ListRowProps } from '#design/rows/ListRow.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { inTestKey } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import {
   missingAccessories,
@@ -55,7 +54,7 @@ export function MovementRow({
 }: MovementRowProps) {
   const owned = useFromStore((state) => state.capability?.accessories);
   const isMissing = movement && missingAccessories(movementAccessories(movement), owned).size > 0;
-  const name = movement ? movementDisplayName(movement) : detailsTexts.unknownMovement;
+  const name = movement ? movementDisplayName(movement) : commonTexts.unknownMovement;
   const isRest = movement?.id === restMovementId;
   return (
     <ListRow

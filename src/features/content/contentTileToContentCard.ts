@@ -1,6 +1,6 @@
 import type { ContentCardView, LiveClass } from '#design/cards/ContentCardView.ts';
 import { presentVariation } from '#features/programs/schedule/scheduleTiles.ts';
-import { homeTexts } from '#l10n/home.ts';
+import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
@@ -26,7 +26,7 @@ export function contentTileToContentCard(
   variation = presentVariation(tile),
 ): ContentCardView {
   const { programWorkoutsData: program, title = '', type } = tile;
-  if (type === 'dailyLift') return { title, assetId: tile.assetId, contentTag: homeTexts.beta };
+  if (type === 'dailyLift') return { title, assetId: tile.assetId, contentTag: commonTexts.beta };
   const isCompleted = tile.completed === true && type !== 'dailyLiftWorkoutSummary';
   return {
     title: program?.programName ?? title,

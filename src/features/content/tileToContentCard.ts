@@ -32,7 +32,7 @@ function scheduleOf({ type, duration, programWorkoutsData: program, ...tile }: T
 export function tileToContentCard(tile: Tile, known: Known): ContentCardView {
   const { type, assetId, programWorkoutsData } = tile;
   if (type === 'dailyLiftWorkout')
-    return { title: tile.title ?? homeTexts.yourDailyLift, assetId, contentTag: homeTexts.beta };
+    return { title: tile.title ?? homeTexts.yourDailyLift, assetId, contentTag: commonTexts.beta };
   const isProgram = type === 'program';
   const isAdjustable = tile.isAdjustable ?? programWorkoutsData?.isAdjustable ?? false;
   const goals = tile.goalIds?.map((id) => known.goals?.get(id));

@@ -8,7 +8,6 @@ import type { AccessoryUser } from '#l10n/accessoryTexts.ts';
 import { accessoryNotice } from '#l10n/accessoryTexts.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { homeTexts } from '#l10n/home.ts';
 import type { Accessory } from '#models/catalogue/traits.ts';
 import css from './AccessoryRequiredNotice.module.css';
 
@@ -47,7 +46,7 @@ export function AccessoryRequiredNotice({
       title,
       message: `${explanation}\n\n${question}`,
       highlight: browseTexts.accessoryRequiredDescriptionSettings,
-      buttons: [{ label: homeTexts.shopNow, action: shop }, { label: commonTexts.close }],
+      buttons: [{ label: commonTexts.shopNow, action: shop }, { label: commonTexts.close }],
       viewed: {
         event: 'accessoryRequiredModalViewed',
         properties: { fromWhere, requiredAccessory: missing.map(analyticsName).join(', ') },

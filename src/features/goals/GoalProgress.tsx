@@ -4,7 +4,7 @@ import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
 import { goalArcs } from '#design/figures/goalArcs.ts';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { useToday } from '#design/screen/useToday.ts';
-import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { formatChange, UNKNOWN } from '#l10n/format.ts';
 import { goalsTexts } from '#l10n/goals.ts';
 import { progressTexts } from '#l10n/progress.ts';
@@ -88,7 +88,7 @@ export function GoalProgress({ goal, kind, scores }: GoalProgressProps) {
         today={today}
       />
       <h3 className={css.about}>
-        {browseTexts.about} {goal.name}
+        {commonTexts.about} {goal.name}
       </h3>
       <p className={css.aboutText}>{about}</p>
     </section>

@@ -5,7 +5,6 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goalsTexts } from '#l10n/goals.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
 import css from './GoalSummaryScreen.module.css';
 import { useOwnGoals } from './useOwnGoals.ts';
@@ -50,9 +49,9 @@ export function GoalSummaryScreen() {
           ))}
         </dl>
         <AppButton
-          label={homeTexts.exploreWorkouts}
+          label={commonTexts.exploreWorkouts}
           onTap={explore}
-          cta={{ buttonText: homeTexts.exploreWorkouts }}
+          cta={{ buttonText: commonTexts.exploreWorkouts }}
           className={css.explore}
         />
       </div>

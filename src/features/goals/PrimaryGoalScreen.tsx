@@ -6,7 +6,6 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { loadMember } from '#features/profile/saveProfile.ts';
-import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goalsTexts } from '#l10n/goals.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
@@ -58,7 +57,7 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
     here.goTo('goalSummary', {});
   }, goalsTexts.goalsUpdatedError);
 
-  const label = isLast ? builderTexts.done : commonTexts.continueText;
+  const label = isLast ? commonTexts.done : commonTexts.continueText;
   const isAnswered = isLast || steps[at]!.chosen.length > 0;
   const goOn = isLast ? () => void save() : () => setAt(at + 1);
   return (

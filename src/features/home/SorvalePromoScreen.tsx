@@ -10,6 +10,7 @@ import { openExplore } from '#features/browse/openExplore.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { accessoryFilm, promotedAccessories } from '#features/shop/promotedAccessories.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { openContentGroups } from './openContentGroups.ts';
@@ -52,7 +53,7 @@ export function SorvalePromoScreen({
         </p>
         <AccessoryShopLink
           accessory="kestrune"
-          label={isPreOrder ? homeTexts.preOrder : homeTexts.shopNow}
+          label={isPreOrder ? homeTexts.preOrder : commonTexts.shopNow}
           onOpened={close}
         />
         <AppButton
@@ -67,8 +68,8 @@ export function SorvalePromoScreen({
             size="medium"
             kind="secondary"
             minWidth={244}
-            label={homeTexts.exploreWorkouts}
-            cta={{ buttonText: homeTexts.exploreWorkouts, screenTitle: 'Velmora' }}
+            label={commonTexts.exploreWorkouts}
+            cta={{ buttonText: commonTexts.exploreWorkouts, screenTitle: 'Velmora' }}
             onTap={explore}
           />
         )}

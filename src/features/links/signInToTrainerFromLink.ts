@@ -4,6 +4,7 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import type { Here } from '#design/screen/here.ts';
 import { runTask } from '#design/screen/runTask.ts';
 import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
 import type { AppLink } from './appLink.ts';
 
 /** Asks first: the trainer that shows this code may be a stranger's, and would become the member's. */
@@ -16,7 +17,7 @@ export async function signInToTrainerFromLink({ path }: AppLink): Promise<void> 
       message: accountTexts.trainerLinkQuestion,
       buttons: [
         { label: accountTexts.allowAccess, action: () => true },
-        { label: accountTexts.noThanks },
+        { label: commonTexts.noThanks },
       ],
     });
     if (!isAllowed) return;

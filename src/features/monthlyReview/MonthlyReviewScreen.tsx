@@ -11,7 +11,6 @@ import { usePeriods } from '#features/progress/usePeriods.ts';
 import { useReloadWithWorkouts } from '#features/progress/useReloadWithWorkouts.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
@@ -78,8 +77,8 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
           pageLabel={(page) => months[page]!.title}
           pageBuilder={() => null}
           onPageChanged={setAt}
-          previousLabel={detailsTexts.goToPreviousItem(commonTexts.month)}
-          nextLabel={detailsTexts.goToNextItem(commonTexts.month)}
+          previousLabel={commonTexts.goToPreviousItem(commonTexts.month)}
+          nextLabel={commonTexts.goToNextItem(commonTexts.month)}
         />
       </div>
       <Loaded load={load} value={figures}>

@@ -5,7 +5,6 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { PageQuestion } from '#design/text/PageQuestion.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { playerTexts } from '#l10n/player.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import { ScreenName } from '#navigation/screenNames.ts';
@@ -53,7 +52,7 @@ export function QuestionnairePage({
     <PageScaffold
       title={title}
       leftAction={leftAction}
-      rightActions={onSkip && <HeaderTextAction label={playerTexts.skip} onTap={onSkip} />}
+      rightActions={onSkip && <HeaderTextAction label={commonTexts.skip} onTap={onSkip} />}
       bottom={
         <AppButton
           label={continueLabel}

@@ -1,7 +1,7 @@
 import { useOwnGoals } from '#features/goals/useOwnGoals.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { goalsTexts } from '#l10n/goals.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
-import { sharingTexts } from '#l10n/sharing.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { QuestionnairePage } from './QuestionnairePage.tsx';
 import css from './SignUpGoalSummaryScreen.module.css';
@@ -15,7 +15,7 @@ export function SignUpGoalSummaryScreen() {
       title={onboardingTexts.fitnessProfile}
       question={goalsTexts.goalSummaryTitle}
       explanation={goalsTexts.goalSummaryDescription}
-      continueLabel={sharingTexts.confirm}
+      continueLabel={commonTexts.confirm}
       onContinue={() => goTo('signUpSetLevel', {})}
     >
       <dl className={css.goals}>

@@ -5,7 +5,6 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import { readinessOf } from '#models/progress/muscles.ts';
@@ -23,12 +22,12 @@ const FILTER_BY_MUSCLES = '50991cf0-961c-44fe-a99f-93dc853c7f80';
 const levels = [
   {
     readiness: 'ready',
-    title: progressTexts.fresh,
+    title: commonTexts.fresh,
     advice: progressTexts.readyForHighVolume,
   },
   {
     readiness: 'recovering',
-    title: progressTexts.recovering,
+    title: commonTexts.recovering,
     advice: progressTexts.readyForModerateVolume,
   },
   {
@@ -76,10 +75,10 @@ export function MuscleReadinessScreen() {
             <div className={css.button}>
               <AppButton
                 kind="transparent"
-                label={homeTexts.exploreWorkouts}
+                label={commonTexts.exploreWorkouts}
                 onTap={() => exploreWorkouts(known)}
                 cta={{
-                  buttonText: homeTexts.exploreWorkouts,
+                  buttonText: commonTexts.exploreWorkouts,
                   screenTitle: commonTexts.muscleReadiness,
                 }}
               />

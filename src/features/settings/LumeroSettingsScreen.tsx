@@ -6,7 +6,6 @@ import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { forgetClipFiles } from '#features/formFeedback/clips/clipFiles.ts';
 import { formCamera } from '#host/formCamera.ts';
-import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { devicesTexts } from '#l10n/devices.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -41,7 +40,7 @@ export function LumeroSettingsScreen() {
   }, settingsTexts.failedToDeleteVideos);
   return (
     <SettingsList
-      title={browseTexts.wexalLumero}
+      title={commonTexts.wexalLumero}
       rows={[
         {
           testKey: 'e2e:delete_all_videos_item',
@@ -53,7 +52,7 @@ export function LumeroSettingsScreen() {
       ]}
     >
       <div className={css.explanation}>
-        <h2 className={css.heading}>{browseTexts.wexalLumero}</h2>
+        <h2 className={css.heading}>{commonTexts.wexalLumero}</h2>
         <p>{settingsTexts.wexalLumeroDescription}</p>
       </div>
     </SettingsList>

@@ -6,7 +6,6 @@ import { logOut } from '#features/account/logOut.ts';
 import { openDeveloperTools } from '#features/developerTools/openDeveloperTools.ts';
 import { openBodyScan } from '#features/placement/bodyScan/openBodyScan.ts';
 import { accountTexts } from '#l10n/account.ts';
-import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
@@ -107,7 +106,7 @@ export const settingsRows = ({
   },
   !isClinicAccount && {
     testKey: 'e2e:wexal_lumero_item',
-    title: browseTexts.wexalLumero,
+    title: commonTexts.wexalLumero,
     onTap: () => goTo('lumeroSettings', {}),
   },
   hasFeedback && {

@@ -7,6 +7,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -97,7 +98,7 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
       <div className={css.controls}>
         {photo ? (
           <Tappable
-            label={sharingTexts.confirm}
+            label={commonTexts.confirm}
             onTap={isWhole && !confirming.busy ? () => void confirm() : undefined}
             className={css.confirm}
           >

@@ -8,9 +8,7 @@ import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { loadWorkoutClips } from '#features/formFeedback/clips/setClips.ts';
 import { SetClipRow } from '#features/formFeedback/clips/sets/SetClipRow.tsx';
 import { useClipPicks } from '#features/formFeedback/clips/sets/useClipPicks.tsx';
-import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
@@ -102,10 +100,10 @@ export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
       extra,
     });
   const action = hasHistory ? (
-    <HeaderTextAction label={detailsTexts.history} onTap={openHistory} />
+    <HeaderTextAction label={commonTexts.history} onTap={openHistory} />
   ) : (
     <HeaderTextAction
-      label={browseTexts.about}
+      label={commonTexts.about}
       onTap={() => goTo('aboutMovement', { movementId, extra })}
     />
   );
@@ -136,7 +134,7 @@ export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
                       key={place}
                       set={set}
                       movement={movement}
-                      movementName={movementName ?? detailsTexts.unknownMovement}
+                      movementName={movementName ?? commonTexts.unknownMovement}
                       picked={picks.picked}
                       onClipsTapped={picks.tapClips}
                     />

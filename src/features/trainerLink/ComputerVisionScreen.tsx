@@ -3,7 +3,6 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useOnArrival } from '#design/screen/useWhen.ts';
-import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { trainerLinkTexts as texts } from '#l10n/trainerLink.ts';
 import { useVisit } from '#navigation/pageLife.ts';
@@ -62,7 +61,7 @@ export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'
   const { title, body, footer, button } = views[status];
   return (
     <PageScaffold
-      title={browseTexts.wexalLumero}
+      title={commonTexts.wexalLumero}
       dark="page"
       bottom={
         <FadeVisibility isVisible={button !== undefined}>

@@ -5,7 +5,6 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
-import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
 import type { DocumentDecision } from '#models/navigation/extras.ts';
@@ -39,10 +38,10 @@ export function DocumentToAccept(props: DocumentToAcceptProps) {
               cta={{ buttonText: commonTexts.continueText }}
             />
             <AppButton
-              label={accountTexts.noThanks}
+              label={commonTexts.noThanks}
               kind="text"
               onTap={decide(false, false)}
-              cta={{ buttonText: accountTexts.noThanks }}
+              cta={{ buttonText: commonTexts.noThanks }}
             />
           </div>
         )

@@ -7,6 +7,7 @@ import { openContentGroups } from '#features/home/openContentGroups.ts';
 import type { PromotedAccessory } from '#features/shop/promotedAccessories.ts';
 import { accessoryFilm, openAccessoryShop } from '#features/shop/promotedAccessories.ts';
 import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { FilterItem } from '#models/catalogue/filters.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -78,7 +79,7 @@ export function AccessoryPromo({ chosen }: { readonly chosen: readonly FilterIte
         <AppButton
           size="small"
           kind="secondary"
-          label={homeTexts.shopNow}
+          label={commonTexts.shopNow}
           onTap={() => openAccessoryShop(accessory)}
         />
       </div>

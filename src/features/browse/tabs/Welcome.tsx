@@ -6,7 +6,6 @@ import { TileCard } from '#features/content/TileCard.tsx';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { selectIncompleteIntroInfoVidTiles } from '#store/selectors.ts';
@@ -25,7 +24,7 @@ function Wexal101Ad() {
   };
   return (
     <section className={css.ad}>
-      <h2 className={css.title}>{homeTexts.wexal101}</h2>
+      <h2 className={css.title}>{commonTexts.wexal101}</h2>
       <p className={css.text}>{browseTexts.wexal101Description}</p>
       <AppButton size="medium" label={browseTexts.startLearning} onTap={start} />
       <Tappable

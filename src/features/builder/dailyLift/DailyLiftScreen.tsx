@@ -18,7 +18,6 @@ import {
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
 import type { AppState } from '#models/AppState.ts';
 import { workoutAccessories } from '#models/catalogue/movementValues.ts';
 import { TargetWorkoutType, type Workout } from '#models/catalogue/workout.ts';
@@ -55,7 +54,7 @@ function dailyLiftView(state: AppState, workout: Workout): DetailsView {
     title,
     card: {
       ...workoutCard(state, workout),
-      contentTag: workout.assetId === undefined ? undefined : homeTexts.beta,
+      contentTag: workout.assetId === undefined ? undefined : commonTexts.beta,
     },
     accessories: workoutAccessories(workout, state.movements),
     actions: [],

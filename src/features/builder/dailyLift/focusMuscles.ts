@@ -1,5 +1,4 @@
 import { commonTexts } from '#l10n/common.ts';
-import { progressTexts } from '#l10n/progress.ts';
 import type { MuscleGroup } from '#models/catalogue/traits.ts';
 import type { TargetWorkoutType } from '#models/catalogue/workout.ts';
 import type { MuscleGroupUtilization, Readiness } from '#models/progress/muscles.ts';
@@ -26,8 +25,8 @@ export const focusMuscles = (
 
 const readinessTexts: Readonly<Record<Readiness, string>> = {
   fatigued: commonTexts.fatigued,
-  recovering: progressTexts.recovering,
-  ready: progressTexts.fresh,
+  recovering: commonTexts.recovering,
+  ready: commonTexts.fresh,
 };
 
 /** Muscles that work together are as ready as the most tired of them. */

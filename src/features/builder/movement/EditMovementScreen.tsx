@@ -15,10 +15,8 @@ import { inTestKey } from '#design/testKey.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { AccessoryRequiredNotice } from '#features/details/AccessoryRequiredNotice.tsx';
 import { MovementBanner } from '#features/details/movement/MovementBanner.tsx';
-import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { programsTexts } from '#l10n/programs.ts';
 import { BlockItemData } from '#models/builder/draft.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import {
@@ -122,7 +120,7 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
     replace: builderTexts.replace,
     update: commonTexts.update,
   };
-  const label = isRemoval ? programsTexts.remove : usualLabels[action];
+  const label = isRemoval ? commonTexts.remove : usualLabels[action];
   const settings = { form, movement, onChange: change };
   const isLifted =
     movement.onMachine && hasVisibleReps(movement) && form.resistanceLevel === undefined;
@@ -133,7 +131,7 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
       testKey="edit-movement-screen"
       rightActions={
         <HeaderTextAction
-          label={browseTexts.about}
+          label={commonTexts.about}
           onTap={() => goTo('aboutMovement', { movementId: movement.id })}
           testKey="about-text-action"
         />

@@ -168,9 +168,7 @@ function SetsAndReps({ form, movement, onChange, onWarmUp }: SetsSettingsProps) 
         {allowsDropSets(movement) && (
           <div className={css.line}>
             {choice('dropSet', commonTexts.dropSet)}
-            <span className={mode === 'dropSet' ? '' : css.muted}>
-              {detailsTexts.liftToFailure}
-            </span>
+            <span className={mode === 'dropSet' ? '' : css.muted}>{commonTexts.liftToFailure}</span>
           </div>
         )}
       </ChoiceGroup>

@@ -3,7 +3,7 @@ import type { Here } from '#design/screen/here.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
-import { playerTexts } from '#l10n/player.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
 // What the builder explains once. The answer of the cloud is not worth waiting for.
@@ -30,7 +30,7 @@ export async function suggestDescription(here: Here): Promise<boolean> {
     message: builderTexts.describeCustomMovementBody,
     buttons: [
       { label: builderTexts.addDescription, action: () => 'describe' },
-      { label: playerTexts.skip, action: () => 'skip' },
+      { label: commonTexts.skip, action: () => 'skip' },
     ],
   });
   return wish !== 'skip';

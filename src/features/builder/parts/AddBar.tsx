@@ -4,7 +4,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { builderTexts } from '#l10n/builder.ts';
-import { playerTexts } from '#l10n/player.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { BlockItemData } from '#models/builder/draft.ts';
 import { restMovement } from '#models/catalogue/movementValues.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
@@ -21,7 +21,7 @@ const USUAL_REST = 30;
 async function addRest(block: number, sets: number): Promise<void> {
   let seconds = USUAL_REST;
   const isChosen = await showAppModal<boolean>({
-    title: playerTexts.rest,
+    title: commonTexts.rest,
     body: <RestPicker initial={seconds} onChange={(next) => (seconds = next)} />,
     buttons: [{ label: builderTexts.add, action: () => true }],
   });

@@ -11,9 +11,6 @@ import { ListRow } from '#design/rows/ListRow.tsx';
 import { SwipeActions } from '#design/rows/SwipeActions.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
-import { playerTexts } from '#l10n/player.ts';
-import { programsTexts } from '#l10n/programs.ts';
 import type { BlockItemData } from '#models/builder/draft.ts';
 import { movementDisplayName } from '#models/catalogue/movementValues.ts';
 import { change } from '#models/kernel/record.ts';
@@ -29,11 +26,11 @@ async function editRest(block: number, item: BlockItemData): Promise<void> {
   let { duration = [] } = item;
   const chooseForAll = (seconds: number) => (duration = duration.map(() => seconds));
   const choice = await showAppModal<'update' | 'remove'>({
-    title: playerTexts.rest,
+    title: commonTexts.rest,
     body: <RestPicker initial={duration[0] ?? 0} onChange={chooseForAll} />,
     buttons: [
       { label: commonTexts.update, action: () => 'update' },
-      { label: programsTexts.remove, action: () => 'remove' },
+      { label: commonTexts.remove, action: () => 'remove' },
     ],
   });
   if (choice === 'remove') deleteItem(block, item);
@@ -89,7 +86,7 @@ interface ItemRowProps {
 /** A movement or rest of a block. Its handle drags it, opens its menu, and takes the arrow keys. */
 export const ItemRow = memo(({ block, item, isFirst, isLast }: ItemRowProps) => {
   const { movement } = item;
-  const name = movement ? movementDisplayName(movement) : detailsTexts.unknownMovement;
+  const name = movement ? movementDisplayName(movement) : commonTexts.unknownMovement;
   const remove: ActionMenuItem = {
     label: commonTexts.delete,
     action: () => deleteItem(block, item),

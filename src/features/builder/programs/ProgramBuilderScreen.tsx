@@ -12,7 +12,6 @@ import { Section } from '#design/screen/Section.tsx';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
@@ -142,7 +141,7 @@ function Builder({ program, close }: BuilderProps) {
             <div className={css.add}>
               <AppButton
                 kind="text"
-                label={detailsTexts.addWorkout}
+                label={commonTexts.addWorkout}
                 onTap={() => void addWorkout()}
               />
             </div>

@@ -3,7 +3,6 @@ import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx'
 import { openPrivacyPolicy } from '#features/account/terms/openPrivacyPolicy.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { openPage } from '#navigation/navigator.ts';
 import { ChatOrb } from '../parts/ChatOrb.tsx';
 import css from './AboutRuviPage.module.css';
@@ -57,6 +56,6 @@ export const AboutRuviPage = () => (
         <HighlightedPhrasesText text={text} phrases={phrases} className={css.text} />
       </section>
     ))}
-    <p className={css.version}>{`${coachChatTexts.chatbotName} ${homeTexts.beta} v1.0`}</p>
+    <p className={css.version}>{`${commonTexts.chatbotName} ${commonTexts.beta} v1.0`}</p>
   </PageScaffold>
 );

@@ -14,7 +14,7 @@ import { useWhen } from '#design/screen/useWhen.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import { openLinkInDocument } from '#features/account/terms/openLinkInDocument.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
-import { playerTexts } from '#l10n/player.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
@@ -115,7 +115,7 @@ function Steps({ page, onNext, onDeclined }: StepsProps) {
       ) : (
         <AppButton label={page.buttonText} onTap={asksForNotifications ? enable : onNext} />
       )}
-      {asksForNotifications && <AppButton kind="text" label={playerTexts.notNow} onTap={onNext} />}
+      {asksForNotifications && <AppButton kind="text" label={commonTexts.notNow} onTap={onNext} />}
     </div>
   );
 }

@@ -1,13 +1,13 @@
-import { coachChatTexts } from '#l10n/coachChat.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { usePageTitle } from '#navigation/pageLife.ts';
 import { BetaBadge } from '../parts/BetaBadge.tsx';
 import css from './RuviTitle.module.css';
 
 export function RuviTitle() {
-  usePageTitle(coachChatTexts.chatbotName);
+  usePageTitle(commonTexts.chatbotName);
   return (
     <span className={css.title}>
-      {coachChatTexts.chatbotName} <BetaBadge />
+      {commonTexts.chatbotName} <BetaBadge />
     </span>
   );
 }

@@ -24,7 +24,7 @@ const page = (given: Partial<IntroductionPage> & Pick<IntroductionPage, 'name'>)
 export const introductionPages: readonly IntroductionPage[] = [
   page({
     name: 'introducingRuvi',
-    title: coachChatTexts.chatbotName,
+    title: commonTexts.chatbotName,
     text: coachChatTexts.meetRuvi,
     buttonText: commonTexts.learnMore,
   }),

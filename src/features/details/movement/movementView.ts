@@ -1,4 +1,5 @@
 import { inTestKey } from '#design/testKey.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
@@ -75,7 +76,7 @@ export function movementView(
     lastDone !== undefined
       ? { kind: 'note', text: detailsTexts.lastCompleted(formatDate(lastDone, 'M/d/yy')) }
       : undefined,
-    textSection(detailsTexts.instructions, movement.descriptionHow),
+    textSection(commonTexts.instructions, movement.descriptionHow),
     textSection(detailsTexts.benefits, movement.descriptionWhy),
     programs.length > 0
       ? {

@@ -54,7 +54,7 @@ export function drawAction(action: DetailsAction, origin: Origin): ReactElement 
       const { kind: _kind, ...workout } = action;
       const open = () => goTo('scheduleWorkout', { ...workout, extra: breadcrumbs });
       return (
-        <HeaderAction key="schedule" label={detailsTexts.addWorkout} onTap={open}>
+        <HeaderAction key="schedule" label={commonTexts.addWorkout} onTap={open}>
           <Icon of={CalendarPlus} />
         </HeaderAction>
       );
@@ -74,7 +74,7 @@ export function drawAction(action: DetailsAction, origin: Origin): ReactElement 
     case 'history': {
       const opening = { movementId: action.movementId, linkToAbout: false, extra: breadcrumbs };
       const open = () => goTo('movementTotalHistory', opening);
-      return <HeaderTextAction key="history" label={detailsTexts.history} onTap={open} />;
+      return <HeaderTextAction key="history" label={commonTexts.history} onTap={open} />;
     }
     case 'shareProgram':
       return <ShareAction key="share" onTap={() => shareProgram(action.program)} />;

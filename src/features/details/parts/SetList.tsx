@@ -52,7 +52,7 @@ export function SetList({ sets }: { readonly sets: readonly WorkoutSet[] }) {
           <ListRow
             key={at}
             title={commonTexts.setNumber(at + 1)}
-            trailing={set.dropSet ? detailsTexts.liftToFailure : goal}
+            trailing={set.dropSet ? commonTexts.liftToFailure : goal}
           >
             {modes.length > 0 && (
               <span data-testid={`${key}-tags`}>

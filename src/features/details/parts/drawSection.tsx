@@ -13,6 +13,7 @@ import { ExpandableText } from '#design/text/ExpandableText.tsx';
 import { TileRow } from '#features/content/TileRow.tsx';
 import { ProgramCustomizationPanel } from '#features/programs/ProgramCustomizationPanel.tsx';
 import { MuscleComparison } from '#features/progress/MuscleComparison.tsx';
+import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -96,9 +97,9 @@ export function drawSection(
       return (
         <div key={key} className={css.summary}>
           <TextActionButton
-            label={detailsTexts.viewProgramSummary}
+            label={commonTexts.viewProgramSummary}
             onTap={() => goTo('programSummary', opening)}
-            cta={{ buttonText: detailsTexts.viewProgramSummary }}
+            cta={{ buttonText: commonTexts.viewProgramSummary }}
             testKey={`e2e:view-program-summary-${subscriptionId}`}
           />
           <Icon of={ChevronRight} size={16} />

@@ -16,7 +16,6 @@ import { openHealthConnectManageData, requestHealthConnectInstall } from '#host/
 import { commonTexts } from '#l10n/common.ts';
 import { devicesTexts } from '#l10n/devices.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import { socialTexts } from '#l10n/social.ts';
 import type { HealthConnectPermission, HealthConnectRecord } from '#models/devices/health.ts';
 import css from './ConnectToHealthConnectScreen.module.css';
 import {
@@ -144,7 +143,7 @@ export function ConnectToHealthConnectScreen() {
             )}
             {!isComplete && (
               <Action
-                label={isConnected ? settingsTexts.reconnect : socialTexts.connect}
+                label={isConnected ? settingsTexts.reconnect : commonTexts.connect}
                 loading={requesting.busy}
                 onTap={() => void request()}
               />

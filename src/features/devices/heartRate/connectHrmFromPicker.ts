@@ -3,7 +3,6 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { chooseInBrowser, isKnownInBrowser } from '#host/heartRateInBrowser.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { devicesTexts } from '#l10n/devices.ts';
-import { programsTexts } from '#l10n/programs.ts';
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { connectToHrmDevice, monitors, removeHrmDevice } from './monitors.ts';
 
@@ -33,7 +32,7 @@ export async function confirmHrmRemoval(device: HRMDevice): Promise<void> {
     title: devicesTexts.removeBluetothDeviceQuestion,
     message: device.name,
     buttons: [
-      { label: programsTexts.remove, action: () => removeHrmDevice(device) },
+      { label: commonTexts.remove, action: () => removeHrmDevice(device) },
       { label: commonTexts.cancel },
     ],
   });

@@ -3,9 +3,8 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useWhen } from '#design/screen/useWhen.ts';
-import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
-import { playerTexts } from '#l10n/player.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { usePageVisible, useVisit } from '#navigation/pageLife.ts';
@@ -20,7 +19,7 @@ import { WorkoutOver } from './parts/WorkoutOver.tsx';
 const question = {
   title: formFeedbackTexts.exitWexalLumeroTitle,
   message: formFeedbackTexts.exitWexalLumeroDescription,
-  buttons: [{ label: playerTexts.exit, action: () => true }],
+  buttons: [{ label: commonTexts.exit, action: () => true }],
 };
 
 /** Stands beside the trainer and films the member for it. */
@@ -57,7 +56,7 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
 
   if (!hasAgreed) return null;
   return (
-    <PageScaffold title={browseTexts.wexalLumero} dark="page" edgeToEdge className={css.page}>
+    <PageScaffold title={commonTexts.wexalLumero} dark="page" edgeToEdge className={css.page}>
       {isWorkoutOver ? (
         <WorkoutOver onClose={close} />
       ) : (

@@ -11,7 +11,6 @@ import { useTask } from '#design/screen/useTask.ts';
 import { useOnArrival } from '#design/screen/useWhen.ts';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { openPrivacyPolicy } from '#features/account/terms/openPrivacyPolicy.ts';
-import { browseTexts } from '#l10n/browse.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
@@ -74,7 +73,7 @@ export function CvConsentPaneScreen() {
 
   const isReady = isLumeroComplete(terms) && ticked.every(Boolean);
   return (
-    <PageScaffold title={browseTexts.wexalLumero} dark="page">
+    <PageScaffold title={commonTexts.wexalLumero} dark="page">
       {!isLoading && (
         <div className={css.content}>
           <Icon of={ScanEye} size={56} className={css.icon} />

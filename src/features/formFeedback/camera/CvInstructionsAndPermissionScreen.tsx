@@ -9,7 +9,6 @@ import { PageQuestion } from '#design/text/PageQuestion.tsx';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { closePeerLink } from '#features/trainerLink/trainerLink.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { formFeedbackTexts as texts } from '#l10n/formFeedback.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
@@ -64,7 +63,7 @@ export function CvInstructionsAndPermissionScreen({
   };
   const shown = step === 'refused' ? undefined : steps[step];
   return (
-    <PageScaffold title={detailsTexts.instructions} dark="page" bottom={buttons[step]}>
+    <PageScaffold title={commonTexts.instructions} dark="page" bottom={buttons[step]}>
       {shown ? (
         <div key={step} className={css.step}>
           <PageQuestion className={css.title}>{shown.title}</PageQuestion>

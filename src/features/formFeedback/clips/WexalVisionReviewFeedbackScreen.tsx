@@ -18,7 +18,6 @@ import { loadWorkoutSummary } from '#features/summaries/summaryRequests.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
@@ -129,7 +128,7 @@ export function WexalVisionReviewFeedbackScreen({
   // With some of the clips the member can begin, whatever has become of the others.
   const isKnown = isLoaded && sets && (load.result || areKnown || items.length > 0);
   const shownTime = history && historyDisplayTime(history);
-  const day = shownTime && (dayOf(shownTime) === today ? homeTexts.today : formatDate(shownTime));
+  const day = shownTime && (dayOf(shownTime) === today ? commonTexts.today : formatDate(shownTime));
   return (
     <PageScaffold
       dark="page"

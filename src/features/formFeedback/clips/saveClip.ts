@@ -4,7 +4,7 @@ import type { Here } from '#design/screen/here.ts';
 import { refuseWith } from '#design/screen/refusal.ts';
 import type { SharedFile } from '#host/sharing.ts';
 import { savePicture, shareFiles } from '#host/sharing.ts';
-import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -18,7 +18,7 @@ import { filmsOfWorkout } from './setClips.ts';
 /** The cloud may call it plain bytes, for which a phone offers other apps, or none. */
 const asFile = ({ uploadId, view }: ClipId, film: Blob): SharedFile => ({
   name: `${uploadId}-${view}.mp4`,
-  title: browseTexts.wexalLumero,
+  title: commonTexts.wexalLumero,
   content: film.slice(0, film.size, 'video/mp4'),
 });
 

@@ -2,6 +2,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import type { PromotedAccessory } from '#features/shop/promotedAccessories.ts';
 import { openAccessoryShop } from '#features/shop/promotedAccessories.ts';
 import { accessoryName } from '#l10n/accessoryTexts.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import css from './AccessoryShopLink.module.css';
 
@@ -15,7 +16,7 @@ interface AccessoryShopLinkProps {
 /** For those who don't have it yet. */
 export const AccessoryShopLink = ({
   accessory,
-  label = homeTexts.shopNow,
+  label = commonTexts.shopNow,
   onOpened,
 }: AccessoryShopLinkProps) => (
   <p className={css.box}>

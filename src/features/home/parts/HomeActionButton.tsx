@@ -7,8 +7,7 @@ import { ChatFloatingButton } from '#features/coachChat/ChatFloatingButton.tsx';
 import { loadAgreement } from '#features/coachChat/coachTerms.ts';
 import { openChat } from '#features/coachChat/openChat.ts';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
-import { browseTexts } from '#l10n/browse.ts';
-import { coachChatTexts } from '#l10n/coachChat.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { useMemberId } from '#store/member.ts';
@@ -20,7 +19,7 @@ function RuviButton() {
   return (
     <Tappable
       feedback="scale"
-      label={coachChatTexts.chatbotName}
+      label={commonTexts.chatbotName}
       cta={{ buttonText: 'Home Screen Chatbot Button', screenTitle: 'Home' }}
       className={css.chat}
       onTap={openChat}
@@ -37,7 +36,7 @@ export function HomeActionButton() {
   if (!isClinic && hasWexi) return <ChatFloatingButton />;
   return (
     <AppButton
-      label={browseTexts.wexalLumero}
+      label={commonTexts.wexalLumero}
       leadingIcon={<Icon of={ScanEye} />}
       upperCase={false}
       cta={{ buttonText: 'Home Screen Lumero Button', screenTitle: 'Home' }}

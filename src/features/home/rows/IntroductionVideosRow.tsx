@@ -1,7 +1,7 @@
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { InfoVideoTile } from '#features/content/InfoVideoTile.tsx';
-import { homeTexts } from '#l10n/home.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectIncompleteIntroInfoVidTiles } from '#store/selectors.ts';
 
@@ -9,7 +9,7 @@ import { selectIncompleteIntroInfoVidTiles } from '#store/selectors.ts';
 export function IntroductionVideosRow() {
   const videos = useFromStore(selectIncompleteIntroInfoVidTiles);
   return (
-    <Section title={homeTexts.wexal101}>
+    <Section title={commonTexts.wexal101}>
       <ContentRow itemWidth={214}>
         {videos.map((video) => (
           <InfoVideoTile key={video.infoVidId} tile={video} playlist={videos} layout="vertical" />

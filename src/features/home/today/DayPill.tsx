@@ -29,7 +29,7 @@ const spokenMarks = { scheduled: homeTexts.scheduled, completed: commonTexts.com
 
 export function DayPill({ day, isToday, isSelected, schedule, onSelect }: DayPillProps) {
   const mark = markOf(schedule);
-  const weekday = isToday ? homeTexts.today : formatDate(day, 'EEE');
+  const weekday = isToday ? commonTexts.today : formatDate(day, 'EEE');
   return (
     <Tappable
       onTap={schedule && (() => onSelect(schedule))}

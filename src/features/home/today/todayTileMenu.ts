@@ -8,7 +8,7 @@ import {
 import { openScheduleTile } from '#features/programs/schedule/openScheduleTile.ts';
 import { isCompletedTileKind } from '#features/programs/schedule/scheduleTiles.ts';
 import { viewFullSchedule } from '#features/programs/schedule/viewFullSchedule.ts';
-import { detailsTexts } from '#l10n/details.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import {
   baselineWorkoutIds,
@@ -60,7 +60,7 @@ export function todayTileMenu(
     programId !== undefined && programDetailsItem(programId, breadcrumbs),
     programId !== undefined &&
       programEnrollmentId !== undefined && {
-        label: detailsTexts.viewProgramSummary,
+        label: commonTexts.viewProgramSummary,
         action: () =>
           goTo('programSummary', {
             programId,

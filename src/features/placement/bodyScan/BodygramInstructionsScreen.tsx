@@ -3,7 +3,6 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -33,7 +32,7 @@ export function BodygramInstructionsScreen({
   return (
     <PageScaffold
       key={isSecond ? 'second' : 'first'} // each begins at its top
-      title={detailsTexts.instructions}
+      title={commonTexts.instructions}
       dark="page"
       testKey="e2e:bodygram-instructions-screen"
       bottom={

@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { inTestKey } from '#design/testKey.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
@@ -79,7 +80,7 @@ export function ControlsLayer({
       <PlayerButton
         icon={isForward ? RotateCw : RotateCcw}
         figure={JUMP}
-        label={isForward ? playerTexts.skip : playerTexts.rewind}
+        label={isForward ? commonTexts.skip : playerTexts.rewind}
         place={isForward ? 'fourth' : 'second'}
         onTap={() => jump(isForward)}
       />
@@ -90,7 +91,7 @@ export function ControlsLayer({
     if (isPaused) player.play();
     else player.pause();
   };
-  const playLabel = isPaused ? playerTexts.play : playerTexts.pause;
+  const playLabel = isPaused ? commonTexts.play : commonTexts.pause;
   return (
     <div data-testid="transport controls" className={css.layer} {...focusHandlers}>
       <button

@@ -49,7 +49,7 @@ const askToRetry = (title: string, message: string, until: AbortSignal) =>
       barrierDismissible: false,
       buttons: [
         { label: commonTexts.retry, action: () => true },
-        { label: playerTexts.exit, action: () => false },
+        { label: commonTexts.exit, action: () => false },
       ],
     },
     until,

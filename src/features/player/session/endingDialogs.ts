@@ -34,7 +34,7 @@ export async function showServerUnreachableDialog(): Promise<boolean> {
       barrierDismissible: false,
       buttons: [
         { label: commonTexts.retry, action: () => true },
-        { label: playerTexts.exit, action: () => false },
+        { label: commonTexts.exit, action: () => false },
       ],
     },
     online.signal,

@@ -6,6 +6,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { openHrmPicker } from '#features/devices/heartRate/openHrmPicker.tsx';
+import { commonTexts } from '#l10n/common.ts';
 import { formatClockDuration } from '#l10n/format.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
@@ -39,7 +40,7 @@ function RestLabel() {
   return (
     <p className={css.rest}>
       <span className={css.restTime}>{formatClockDuration(seconds)}</span>
-      <span className={css.label}>{playerTexts.rest}</span>
+      <span className={css.label}>{commonTexts.rest}</span>
     </p>
   );
 }

@@ -4,6 +4,7 @@ import { NEW_MEMBER_CHALLENGE } from '#features/challenges/newMemberChallenge.ts
 import { saveSettings } from '#features/profile/saveSeen.ts';
 import { logProgramJoined, saveJoining } from '#features/programs/joinProgram.ts';
 import { chooseAudience } from '#features/social/activity/audience.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -51,7 +52,7 @@ async function offerProgram({ ask }: Here, program: Program, workout: Workout): 
             () => false,
           ),
       },
-      { label: playerTexts.notNow },
+      { label: commonTexts.notNow },
     ],
     onDoNotShowAgain: (isChosen) => (isLastOffer = isChosen),
   });

@@ -12,7 +12,6 @@ import { useToday } from '#design/screen/useToday.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
@@ -109,7 +108,7 @@ export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence
                   />
                   <span>
                     {formatDate(day, 'EEEE')}
-                    {day === today && <span className={css.today}>{homeTexts.today}</span>}
+                    {day === today && <span className={css.today}>{commonTexts.today}</span>}
                   </span>
                 </label>
               ))}

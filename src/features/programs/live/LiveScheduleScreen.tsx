@@ -9,7 +9,7 @@ import { useOnResume } from '#design/screen/useOnResume.ts';
 import { useTimeZone } from '#design/screen/useTimeZone.ts';
 import { useToday } from '#design/screen/useToday.ts';
 import { NothingHere } from '#features/content/NothingHere.tsx';
-import { homeTexts } from '#l10n/home.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -51,7 +51,7 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
       testKey="live-schedule-screen"
       rightActions={
         <HeaderTextAction
-          label={homeTexts.today}
+          label={commonTexts.today}
           onTap={canShowToday ? () => choose(today) : undefined}
         />
       }

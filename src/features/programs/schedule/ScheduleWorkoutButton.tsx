@@ -2,7 +2,7 @@ import { Check, Plus } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useTask } from '#design/screen/useTask.ts';
-import { detailsTexts } from '#l10n/details.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -40,7 +40,7 @@ export function ScheduleWorkoutButton({
   const isFixed = planned !== undefined && planned.workoutSignupId === undefined;
   return (
     <AppButton
-      label={planned ? programsTexts.workoutAdded : detailsTexts.addWorkout}
+      label={planned ? programsTexts.workoutAdded : commonTexts.addWorkout}
       leadingIcon={<Icon of={planned ? Check : Plus} />}
       loading={changing.busy}
       onTap={isFixed || !isDayKnown ? undefined : () => void change()}

@@ -9,7 +9,6 @@ import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { SwipeActions } from '#design/rows/SwipeActions.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { programsTexts } from '#l10n/programs.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { useFromStore } from '#store/appStore.ts';
 import type { ScheduledRowView } from './scheduledRows.ts';
@@ -54,9 +53,7 @@ export function ScheduledWorkoutRow({
   isFirst = false,
 }: ScheduledWorkoutRowProps) {
   const about = view.title ?? commonTexts.workout;
-  const remove = onRemove && [
-    { label: programsTexts.remove, isDestructive: true, action: onRemove },
-  ];
+  const remove = onRemove && [{ label: commonTexts.remove, isDestructive: true, action: onRemove }];
   const moveByKey = (event: KeyboardEvent) => {
     const step = { ArrowUp: -1, ArrowDown: 1 }[event.key] as -1 | 1 | undefined;
     if (!step) return;

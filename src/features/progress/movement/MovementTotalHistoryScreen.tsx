@@ -4,7 +4,6 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -35,7 +34,7 @@ export function MovementTotalHistoryScreen({
       edgeToEdge
       title={movement?.name}
       rightActions={
-        linkToAbout && <HeaderTextAction label={browseTexts.about} onTap={movement && openAbout} />
+        linkToAbout && <HeaderTextAction label={commonTexts.about} onTap={movement && openAbout} />
       }
     >
       <Loaded {...movements} empty={workouts}>

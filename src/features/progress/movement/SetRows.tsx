@@ -105,7 +105,7 @@ function columnsOf(set: MovementSet, type: PersonalRecordType, hideReps: boolean
   const level =
     resistanceLevel === undefined
       ? []
-      : [{ value: formatWholeNumber(resistanceLevel), label: progressTexts.levelLabel }];
+      : [{ value: formatWholeNumber(resistanceLevel), label: commonTexts.levelLabel }];
   return [
     type === 'work' ? level : column(commonTexts.lbs, weight, otherWeight),
     hideReps ? [] : column(commonTexts.reps, repCount, otherReps),

@@ -1,6 +1,6 @@
 import { reportTap } from '#design/buttons/reportTap.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { ProgressSection } from './ProgressPage.tsx';
@@ -16,7 +16,7 @@ function readMore(): void {
 }
 
 export const AboutStrengthScore = () => (
-  <ProgressSection title={browseTexts.about}>
+  <ProgressSection title={commonTexts.about}>
     <p className={css.text}>{progressTexts.aboutStrengthScore}</p>
     <div className={css.more}>
       <ListRow

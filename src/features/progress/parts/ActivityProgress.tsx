@@ -4,7 +4,6 @@ import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -50,7 +49,7 @@ export function ActivityProgress({ activity }: { readonly activity: Activity }) 
       <Loaded load={load} value={statistic}>
         {(known) => (
           <>
-            <h2 className={css.heading}>{detailsTexts.history}</h2>
+            <h2 className={css.heading}>{commonTexts.history}</h2>
             <TabsView
               keepPagesAlive
               hasMoreBelow

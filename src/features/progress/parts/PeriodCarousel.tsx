@@ -1,7 +1,6 @@
 import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import type { Activity } from '../activityBars.ts';
 import type { Period, PeriodKind } from '../periods.ts';
 import { useActivityChart } from '../useActivityChart.ts';
@@ -46,8 +45,8 @@ export const PeriodCarousel = ({
       pageLabel={(page) => periods[page]!.title}
       pageBuilder={(page) => <PeriodChart {...what} period={periods[page]!} />}
       onPageChanged={onPageChanged}
-      previousLabel={detailsTexts.goToPreviousItem(commonTexts[what.kind])}
-      nextLabel={detailsTexts.goToNextItem(commonTexts[what.kind])}
+      previousLabel={commonTexts.goToPreviousItem(commonTexts[what.kind])}
+      nextLabel={commonTexts.goToNextItem(commonTexts[what.kind])}
     />
   </div>
 );

@@ -11,7 +11,6 @@ import { PasswordRulesPanel } from '#features/account/PasswordRulesPanel.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import { sharingTexts } from '#l10n/sharing.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useMemberId } from '#store/member.ts';
 import css from './EditCredentialsScreen.module.css';
@@ -89,8 +88,8 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
         <AppTextField
           {...field}
           inputMode="email"
-          label={sharingTexts.confirm}
-          placeholder={sharingTexts.confirm}
+          label={commonTexts.confirm}
+          placeholder={commonTexts.confirm}
           value={repeated}
           onChange={change(setRepeated)}
           onSubmitted={submit}

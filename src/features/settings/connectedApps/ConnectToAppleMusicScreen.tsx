@@ -8,10 +8,8 @@ import { useTask } from '#design/screen/useTask.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { reportConnected } from '#features/devices/reportConnected.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
-import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import { socialTexts } from '#l10n/social.ts';
 import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import {
@@ -33,7 +31,7 @@ const permissionsRequired: AppModalSpec<void> = {
   message: settingsTexts.appleMusicRequestMediaPermissionsDialogContent,
   buttons: [
     { label: commonTexts.ok, action: () => openPhoneSettings('app') },
-    { label: accountTexts.noThanks },
+    { label: commonTexts.noThanks },
   ],
 };
 
@@ -70,10 +68,10 @@ export function ConnectToAppleMusicScreen() {
       explanation={settingsTexts.appleMusicExplanation}
     >
       <AppButton
-        label={musicToken.result === undefined ? socialTexts.connect : settingsTexts.reconnect}
+        label={musicToken.result === undefined ? commonTexts.connect : settingsTexts.reconnect}
         minWidth={195}
         loading={developerToken.busy || musicToken.busy || connecting.busy}
-        cta={{ buttonText: socialTexts.connect }}
+        cta={{ buttonText: commonTexts.connect }}
         onTap={result === undefined ? undefined : connect}
       />
     </MusicPage>

@@ -2,7 +2,7 @@ import type { Here } from '#design/screen/here.ts';
 import type { AppTracking } from '#host/appTracking.ts';
 import { appTracking, requestAppTracking } from '#host/appTracking.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
-import { playerTexts } from '#l10n/player.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
@@ -17,7 +17,7 @@ const showFacebookAppTrackingPrompt = (here: Here) =>
     message: settingsTexts.facebookAppTrackingUsage,
     buttons: [
       { label: settingsTexts.enableAppTracking, action: () => openPhoneSettings('app') },
-      { label: playerTexts.notNow, action: () => logAnalyticsEvent('appTrackingOptOut') },
+      { label: commonTexts.notNow, action: () => logAnalyticsEvent('appTrackingOptOut') },
     ],
   });
 

@@ -1,6 +1,5 @@
 import type { NotificationPreference } from '#features/devices/personalDevice.ts';
 import { browseTexts } from '#l10n/browse.ts';
-import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { settingsTexts } from '#l10n/settings.ts';
@@ -20,7 +19,7 @@ export const notificationCategories = (given: {
   given.hasCoachChat &&
     !given.isClinicAccount && {
       preference: 'chatbotNotifs',
-      title: coachChatTexts.chatbotName,
+      title: commonTexts.chatbotName,
       description: settingsTexts.ruviNotificationSettings,
     },
   {

@@ -5,8 +5,8 @@ import { useFreshness } from '#design/screen/useFreshness.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { useToday } from '#design/screen/useToday.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
+import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -18,7 +18,9 @@ import { ActivitySection } from './ActivitySection.tsx';
 import { WorkoutHistoryCard } from './WorkoutHistoryCard.tsx';
 
 const dayTitle = (day: string, today: string): string =>
-  day === today ? `${homeTexts.today}, ${formatDate(day, 'MMM d')}` : formatDate(day, 'EEE, MMM d');
+  day === today
+    ? `${commonTexts.today}, ${formatDate(day, 'MMM d')}`
+    : formatDate(day, 'EEE, MMM d');
 
 /** What was done on the trainers of a clinic, whose patients share its account. */
 export function ClinicActivityScreen() {

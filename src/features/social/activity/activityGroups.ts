@@ -1,4 +1,4 @@
-import { homeTexts } from '#l10n/home.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { weekLabel } from '#l10n/weekLabel.ts';
 import { startOfWeek } from '#models/kernel/calendarDay.ts';
 
@@ -35,7 +35,7 @@ export function groupByWeek<Item>(
 ): readonly ActivityGroup<Item>[] {
   return groupByTitle(items, (item) =>
     isTodayApart && dayOf(item) === today
-      ? homeTexts.today
+      ? commonTexts.today
       : weekLabel(startOfWeek(dayOf(item)), today),
   );
 }

@@ -1,6 +1,6 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { EmptyState } from '#design/text/EmptyState.tsx';
-import { socialTexts } from '#l10n/social.ts';
+import { commonTexts } from '#l10n/common.ts';
 
 interface ConnectCardProps {
   readonly title: string;
@@ -13,9 +13,9 @@ interface ConnectCardProps {
 export const ConnectCard = ({ title, explanation, busy, onConnect }: ConnectCardProps) => (
   <EmptyState title={title} subtitle={explanation}>
     <AppButton
-      label={socialTexts.connect}
+      label={commonTexts.connect}
       loading={busy}
-      cta={{ buttonText: socialTexts.connect }}
+      cta={{ buttonText: commonTexts.connect }}
       onTap={onConnect}
     />
   </EmptyState>

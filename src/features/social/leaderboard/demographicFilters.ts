@@ -1,6 +1,5 @@
 import { commonTexts } from '#l10n/common.ts';
 import { genderLabel } from '#l10n/memberFacts.ts';
-import { progressTexts } from '#l10n/progress.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
 
@@ -26,7 +25,7 @@ export const demographicFilters = (goals: AppState['goals']) => [
     options: [...(goals?.values() ?? [])].filter(({ active }) => active).map(({ name }) => name),
   },
   {
-    title: progressTexts.levelLabel,
+    title: commonTexts.levelLabel,
     options: (['beginner', 'intermediate', 'advanced'] as const).map(commonTexts.level),
   },
 ];

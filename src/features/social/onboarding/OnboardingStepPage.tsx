@@ -6,7 +6,7 @@ import { BackAction, CloseAction, HeaderTextAction } from '#design/buttons/Heade
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PageHeading } from '#design/text/PageHeading.tsx';
-import { playerTexts } from '#l10n/player.ts';
+import { commonTexts } from '#l10n/common.ts';
 import css from './OnboardingStepPage.module.css';
 import { OnboardingSteps } from './OnboardingSteps.ts';
 
@@ -39,7 +39,7 @@ export function OnboardingStepPage({
     <PageScaffold
       title=""
       leftAction={goBack ? <BackAction onTap={goBack} /> : <CloseAction onTap={close} />}
-      rightActions={canSkip && <HeaderTextAction label={playerTexts.skip} onTap={goOn} />}
+      rightActions={canSkip && <HeaderTextAction label={commonTexts.skip} onTap={goOn} />}
       bottom={
         <AppButton
           label={button}

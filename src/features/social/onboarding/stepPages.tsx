@@ -10,7 +10,6 @@ import { problemOfLocation } from '#features/profile/problemOfLocation.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { hasUsername } from '#features/profile/username.ts';
-import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
@@ -99,7 +98,7 @@ export function Facebook() {
         title={socialTexts.connectFacebookTitle}
         description={socialTexts.connectFacebookDescription}
         illustration={UserRoundSearch}
-        button={socialTexts.connect}
+        button={commonTexts.connect}
         onContinue={connect}
       />
     );
@@ -170,7 +169,7 @@ export const Completed = () => (
   <OnboardingStepPage
     title={socialTexts.completedSocialOnboardingTitle}
     description={socialTexts.completedSocialOnboardingDescription}
-    button={builderTexts.done}
+    button={commonTexts.done}
     onContinue={use(OnboardingSteps).close}
     canSkip={false}
   />

@@ -9,7 +9,6 @@ import { ClipsBanner } from '#features/formFeedback/clips/cards/ClipsBanner.tsx'
 import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
 import { useClipsHint } from '#features/formFeedback/clips/useClipNews.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { describeMovementSets } from '#l10n/setTexts.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
@@ -60,7 +59,7 @@ export function DoneMovements(props: DoneMovementsProps) {
   const setsText = ({ movementId, sets = [] }: MovementSummary): string => {
     if (!sets.some(({ dropSet }) => dropSet))
       return describeMovementSets(history.workoutType, sets, movements?.get(movementId));
-    return isOwn ? `${commonTexts.dropSet} - ${detailsTexts.liftToFailure}` : commonTexts.dropSet;
+    return isOwn ? `${commonTexts.dropSet} - ${commonTexts.liftToFailure}` : commonTexts.dropSet;
   };
   const hint = useClipsHint(clips);
   const blocks = [...numbers].map((number) => {
@@ -76,7 +75,7 @@ export function DoneMovements(props: DoneMovementsProps) {
               key={at}
               title={
                 <span className={isInactiveMovement ? css.inactiveTitle : undefined}>
-                  {movementName ?? detailsTexts.unknownMovement}
+                  {movementName ?? commonTexts.unknownMovement}
                 </span>
               }
               facts={[description, setsText(movement)]}

@@ -8,6 +8,7 @@ import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { CoachingCueClipsSection } from '#features/formFeedback/clips/cards/CoachingCueClipsSection.tsx';
 import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -79,7 +80,7 @@ export function SummaryOverview(props: SummaryOverviewProps) {
       {isOwn && programId !== undefined && subscriptionId !== undefined && (
         <div className={css.program}>
           <TextActionButton
-            label={detailsTexts.viewProgramSummary}
+            label={commonTexts.viewProgramSummary}
             onTap={() =>
               goTo('programSummary', {
                 programId,

@@ -13,7 +13,6 @@ import { GestureRegion } from '#design/motion/GestureRegion.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { playerTexts } from '#l10n/player.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
 import css from './Story.module.css';
 import type { StoryPageSpec } from './StoryPage.tsx';
@@ -118,7 +117,7 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
       <nav className={css.turns}>
         <Tappable onTap={current > 0 ? () => turn(-1) : undefined}>{commonTexts.back}</Tappable>
         <Tappable onTap={() => pause(!isPaused)}>
-          {isPaused ? playerTexts.play : playerTexts.pause}
+          {isPaused ? commonTexts.play : commonTexts.pause}
         </Tappable>
         <Tappable onTap={pages[current + 1] && (() => turn(1))}>{commonTexts.next}</Tappable>
       </nav>

@@ -1,6 +1,6 @@
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
-import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -18,7 +18,7 @@ export function unlockCoachingCues(): void {
   const video = InfoVidTile.make({
     resourceId: '',
     infoVidId: introductions[trainer === 'mk2' ? 'mk2' : 'mk1'],
-    title: browseTexts.wexalLumero,
+    title: commonTexts.wexalLumero,
     duration: 0,
   });
   openInfoVideoPlayer([video], { onExit: () => void saveSeen('hasSeenLumeroInfoVid') });

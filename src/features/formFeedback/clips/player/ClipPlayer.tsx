@@ -112,7 +112,7 @@ export function ClipPlayer(props: ClipPlayerProps) {
         <ClipTimeline clip={clip} cues={cues} />
         <div className={css.controls}>
           <CircleActionButton
-            label={isPlaying ? playerTexts.pause : playerTexts.play}
+            label={isPlaying ? commonTexts.pause : commonTexts.play}
             onTap={isPlaying ? clip.pause : clip.play}
           >
             <Icon of={isPlaying ? Pause : Play} />

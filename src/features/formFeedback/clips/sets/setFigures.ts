@@ -1,7 +1,6 @@
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
-import { progressTexts } from '#l10n/progress.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import type { MovementSet } from '#models/catalogue/movementSet.ts';
 import { usesSpringResistance, usesStandardResistance } from '#models/catalogue/movementValues.ts';
@@ -25,7 +24,7 @@ export function weightFigures(
   if (!movement || !usesStandardResistance(movement))
     return resistanceLevel === undefined
       ? []
-      : [{ value: formatWholeNumber(resistanceLevel), label: progressTexts.levelLabel }];
+      : [{ value: formatWholeNumber(resistanceLevel), label: commonTexts.levelLabel }];
   const lbs = (pounds: number | undefined) => ({
     value: formatWholeNumber(pounds),
     label: commonTexts.lbs,

@@ -3,7 +3,6 @@ import { CameraPicture } from '#design/camera/CameraPicture.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { playerTexts } from '#l10n/player.ts';
 import type { ARSceneValue } from '#models/devices/placement.ts';
 import { useSelected } from '#store/useSelected.ts';
 import { sceneHint } from '../sceneHint.ts';
@@ -42,7 +41,7 @@ export function RoomScene({ scene, onExit }: RoomSceneProps) {
         title: commonTexts.error,
         message: commonTexts.apiCallFailed,
         barrierDismissible: false,
-        buttons: [{ label: commonTexts.retry, action: () => 'retry' }, { label: playerTexts.exit }],
+        buttons: [{ label: commonTexts.retry, action: () => 'retry' }, { label: commonTexts.exit }],
       },
       until,
     );
