@@ -141,7 +141,7 @@ export function ChatbotIntroductionScreen({ close, replace }: PageProps<'chatbot
       className={`${css.page} ${page.name === 'termsOfService' ? '' : css.short}`}
       bottom={mustAgree && <Steps key={at} page={page} onNext={next} onDeclined={() => close()} />}
     >
-      <Loaded load={load} value={mustAgree ? page : undefined}>
+      <Loaded load={load} value={mustAgree ? page : undefined} empty={<></>}>
         {(shown) => (
           <div className={at === 0 ? css.middle : css.top}>
             <div ref={orb} className={css.orb}>

@@ -124,7 +124,7 @@ export function ChatbotScreen({ replace }: PageProps<'chatbot'>) {
       leftAction={<CloseAction testKey="close_icon" />}
       showDivider
     >
-      <LoadStatus load={load} />
+      {load.result === undefined && <LoadStatus load={load} />}
     </PageScaffold>
   );
 }

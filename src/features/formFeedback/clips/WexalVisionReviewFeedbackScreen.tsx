@@ -140,7 +140,10 @@ export function WexalVisionReviewFeedbackScreen({
         </HeaderAction>
       }
     >
-      <Loaded load={load} value={isKnown ? history : undefined}>
+      <Loaded
+        load={movements.load.busy ? movements.load : load}
+        value={isKnown ? history : undefined}
+      >
         {(known) => <Review history={known} items={items} close={close} />}
       </Loaded>
     </PageScaffold>
