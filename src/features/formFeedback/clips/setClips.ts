@@ -155,8 +155,8 @@ export async function loadFilmsOfSet(
 ): Promise<boolean> {
   const params = { userId, workoutSetActivityId: set.id };
   if (again || mayHaveMore(set)) {
-    const options = { params, cache: !again };
-    answered(await apiRequest(endpoints.workoutSetActivitiesUploads, options));
+    const cache = again ? 'renew' : true;
+    answered(await apiRequest(endpoints.workoutSetActivitiesUploads, { params, cache }));
     if (between(set.endTime, now()) > AN_HOUR) askedLate.add(set.id);
   }
   const uploads = (read('workoutSetActivitiesUploads')?.get(set.id) ?? []).filter(hasArrived);
