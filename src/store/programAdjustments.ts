@@ -17,7 +17,7 @@ export const formKey = (programId: string, form: ProgramForm): string =>
 /** By which the cloud knows the choice of how hard a program is. */
 const LEVELS = '2639992c-0732-480c-a494-140fe8a340f8';
 
-export const findLevelOption = (options: readonly AdjustmentOption[] = []) =>
+const findLevelOption = (options: readonly AdjustmentOption[] = []) =>
   options.find(({ id }) => id === LEVELS);
 
 /** By program: the form in which the member follows it, or which suits them. */
@@ -36,12 +36,26 @@ export const selectProgramAdjustmentIds = createMemoizedSelector(
   },
 );
 
-/** A program's workouts in this form; as the program itself tells them if that is not known. */
+/** The level and the length that make a form of a program, and all others that there are. */
+export function selectProgramChoices(state: AppState, programId: string, form: ProgramForm = []) {
+  const { items: levels = [] } = findLevelOption(state.programAdjustments?.get(programId)) ?? {};
+  const { adjustmentPresets: durations = [] } =
+    state.programAdjustmentPresets?.get(programId) ?? {};
+  const isIn = (itemId: string): boolean => form.includes(itemId);
+  return {
+    levels,
+    durations,
+    level: levels.find(({ id }) => isIn(id)),
+    duration: durations.find((preset) => preset.adjustmentItemIds.every(isIn)),
+  };
+}
+
+/** A program's workouts in this form, else as the member follows it; as the program tells them if that is not known. */
 export const selectSlots = (
-  { programWorkouts: forms }: AppState,
+  state: AppState,
   { id, programWorkouts = [] }: Program,
-  form: ProgramForm = [],
-): readonly ProgramWorkout[] => forms?.get(formKey(id, form)) ?? programWorkouts;
+  form = selectProgramAdjustmentIds(state).get(id) ?? [],
+): readonly ProgramWorkout[] => state.programWorkouts?.get(formKey(id, form)) ?? programWorkouts;
 
 /** The form to which a program's workout belongs. */
 export const selectFormOf = (

@@ -7,6 +7,7 @@ import { text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import type { Calendar } from '#models/schedule/calendar.ts';
 import { changeEntry } from '#store/changes/maps.ts';
+import { selectProgramChoices } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { param } from './parts.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -41,7 +42,7 @@ function changeTiles(
 export const adjustedProgram: AnswerReducer = (state, { request }) => {
   const { programId = '' } = selectCurrentEnrollment(state) ?? {};
   const form = list(text).read(request.body);
-  const isChosen = (id: string): boolean => form.includes(id);
+  const { level, duration } = selectProgramChoices(state, programId, form);
   return {
     ...changeTiles(state, (tile) =>
       tile.workoutSignupId === undefined && tile.programWorkoutsData?.programEnrollmentId
@@ -49,15 +50,15 @@ export const adjustedProgram: AnswerReducer = (state, { request }) => {
         : tile,
     ),
     programAdjustments: changeEntry(state.programAdjustments, programId, (options) =>
-      options.map((option) => {
-        const chosen = option.items.find(({ id }) => isChosen(id));
-        return chosen ? change(option, { defaultItemId: chosen.id }) : option;
-      }),
+      options.map((option) =>
+        level && option.items.includes(level)
+          ? change(option, { defaultItemId: level.id })
+          : option,
+      ),
     ),
-    programAdjustmentPresets: changeEntry(state.programAdjustmentPresets, programId, (presets) => {
-      const chosen = presets.adjustmentPresets.find((one) => one.adjustmentItemIds.every(isChosen));
-      return chosen ? change(presets, { suggestedPresetId: chosen.id }) : presets;
-    }),
+    programAdjustmentPresets: changeEntry(state.programAdjustmentPresets, programId, (presets) =>
+      duration ? change(presets, { suggestedPresetId: duration.id }) : presets,
+    ),
   };
 };
 

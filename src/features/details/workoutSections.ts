@@ -1,4 +1,5 @@
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
+import type { OneWorkout } from '#features/programs/adjustProgram.ts';
 import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -139,7 +140,7 @@ export function adjustmentSection(
   state: AppState,
   program: Program | undefined,
   form: PageForm,
-  workout: { readonly index?: number; readonly workoutSignupId?: string | undefined } = {},
+  workout: OneWorkout = {},
 ): Section {
   const isReady =
     program?.isAdjustable &&

@@ -5,6 +5,7 @@ import { runTask } from '#design/screen/runTask.ts';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { openProgramWorkoutPager } from '#features/details/openProgramWorkoutPager.ts';
+import { loadForm } from '#features/programs/adjustProgram.ts';
 import { loadVariation } from '#features/programs/loadVariation.ts';
 import type { AppState } from '#models/AppState.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -14,7 +15,6 @@ import { currentStack } from '#navigation/currentStack.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 import { selectHasDoneMovement } from '#store/selectors.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import type { Payload } from './payload.ts';
@@ -85,12 +85,8 @@ export function openProgram(of: Payload): void {
 
 /** A variation of a workout counts with the adjustments that belong to it, else those of the member do. */
 async function loadProgramWorkout(programId: string, programWorkoutId: string | undefined) {
-  const variation =
-    programWorkoutId === undefined ? undefined : await loadVariation(programWorkoutId);
-  const adjustmentIds =
-    variation?.adjustmentItemIds ?? selectFromStore(selectProgramAdjustmentIds).get(programId);
-  const request = { params: { programId }, query: { adjustmentIds } };
-  const answer = await apiRequest(endpoints.programDetails, request);
+  const variation = await loadVariation(programWorkoutId);
+  const answer = await loadForm(programId, variation?.adjustmentItemIds);
   const program = selectFromStore((state) => state.programs?.get(programId));
   if (!program) succeeded(answer);
   return { program, variation };

@@ -9,19 +9,15 @@ import { programsTexts } from '#l10n/programs.ts';
 import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { selectSlots } from '#store/programAdjustments.ts';
-import { choicesIn } from './adjustProgram.ts';
+import { selectProgramChoices, selectSlots } from '#store/programAdjustments.ts';
+import type { OneWorkout } from './adjustProgram.ts';
 import { PinnedChoices } from './PinnedChoices.tsx';
 import css from './ProgramCustomizationPanel.module.css';
 import type { PageForm } from './useProgramForm.ts';
 
-interface ProgramCustomizationPanelProps {
+interface ProgramCustomizationPanelProps extends OneWorkout {
   readonly program: Program;
   readonly form: PageForm;
-  /** Of the workout whose page it is, from 0. */
-  readonly index?: number | undefined;
-  /** The workout was planned by itself: only it changes. */
-  readonly workoutSignupId?: string | undefined;
 }
 
 /** "30-45 mins" for the shortest and the longest workout, or how long the one takes whose page it is. */
@@ -33,15 +29,18 @@ function minutesText(slots: readonly ProgramWorkout[], index?: number): string {
 }
 
 /** Lets the member choose how hard a program is, and how long its workouts take. */
-export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps) {
-  const { program, form, index, workoutSignupId } = props;
+export function ProgramCustomizationPanel({
+  program,
+  form,
+  ...workout
+}: ProgramCustomizationPanelProps) {
   const { levels, durations, level, duration } = useFromStore((state) =>
-    choicesIn(state, program.id, form.chosen),
+    selectProgramChoices(state, program.id, form.chosen),
   );
   const slots = useFromStore((state) => selectSlots(state, program, form.shown));
   const [isSliderGone, setSliderGone] = useState(false);
   const choose = (levelId = level?.id, itemIds = duration?.adjustmentItemIds) =>
-    form.choose?.({ form: [levelId ?? [], itemIds ?? []].flat(), index, workoutSignupId });
+    form.choose?.({ ...workout, form: [levelId ?? [], itemIds ?? []].flat() });
   const levelControl = level && (
     <ChoiceGroup label={programsTexts.labelLevel} className={css.levels}>
       {levels.map((item) => (
@@ -71,7 +70,7 @@ export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps)
     durationControl &&
       isSliderGone && {
         name: commonTexts.duration,
-        value: minutesText(slots, index),
+        value: minutesText(slots, workout.index),
         control: <div className={css.slider}>{durationControl}</div>,
       },
   ].filter((one) => typeof one === 'object');

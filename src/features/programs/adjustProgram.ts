@@ -16,41 +16,38 @@ import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
-import { findLevelOption, selectSlots, selectWorkout } from '#store/programAdjustments.ts';
+import {
+  selectProgramAdjustmentIds,
+  selectProgramChoices,
+  selectSlots,
+  selectWorkout,
+} from '#store/programAdjustments.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { isEnrolledIn } from './joinProgram.ts';
 import { loadWorkoutSets } from './loadWorkoutSets.ts';
 import { comingDays, loadCalendar } from './schedule/changeSchedule.ts';
 import { adjustPlan } from './schedule/planWorkout.ts';
 
-/** What a member has chosen, and where. */
-export interface Adjustment {
-  readonly form: ProgramForm | undefined;
-  /** The place in the program of the one workout whose page it is, from 0. */
+/** The one workout of a program whose page it is. */
+export interface OneWorkout {
+  /** From 0. */
   readonly index?: number | undefined;
-  /** That was planned by itself: only it changes. */
+  /** It was planned by itself: only it changes. */
   readonly workoutSignupId?: string | undefined;
 }
 
-/** The level and the length that make a form, and all others that there are. */
-export function choicesIn(state: AppState, programId: string, form: ProgramForm = []) {
-  const { items: levels = [] } = findLevelOption(state.programAdjustments?.get(programId)) ?? {};
-  const { adjustmentPresets: durations = [] } =
-    state.programAdjustmentPresets?.get(programId) ?? {};
-  const isIn = (itemId: string): boolean => form.includes(itemId);
-  return {
-    levels,
-    durations,
-    level: levels.find(({ id }) => isIn(id)),
-    duration: durations.find((preset) => preset.adjustmentItemIds.every(isIn)),
-  };
+type ProgramChoices = ReturnType<typeof selectProgramChoices>;
+
+/** What a member has chosen, and where. */
+export interface Adjustment extends OneWorkout {
+  readonly form: ProgramForm | undefined;
 }
 
-type ProgramChoices = ReturnType<typeof choicesIn>;
-
-/** Brings a program with its workouts in a form into the store. */
-export const loadForm = (programId: string, adjustmentIds: ProgramForm | undefined) =>
-  apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } });
+/** Brings a program with its workouts into the store: in this form, else as the member follows it or as it suits them. */
+export const loadForm = (
+  programId: string,
+  adjustmentIds = selectFromStore(selectProgramAdjustmentIds).get(programId),
+) => apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } });
 
 /** Brings the workouts alone: in another length the program tells the same of itself. */
 const loadSlots = (programId: string, adjustmentIds: ProgramForm) =>
@@ -111,8 +108,8 @@ export async function adjustProgram(
     throw new Refusal([commonTexts.noInternetConnection, commonTexts.offlineTryAgain]);
   const { id: programId } = program;
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
-  const before = selectFromStore((state) => choicesIn(state, programId, present));
-  const after = selectFromStore((state) => choicesIn(state, programId, wanted));
+  const before = selectFromStore((state) => selectProgramChoices(state, programId, present));
+  const after = selectFromStore((state) => selectProgramChoices(state, programId, wanted));
   const isOtherLevel = before.level !== after.level;
   const isPlan = workoutSignupId !== undefined;
   const isKept = !isPlan && isEnrolledIn(program);

@@ -4,7 +4,6 @@ import { loadForm } from '#features/programs/adjustProgram.ts';
 import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
-import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 import { loadProgramCommunity } from '../parts/communityStats.ts';
 
 /** What can be chosen in an adjustable program, and what is. */
@@ -22,8 +21,7 @@ const ownProgram = (programId: string) =>
 export async function loadProgram(programId: string) {
   const own = ownProgram(programId);
   if (own) return storeActions().updateUserProgram(own);
-  const form = selectFromStore(selectProgramAdjustmentIds).get(programId);
-  const answer = await loadForm(programId, form);
+  const answer = await loadForm(programId);
   if (selectFromStore((state) => state.programs?.get(programId)?.isAdjustable))
     await loadAdjustments(programId);
   return answer;

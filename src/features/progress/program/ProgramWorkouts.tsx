@@ -11,7 +11,7 @@ import type { ProgramEnrollment, Program } from '#models/catalogue/program.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { selectProgramAdjustmentIds, selectSlots } from '#store/programAdjustments.ts';
+import { selectSlots } from '#store/programAdjustments.ts';
 import css from './ProgramSummary.module.css';
 
 interface ProgramWorkoutsProps {
@@ -49,10 +49,7 @@ function openWorkout(
 /** What the program is for, and all its workouts: those done lead to what came of them. */
 export function ProgramWorkouts({ program, enrollment }: ProgramWorkoutsProps) {
   const goals = useFromStore((state) => state.goals);
-  const slots = useFromStore(
-    (state) =>
-      program && selectSlots(state, program, selectProgramAdjustmentIds(state).get(program.id)),
-  );
+  const slots = useFromStore((state) => program && selectSlots(state, program));
   const names = (program?.goalIds ?? []).flatMap((id) => goals?.get(id)?.name ?? []);
   return (
     <>
