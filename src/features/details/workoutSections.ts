@@ -139,12 +139,12 @@ export const recommendationsSection = (
 export function adjustmentSection(
   state: AppState,
   program: Program | undefined,
-  form: PageForm,
+  form: PageForm | undefined,
   workout: OneWorkout = {},
 ): Section {
   const isReady =
     program?.isAdjustable &&
     state.programAdjustments?.has(program.id) &&
     state.programAdjustmentPresets?.has(program.id);
-  return isReady ? { kind: 'adjustment', program, form, ...workout } : undefined;
+  return isReady && form?.chosen ? { kind: 'adjustment', program, form, ...workout } : undefined;
 }

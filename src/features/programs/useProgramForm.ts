@@ -2,12 +2,15 @@ import { useState } from 'react';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import type { AppState } from '#models/AppState.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
 import { formKey, selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import type { Adjustment } from './adjustProgram.ts';
 import { adjustProgram, loadForm } from './adjustProgram.ts';
+import { loadVariation } from './loadVariation.ts';
+import { presentVariation } from './schedule/scheduleTiles.ts';
 import { useSettledChoice } from './useSettledChoice.ts';
 
 /** In which form a page shows a program. */
@@ -29,17 +32,31 @@ async function loadMissingForm(programId: string, itemIds: string | undefined) {
   return selectFromStore(isThere(programId, form)) ? undefined : loadForm(programId, form);
 }
 
+/** How the member has come to the page. */
+interface Opened {
+  /** From one that showed the program in this form. */
+  readonly before?: ProgramForm | undefined;
+  /** To one of its workouts, which they have planned or found in a form of its own. */
+  readonly programWorkoutId?: string | undefined;
+  readonly plan?: ContentTile | undefined;
+  readonly workoutSignupId?: string | undefined;
+}
+
 /**
- * Each page shows a program in a form of its own: what the member has chosen there, or on the page `before`;
- * else the one `given`, such as that of a plan; else as they follow the program, or what suits them.
+ * Each page shows a program in a form of its own: what the member has chosen there, or on the page `before`; else
+ * that of the workout which they have planned by itself, or found without following the program (none until that
+ * is known); else as they follow it, or what suits them.
  */
 export function useProgramForm(
   programId: string | undefined = '',
-  given?: ProgramForm,
-  before?: ProgramForm,
+  { before, programWorkoutId, plan, workoutSignupId }: Opened = {},
 ): PageForm {
-  const usual = useFromStore((state) => given ?? selectProgramAdjustmentIds(state).get(programId));
   const isFollowed = useFromStore((all) => selectCurrentEnrollment(all)?.programId === programId);
+  const planned = plan && presentVariation(plan);
+  const isAsked = !planned && !before && (workoutSignupId !== undefined || !isFollowed);
+  const found = useLoad(loadVariation, isAsked ? programWorkoutId : undefined);
+  const given = (planned ?? found.result)?.adjustmentItemIds;
+  const usual = useFromStore((state) => given ?? selectProgramAdjustmentIds(state).get(programId));
   const [choice, keep] = useState({ form: before, insteadOf: usual, isFollowed });
   // A choice ends with what it replaced: the member has saved this or another one, here or elsewhere, or has joined.
   if (String(choice.insteadOf) !== String(usual) || choice.isFollowed !== isFollowed)
@@ -58,5 +75,5 @@ export function useProgramForm(
   const isKnown = useFromStore(isThere(programId, present));
   const [shown, show] = useState(isKnown ? present : undefined);
   if (isKnown && shown !== present) show(present);
-  return { chosen, shown, choose };
+  return isAsked && programWorkoutId && found.busy ? {} : { chosen, shown, choose };
 }

@@ -4,6 +4,7 @@ import { useFromClock } from '#design/screen/useFromClock.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { isWaiting } from '#features/programs/live/liveSignUp.ts';
+import { useProgramForm } from '#features/programs/useProgramForm.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -16,7 +17,6 @@ import { useViewedReport } from '../useViewedReport.ts';
 import { findPlan } from './findPlan.ts';
 import { LiveSessions } from './LiveSessions.tsx';
 import { useMissingMovements } from './useMissingMovements.ts';
-import { useWorkoutForm } from './useWorkoutForm.ts';
 import { loadWorkout, loadWorkoutExtras } from './workoutRequests.ts';
 import { WorkoutUnavailable } from './WorkoutUnavailable.tsx';
 import { findLiveSession, findWorkout, programOf, workoutView } from './workoutView.ts';
@@ -35,11 +35,11 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   const program = useFromStore((state) => programOf(state, known));
   const args = {
     ...known,
-    form: useWorkoutForm(program?.id, {
-      plan,
-      isPlan: workoutSignupId !== undefined,
-      programWorkoutId,
+    form: useProgramForm(program?.id, {
       before: extra?.adjustmentIds,
+      programWorkoutId,
+      plan,
+      workoutSignupId,
     }),
     workoutSignupId,
     isScheduled: props.scheduledDate !== undefined,

@@ -87,9 +87,9 @@ export function findWorkout(state: AppState, args: WorkoutArguments): Workout | 
     return state.sharingRecords?.get(sharingRecordId)?.workoutSnapshot;
   const workout = workoutByItself(state, args);
   const program = programOf(state, args);
-  if (!program || !form) return workout;
+  if (!program || (program.isAdjustable && !form?.shown)) return workout;
   const number = workoutNumber ?? (workout && workoutNumberInProgram(workout, program)) ?? 0;
-  return programEntries(state, program, form.shown)[number - 1]?.workout ?? workout;
+  return programEntries(state, program, form?.shown)[number - 1]?.workout ?? workout;
 }
 
 /** Whose it is, and what follows from that. */
@@ -192,7 +192,7 @@ function sectionsOf(
     program && number !== undefined ? `${program.name} • ${commonTexts.workoutNum(number)}` : title;
   const isShared = args.sharingRecordId !== undefined;
   const sections: (DetailsSection | undefined)[] = [
-    number === undefined || !args.form
+    number === undefined
       ? undefined
       : adjustmentSection(state, program, args.form, {
           index: number - 1,
