@@ -83,9 +83,8 @@ function putSlots(
   programId: string,
   slots: readonly ProgramWorkout[],
 ) {
-  const asked = [request.query?.['adjustmentIds'] ?? []].flat().map(String);
-  const form = asked.length > 0 ? asked : slots[0]?.adjustmentItemIds;
-  return putLatest(forms, formKey(programId, form ?? []), slots);
+  const form = request.query?.['adjustmentIds'] ?? slots[0]?.adjustmentItemIds ?? [];
+  return putLatest(forms, formKey(programId, [form].flat().map(String)), slots);
 }
 
 /** An unknown program is answered with an empty list or object. */

@@ -28,7 +28,7 @@ const isThere =
     form === undefined || programWorkouts?.has(formKey(programId, form)) === true;
 
 async function loadMissingForm(programId: string, itemIds: string | undefined) {
-  const form = itemIds?.split(',');
+  const form = itemIds ? itemIds.split(',') : undefined;
   return selectFromStore(isThere(programId, form)) ? undefined : loadForm(programId, form);
 }
 

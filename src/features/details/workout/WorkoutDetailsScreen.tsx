@@ -19,7 +19,7 @@ import { LiveSessions } from './LiveSessions.tsx';
 import { useMissingMovements } from './useMissingMovements.ts';
 import { loadWorkout, loadWorkoutExtras } from './workoutRequests.ts';
 import { WorkoutUnavailable } from './WorkoutUnavailable.tsx';
-import { findLiveSession, findWorkout, programOf, workoutView } from './workoutView.ts';
+import { findLiveSession, findWorkout, workoutView } from './workoutView.ts';
 
 /** Everything about a workout before it begins, whoever made it. */
 export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
@@ -32,10 +32,10 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   // The member may have chosen another form since they came here.
   const programWorkoutId = plan?.programWorkoutsData?.programWorkoutId ?? props.programWorkoutId;
   const known = { workoutId, liveWorkoutId, programWorkoutId, programId, workoutNumber };
-  const program = useFromStore((state) => programOf(state, known));
+  const inProgram = useFromStore((state) => findWorkout(state, known)?.programId ?? programId);
   const args = {
     ...known,
-    form: useProgramForm(program?.id, {
+    form: useProgramForm(inProgram, {
       before: extra?.adjustmentIds,
       programWorkoutId,
       plan,
@@ -55,7 +55,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   });
   const workout = useFromStore((state) => findWorkout(state, args));
   const id = workout?.id ?? workoutId;
-  const inForm = (program?.isAdjustable && workout?.programWorkoutId) || programWorkoutId;
+  const inForm = (args.form.shown && workout?.programWorkoutId) || programWorkoutId;
   const load = useLoad(loadWorkout, id, liveWorkoutId, inForm);
   const extras = useLoad(loadWorkoutExtras, useMemberId(), id, liveWorkoutId);
   const [wasCustom] = useState(isCustomWorkout(workout?.type)); // once it is gone, no list tells

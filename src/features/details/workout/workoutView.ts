@@ -4,7 +4,6 @@ import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import { workoutAccessories } from '#models/catalogue/movementValues.ts';
-import type { Program } from '#models/catalogue/program.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes, isCustomWorkout, workoutKind } from '#models/catalogue/workoutValues.ts';
@@ -70,23 +69,14 @@ export function findLiveSession(
   return sessions.find(({ id }) => id === liveWorkoutId) ?? sessions[0];
 }
 
-const workoutByItself = (
-  state: AppState,
-  { workoutId: id = '', programWorkoutId }: WorkoutArguments,
-): Workout | undefined =>
-  selectWorkout(state, { id, programWorkoutId }) ?? state.userWorkouts?.find(hasId(id));
-
-/** The program to which the workout belongs. */
-export const programOf = (state: AppState, args: WorkoutArguments): Program | undefined =>
-  state.programs?.get(args.programId ?? workoutByItself(state, args)?.programId ?? '');
-
 /** The workout, if it is one of a program in the form in which the page shows that. */
 export function findWorkout(state: AppState, args: WorkoutArguments): Workout | undefined {
-  const { sharingRecordId, form, workoutNumber } = args;
+  const { workoutId: id = '', programWorkoutId, sharingRecordId, form, workoutNumber } = args;
   if (sharingRecordId !== undefined)
     return state.sharingRecords?.get(sharingRecordId)?.workoutSnapshot;
-  const workout = workoutByItself(state, args);
-  const program = programOf(state, args);
+  const workout =
+    selectWorkout(state, { id, programWorkoutId }) ?? state.userWorkouts?.find(hasId(id));
+  const program = state.programs?.get(args.programId ?? workout?.programId ?? '');
   if (!program || (program.isAdjustable && !form?.shown)) return workout;
   const number = workoutNumber ?? (workout && workoutNumberInProgram(workout, program)) ?? 0;
   return programEntries(state, program, form?.shown)[number - 1]?.workout ?? workout;
