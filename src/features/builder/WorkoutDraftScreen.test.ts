@@ -203,7 +203,8 @@ test('a workout that is gone on another phone is in no list, and can be deleted 
 test('a new workout of which the app has not heard that it was saved is not saved twice', async () => {
   const app = await openSaved();
   await app.see('BLOCK 1');
-  changeDraft((draft) => change(draft, { id: undefined, title: 'New', parentWorkout: undefined }));
+  const asNew = { id: undefined, title: 'New', assetId: undefined, parentWorkout: undefined };
+  changeDraft((draft) => change(draft, asNew));
   const first = readDraft();
   await app.tap('Save');
   await app.seePage('customWorkoutConfirmation');

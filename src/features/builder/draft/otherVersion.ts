@@ -39,8 +39,10 @@ export async function findFirstTry(draft: DraftWorkout): Promise<string | undefi
   await apiRequest(endpoints.userWorkouts);
   const own = selectFromStore((state) => state.userWorkouts);
   const alike = own?.find(({ title }) => title === draft.title);
-  const isIt = alike && !wouldChange((await toDraft(alike)).parentWorkout, draft);
-  return isIt ? alike.id : undefined;
+  if (!alike) return undefined;
+  const { parentWorkout } = await toDraft(alike);
+  const { assetId = alike.assetId } = draft; // the cloud chooses a picture where there is none
+  return wouldChange(parentWorkout, change(draft, { assetId })) ? undefined : alike.id;
 }
 
 type Choice = 'replace' | 'copy';
