@@ -10,7 +10,8 @@ import type {
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
-import { between, minutes, now } from '#models/kernel/dateTime.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { between, isWithin, minutes, now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
@@ -136,15 +137,20 @@ export const areSetsKnown = (state: AppState, sets: readonly WorkoutSetActivity[
       (state.feedbackBySetActivityId?.has(id) && filmsOfSet(state, id).every(isClip)),
   );
 
-/** Sets for which the cloud was asked so late that no film will come any more. */
-const askedLate = new Set<string>();
-onSessionEnd(() => askedLate.clear());
+/** When the cloud was last asked for the films of a set. */
+const askedAt = new Map<string, DateTime>();
+onSessionEnd(() => askedAt.clear());
 
-/** A film takes minutes to arrive. Until then the cloud names it without its files, or not at all. */
+/**
+ * A film takes minutes to arrive, or hours. Until then the cloud names it without its files, or not at all. As
+ * most sets have none, it is asked at each look for an hour only, and for the rest of the day once an hour.
+ */
 function mayHaveMore({ id, endTime }: WorkoutSetActivity): boolean {
   const uploads = read('workoutSetActivitiesUploads')?.get(id);
   if (uploads?.length) return !uploads.every(hasArrived);
-  return !askedLate.has(id) && (!uploads || between(endTime, now()) < A_DAY);
+  const age = between(endTime, now());
+  if (uploads && age > A_DAY) return false;
+  return age < AN_HOUR || !isWithin(AN_HOUR, askedAt.get(id) ?? endTime);
 }
 
 /** Asks what the cameras have of a set, as far as it isn't known, or `again`. Tells whether there are films. */
@@ -157,7 +163,7 @@ export async function loadFilmsOfSet(
   if (again || mayHaveMore(set)) {
     const cache = again ? 'renew' : true;
     answered(await apiRequest(endpoints.workoutSetActivitiesUploads, { params, cache }));
-    if (between(set.endTime, now()) > AN_HOUR) askedLate.add(set.id);
+    askedAt.set(set.id, now());
   }
   const uploads = (read('workoutSetActivitiesUploads')?.get(set.id) ?? []).filter(hasArrived);
   await allOf(

@@ -86,12 +86,17 @@ test.each<[string, Json]>([
   await app.see(/set with coaching cues/i);
 });
 
-test('sets that nobody has filmed are asked about once more, when no film can come any more', async () => {
+test('later on, sets that nobody has filmed are asked about once an hour, for a day', async () => {
   const { app, asked } = await openHomeAfterWorkout([]);
   const sets = asked();
-  for (const after of [300, 400, 500]) {
+  for (const [after, times] of [
+    [300, 2],
+    [330, 2],
+    [400, 3],
+    [2_000, 3],
+  ] as const) {
     comeBack(after, app.cloud);
     await loadLatestCoachingCues();
-    expect(asked()).toBe(2 * sets);
+    expect(asked()).toBe(times * sets);
   }
 });
