@@ -56,7 +56,7 @@ function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
       }),
     [player, report],
   );
-  const reportTap = (event: 'videoPlayed' | 'videoPaused') => {
+  const answerTap = (event: 'videoPlayed' | 'videoPaused') => {
     lightImpactHaptic();
     report(event);
   };
@@ -86,8 +86,8 @@ function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
             controls={controls}
             label={name}
             isShort
-            onPlay={() => reportTap('videoPlayed')}
-            onPause={() => reportTap('videoPaused')}
+            onPlay={() => answerTap('videoPlayed')}
+            onPause={() => answerTap('videoPaused')}
           />
         )}
         <div className={css.foot}>
