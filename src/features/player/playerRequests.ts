@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { bodyOf } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { loadWorkoutSets } from '#features/programs/loadWorkoutSets.ts';
+import { loadWorkoutSets } from '#features/programs/formRequests.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';

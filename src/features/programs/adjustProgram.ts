@@ -16,15 +16,10 @@ import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
-import {
-  selectProgramAdjustmentIds,
-  selectProgramChoices,
-  selectSlots,
-  selectWorkout,
-} from '#store/programAdjustments.ts';
+import { selectProgramChoices, selectSlots, selectWorkout } from '#store/programAdjustments.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { loadForm, loadSlots, loadWorkoutSets } from './formRequests.ts';
 import { isEnrolledIn } from './joinProgram.ts';
-import { loadWorkoutSets } from './loadWorkoutSets.ts';
 import { comingDays, loadCalendar } from './schedule/changeSchedule.ts';
 import { adjustPlan } from './schedule/planWorkout.ts';
 
@@ -42,16 +37,6 @@ type ProgramChoices = ReturnType<typeof selectProgramChoices>;
 export interface Adjustment extends OneWorkout {
   readonly form: ProgramForm | undefined;
 }
-
-/** Brings a program with its workouts into the store: in this form, else as the member follows it or as it suits them. */
-export const loadForm = (
-  programId: string,
-  adjustmentIds = selectFromStore(selectProgramAdjustmentIds).get(programId),
-) => apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } });
-
-/** Brings the workouts alone: in another length the program tells the same of itself. */
-const loadSlots = (programId: string, adjustmentIds: ProgramForm) =>
-  apiRequest(endpoints.programWorkouts, { query: { programId, adjustmentIds } });
 
 /** What the change of the program makes stale. */
 function refresh(userId: string, programId: string, isOtherLevel: boolean): void {

@@ -21,6 +21,7 @@ import type { ProgramForm } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { loadAdjustments } from './formRequests.ts';
 import { logProgramEnded } from './programEnded.ts';
 
 const enrollmentNow = () => selectFromStore(selectCurrentEnrollment);
@@ -55,8 +56,7 @@ export async function saveJoining(program: Program, wanted?: ProgramForm): Promi
     const body = wanted ?? programWorkouts?.[0]?.adjustmentItemIds ?? [];
     const answer = await apiPut(endpoints.adjustmentSettings, { params, body });
     if (!isSuccess(answer)) showAppSnackBar(programsTexts.failedToUpdate);
-    void apiRequest(endpoints.programAdjustmentOptions, { params: { programId } });
-    void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
+    void loadAdjustments(programId);
   }
   void apiRequest(endpoints.todayTile, { params });
   const query = { programId, showAllFollowings: true };

@@ -8,8 +8,8 @@ import type { ProgramForm } from '#store/programAdjustments.ts';
 import { formKey, selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import type { Adjustment } from './adjustProgram.ts';
-import { adjustProgram, loadForm } from './adjustProgram.ts';
-import { loadVariation } from './loadVariation.ts';
+import { adjustProgram } from './adjustProgram.ts';
+import { loadForm, loadVariation } from './formRequests.ts';
 import { presentVariation } from './schedule/scheduleTiles.ts';
 import { useSettledChoice } from './useSettledChoice.ts';
 

@@ -1,17 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { loadForm } from '#features/programs/adjustProgram.ts';
+import { loadAdjustments, loadForm } from '#features/programs/formRequests.ts';
 import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { loadProgramCommunity } from '../parts/communityStats.ts';
-
-/** What can be chosen in an adjustable program, and what is. */
-export const loadAdjustments = (programId: string) =>
-  Promise.all([
-    apiRequest(endpoints.programAdjustmentOptions, { params: { programId }, cache: 'renew' }),
-    apiRequest(endpoints.programAdjustmentPresets, { params: { programId }, cache: 'renew' }),
-  ]);
 
 /** One of the member's own: the cloud has none of these. */
 const ownProgram = (programId: string) =>

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { loadWorkoutSets } from '#features/programs/loadWorkoutSets.ts';
+import { loadWorkoutSets } from '#features/programs/formRequests.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import type { ProgramEntry } from './programEntries.ts';

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { loadWorkoutSets } from '#features/programs/loadWorkoutSets.ts';
+import { loadWorkoutSets } from '#features/programs/formRequests.ts';
 import { restMovementId } from '#models/catalogue/movementValues.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { selectFromStore } from '#store/appStore.ts';

@@ -14,7 +14,7 @@ import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { selectWorkout } from '#store/programAdjustments.ts';
 import { activityDays, selectDailyMetrics } from '#store/streak.ts';
-import { loadWorkoutSets } from '../loadWorkoutSets.ts';
+import { loadWorkoutSets } from '../formRequests.ts';
 import { loadCalendar } from './changeSchedule.ts';
 import { removeFromSchedule } from './planWorkout.ts';
 import { tileToScheduledRow, workoutToScheduledRow } from './scheduledRows.ts';
