@@ -45,7 +45,14 @@ test('an achievement that was looked at this morning is not among the new ones',
   const recentAchievements = ['morning', 'evening'].map((achievementId) =>
     UserAchievement.make({ achievementId, name: achievementId }),
   );
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await openScreen(
+    'app',
+    {},
+    {
+      as: 'active-member',
+      given: (cloud) => cloud.hang(endpoints.recentAchievements), // it has others on some days
+    },
+  );
   act(() => appStore.replaceState({ ...appStore.getState(), recentAchievements }));
   await app.see('2 NEW ACHIEVEMENTS');
   act(() => storeActions().achievementsViewed(recentAchievements.slice(0, 1)));
