@@ -1,5 +1,4 @@
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
-import type { OneWorkout } from '#features/programs/adjustProgram.ts';
 import type { PageForm } from '#features/programs/useProgramForm.ts';
 import type { AccessoryUser } from '#l10n/accessoryTexts.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
@@ -86,11 +85,13 @@ export type DetailsSection =
     }
   | { readonly kind: 'coach'; readonly coach: Coach }
   | { readonly kind: 'programCoaches'; readonly program: Program }
-  | ({
+  | {
       readonly kind: 'adjustment';
       readonly program: Program;
       readonly form: PageForm;
-    } & OneWorkout)
+      /** Of one of its workouts, from 0. */
+      readonly index?: number | undefined;
+    }
   | {
       readonly kind: 'description';
       readonly contentId: string | undefined;

@@ -1,5 +1,4 @@
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
-import type { OneWorkout } from '#features/programs/adjustProgram.ts';
 import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -140,11 +139,11 @@ export function adjustmentSection(
   state: AppState,
   program: Program | undefined,
   form: PageForm | undefined,
-  workout: OneWorkout = {},
+  index?: number,
 ): Section {
   const isReady =
     program?.isAdjustable &&
     state.programAdjustments?.has(program.id) &&
     state.programAdjustmentPresets?.has(program.id);
-  return isReady && form?.chosen ? { kind: 'adjustment', program, form, ...workout } : undefined;
+  return isReady && form?.chosen ? { kind: 'adjustment', program, form, index } : undefined;
 }

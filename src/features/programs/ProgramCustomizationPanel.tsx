@@ -10,14 +10,15 @@ import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectProgramChoices, selectSlots } from '#store/programAdjustments.ts';
-import type { OneWorkout } from './adjustProgram.ts';
 import { PinnedChoices } from './PinnedChoices.tsx';
 import css from './ProgramCustomizationPanel.module.css';
 import type { PageForm } from './useProgramForm.ts';
 
-interface ProgramCustomizationPanelProps extends OneWorkout {
+interface ProgramCustomizationPanelProps {
   readonly program: Program;
   readonly form: PageForm;
+  /** Of the workout whose page it is, from 0. */
+  readonly index?: number | undefined;
 }
 
 /** "30-45 mins" for the shortest and the longest workout, or how long the one takes whose page it is. */
@@ -32,7 +33,7 @@ function minutesText(slots: readonly ProgramWorkout[], index?: number): string {
 export function ProgramCustomizationPanel({
   program,
   form,
-  ...workout
+  index,
 }: ProgramCustomizationPanelProps) {
   const { levels, durations, level, duration } = useFromStore((state) =>
     selectProgramChoices(state, program.id, form.chosen),
@@ -40,7 +41,7 @@ export function ProgramCustomizationPanel({
   const slots = useFromStore((state) => selectSlots(state, program, form.shown));
   const [isSliderGone, setSliderGone] = useState(false);
   const choose = (levelId = level?.id, itemIds = duration?.adjustmentItemIds) =>
-    form.choose?.({ ...workout, form: [levelId ?? [], itemIds ?? []].flat() });
+    form.choose?.({ form: [levelId ?? [], itemIds ?? []].flat(), index });
   const levelControl = level && (
     <ChoiceGroup label={programsTexts.labelLevel} className={css.levels}>
       {levels.map((item) => (
@@ -70,7 +71,7 @@ export function ProgramCustomizationPanel({
     durationControl &&
       isSliderGone && {
         name: commonTexts.duration,
-        value: minutesText(slots, workout.index),
+        value: minutesText(slots, index),
         control: <div className={css.slider}>{durationControl}</div>,
       },
   ].filter((one) => typeof one === 'object');

@@ -23,20 +23,21 @@ import { isEnrolledIn } from './joinProgram.ts';
 import { comingDays, loadCalendar } from './schedule/changeSchedule.ts';
 import { adjustPlan } from './schedule/planWorkout.ts';
 
-/** The one workout of a program whose page it is. */
-export interface OneWorkout {
-  /** From 0. */
+/** What a member has chosen, and where. */
+export interface Adjustment {
+  readonly form: ProgramForm | undefined;
+  /** Of the one workout whose page it is: its place in the program, from 0. */
   readonly index?: number | undefined;
-  /** It was planned by itself: only it changes. */
-  readonly workoutSignupId?: string | undefined;
+}
+
+/** What the page has shown so far. */
+interface Present {
+  readonly present: ProgramForm | undefined;
+  /** Of a workout that was planned by itself: only it changes. */
+  readonly workoutSignupId: string | undefined;
 }
 
 type ProgramChoices = ReturnType<typeof selectProgramChoices>;
-
-/** What a member has chosen, and where. */
-export interface Adjustment extends OneWorkout {
-  readonly form: ProgramForm | undefined;
-}
 
 /** What the change of the program makes stale. */
 function refresh(userId: string, programId: string, isOtherLevel: boolean): void {
@@ -82,12 +83,12 @@ function logCustomized(
   });
 }
 
-/** Brings a program in another form. If the member follows it, it stays so. */
+/** Brings a program in another form. If the member follows it or has planned this workout, it stays so. */
 export async function adjustProgram(
   here: Here,
   program: Program,
-  present: ProgramForm | undefined,
-  { form: wanted = [], index, workoutSignupId }: Adjustment,
+  { form: wanted = [], index }: Adjustment,
+  { present, workoutSignupId }: Present,
 ): Promise<void> {
   if (!hasNetworkConnection())
     throw new Refusal([commonTexts.noInternetConnection, commonTexts.offlineTryAgain]);

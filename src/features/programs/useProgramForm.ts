@@ -66,7 +66,7 @@ export function useProgramForm(
     { form: present },
     async (here, wanted) => {
       const program = selectFromStore((state) => state.programs?.get(programId));
-      if (program) await adjustProgram(here, program, present, wanted);
+      if (program) await adjustProgram(here, program, wanted, { present, workoutSignupId });
       keep({ form: wanted.form, insteadOf: usual, isFollowed });
     },
   );

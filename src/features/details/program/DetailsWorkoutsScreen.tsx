@@ -27,7 +27,7 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
   useCatalogue('trainingTypes');
 
   const load = useLoad(loadProgramOfWorkouts, programId);
-  const form = useProgramForm(programId, { before: extra?.adjustmentIds });
+  const form = useProgramForm(programId, { before: extra?.adjustmentIds, workoutSignupId });
   const args = { programId, form, fromWhere, workoutSignupId, isFromSchedule };
   const views = useFromStore((state) => programWorkoutViews(state, args, wished));
   // An address may name more than there is.

@@ -89,10 +89,7 @@ function entryView(
     createCustomButton(state, workout, `${name} - ${title}`),
   ];
   const sections: (DetailsSection | undefined)[] = [
-    adjustmentSection(state, state.programs?.get(programId), args.form, {
-      index: number - 1,
-      workoutSignupId: args.workoutSignupId,
-    }),
+    adjustmentSection(state, state.programs?.get(programId), args.form, number - 1),
     accessoriesSection(state, workout),
     coachSection(state, workout),
     volumeSection(state, workout),

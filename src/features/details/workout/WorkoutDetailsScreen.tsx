@@ -41,7 +41,6 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
       plan,
       workoutSignupId,
     }),
-    workoutSignupId,
     isScheduled: props.scheduledDate !== undefined,
     isFromSchedule: breadcrumbs?.fromWherePage === 'Full Schedule',
   };

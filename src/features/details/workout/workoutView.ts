@@ -48,7 +48,6 @@ export interface WorkoutArguments {
   /** Its place in the program, from 1. */
   readonly workoutNumber?: number | undefined;
   readonly isScheduled?: boolean | undefined;
-  readonly workoutSignupId?: string | undefined;
   /** The schedule has it already. */
   readonly isFromSchedule?: boolean | undefined;
 }
@@ -182,12 +181,7 @@ function sectionsOf(
     program && number !== undefined ? `${program.name} • ${commonTexts.workoutNum(number)}` : title;
   const isShared = args.sharingRecordId !== undefined;
   const sections: (DetailsSection | undefined)[] = [
-    number === undefined
-      ? undefined
-      : adjustmentSection(state, program, args.form, {
-          index: number - 1,
-          workoutSignupId: args.workoutSignupId,
-        }),
+    number === undefined ? undefined : adjustmentSection(state, program, args.form, number - 1),
     accessoriesSection(state, workout),
     coachSection(state, workout),
     descriptionSection(state, workout),
