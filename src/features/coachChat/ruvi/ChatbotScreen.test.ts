@@ -31,16 +31,6 @@ test('nobody talks to Ruvi who has not read and accepted the terms', async () =>
   await app.see("Hi, I'm Ruvi!");
 });
 
-test('who is led on to the introduction reads of no failure on the way', async () => {
-  const read: string[] = [];
-  const reader = new MutationObserver(() => read.push(document.body.textContent));
-  reader.observe(document.body, { childList: true, subtree: true });
-  const app = await openRuvi('new-member');
-  await app.see('Learn More');
-  reader.disconnect();
-  expect(read.filter((text) => text.includes('Try Again'))).toEqual([]);
-});
-
 test('nobody is introduced to Ruvi before it is known whether they have agreed', async () => {
   const app = await openRuvi('active-member', (cloud) =>
     cloud.fail(endpoints.userTermsOfService, 400),

@@ -29,9 +29,10 @@ export function LeaderboardTile() {
   const own = useFromStore((state) => state.leaderboardRanks?.get(userId)?.get(id));
   const total = useFromStore((state) => state.totalLeaderboardMembers?.get(id));
   const around = useFromStore((state) => state.miniLeaderboards?.get(userId)?.get(id));
-  useLoad(loadLeaderboardPlace, userId, id);
+  const place = useLoad(loadLeaderboardPlace, userId, id);
   const home = use(HomeLoad);
-  const { busy } = useLoad(loadAround, userId, home.tries, id, own?.rank, own?.score, total);
+  const next = useLoad(loadAround, userId, home.tries, id, own?.rank, own?.score, total);
+  const busy = place.busy || next.busy; // who is next to them can be asked only once their place is known
   const isOutdated = !around?.some((one) => one.userId === userId && one.rank === own?.rank);
 
   const isRanked = own !== undefined && own.rank > 0;
