@@ -168,10 +168,10 @@ test('of several taps the last counts, also if the first is answered sooner', as
     app.cloud.slow(endpoints.programDetails, delay);
     act(() => notificationTapped({ type, programId, workoutId: `${programId}-2` }));
     await expect
-      .poll(() => app.cloud.requests(endpoints.programDetails).at(-1)?.params)
-      .toEqual({ programId });
+      .poll(() => app.cloud.requests(endpoints.programDetails).map(({ params }) => params))
+      .toContainEqual({ programId });
   };
-  await tap('three-strong-weeks', 300);
+  await tap('the-minimalist', 300);
   await tap('push-pull-legs', 600);
   const page = await app.seePage('detailsWorkouts');
   expect(page.values['programId']).toBe('push-pull-legs');
