@@ -131,8 +131,12 @@ test('a page keeps its form, whatever another one above it shows', async () => {
 test('whoever follows a program sees it alike on all its pages, whichever they have changed last', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'active-member' });
   await app.tap('Level');
+  const asked = () => app.cloud.requests(endpoints.programDetails).length;
+  const before = asked();
+  app.cloud.slow(endpoints.programDetails, 200, 1); // the choice is saved sooner than its workouts are there
   await app.tap('Advanced');
   await app.see(/30 Min • Upper • Advanced/);
+  expect(asked()).toBe(before + 1);
   act(() => goTo('detailsWorkouts', { programId, index: 1 }));
   await app.see(/30 Min • Lower • Advanced/);
   await app.tap('Level');

@@ -70,7 +70,8 @@ export function useProgramForm(
       keep({ form: wanted.form, insteadOf: usual, isFollowed });
     },
   );
-  const load = useLoad(loadMissingForm, programId, present?.join());
+  const isSettled = chosen === present; // else the choice brings its workouts itself
+  const load = useLoad(loadMissingForm, programId, isSettled ? present?.join() : undefined);
   useOnResume(load.reload);
   const isKnown = useFromStore(isThere(programId, present));
   const [shown, show] = useState(isKnown ? present : undefined);
