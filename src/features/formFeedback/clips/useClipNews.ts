@@ -16,10 +16,12 @@ export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
   const isNew = !isViewed && clips !== undefined && clips.length > 0;
   const hint = isNew
     ? {
-        ...(isKnown
-          ? { text: formFeedbackTexts.lumeroMovementsTabClipsTooltip, maxWidthPercent: 43 }
-          : { text: formFeedbackTexts.lumeroMovementsTabTooltip, maxWidthPercent: 64 }),
-        align: 'left' as const, // so that it leaves free the figure in the middle, for which the member came
+        text: isKnown
+          ? formFeedbackTexts.lumeroMovementsTabClipsTooltip
+          : formFeedbackTexts.lumeroMovementsTabTooltip,
+        // So it leaves free the figure in the middle, for which the member came.
+        maxWidthPercent: 43,
+        align: 'left' as const,
         onShown: () => !isKnown && void saveSeen('hasSeenLumeroMovementsTabToolTip'),
       }
     : undefined;
