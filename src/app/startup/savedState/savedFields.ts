@@ -29,7 +29,13 @@ const LAST = 'last save';
 const box = openBox('saved-state');
 const unreadable = openBox('unreadable-state');
 
-export const readLastSave = async () => (await box.read([LAST])).get(LAST) as LastSave | undefined;
+/** Earlier versions of the app, of which one may still be open, give their database no name. */
+function lastSaveIn(entries: ReadonlyMap<string, unknown>): LastSave | undefined {
+  const last = entries.get(LAST) as Omit<LastSave, 'database'> | undefined;
+  return last && { database: 'unnamed', ...last };
+}
+
+export const readLastSave = async () => lastSaveIn(await box.read([LAST]));
 
 export const tellOtherTabs = ({ id, database }: LastSave): unknown =>
   writePreference(LAST, `${database} ${id}`);
@@ -60,7 +66,7 @@ async function unseal({ save, content }: Entry): Promise<Entry<string>> {
 
 export async function readSavedFields(): Promise<SavedFields> {
   const entries = await box.read();
-  const last = entries.get(LAST) as LastSave | undefined;
+  const last = lastSaveIn(entries);
   entries.delete(LAST);
   const fields = Array.from(
     entries as Map<FieldName, Entry>,
