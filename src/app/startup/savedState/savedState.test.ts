@@ -74,3 +74,20 @@ test('a page builds on what another one has saved, and after a log-out there lea
   expect([session.userInfo?.id, unsentQuestions]).toEqual(['bob', new Map()]);
   expect(unsentWork.get('ann')?.healthExport?.written).toEqual(['monday']);
 });
+
+test('a page that starts while another one saves has what that was saving', async () => {
+  const saveElsewhere = shareDatabase();
+  saveElsewhere('sign-in', { secureStorage: sessionOf('ann') });
+  const fields = [['proxyHost', '"just now"']];
+  const note = { page: 'other', time: 1, isLeft: true, memberId: 'ann', save: 'sign-in', fields };
+  localStorage.setItem('left behind other', JSON.stringify(note));
+  const read = vi.mocked(savedFields.readSavedFields);
+  const readAtOnce = read.getMockImplementation()!;
+  read.mockImplementationOnce(async () => {
+    const found = await readAtOnce();
+    localStorage.removeItem('left behind other');
+    return found;
+  });
+  await restoreSavedState();
+  expect(selectFromStore(({ proxyHost }) => proxyHost)).toBe('just now');
+});

@@ -85,14 +85,17 @@ function beginAnew(): void {
 
 async function load(): Promise<void> {
   const { last } = standing;
+  const noted = () => (last ? leftSince : notesSince)(notesIn(standing));
+  // While this page reads, another one may save what it has noted, and take the note away.
+  const notedBefore = noted();
   const found = await readSavedFields();
   if (standing.last !== last) return; // a late save of this page has come first
   if (last && isLost(last.database, found.last?.database)) {
     beginAnew();
     if (!found.last) return;
   }
-  const times = notesIn(standing);
-  const notes = last ? leftSince(times) : [...notesSince(times), ...(found.last ? [] : readCopy())];
+  const copy = last || found.last ? [] : readCopy();
+  const notes = [...notedBefore, ...noted(), ...copy];
   const next = takenOver(standing, { ...readNews(found, standing.entries), notes });
   if (!isLoggedOut(thisMoment(), next)) {
     standing = next;
