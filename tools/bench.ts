@@ -22,7 +22,7 @@ import { chromiumArgs, chromiumPath } from './chromium.ts';
 /** Two frames of a phone that draws sixty a second. */
 const SMOOTH = 34;
 
-// What "slow" stands before was measured at a quarter of this machine's speed.
+// What "slow" stands before was measured on a phone that is always equally slow.
 const measurements: readonly Measurement[] = [
   {
     measure: figuresOf('read.html'),
@@ -30,13 +30,13 @@ const measurements: readonly Measurement[] = [
     figures: { ratio: ['reading 1,000 workouts, against JSON.parse', 3] },
   },
   {
-    measure: figuresOf('read.html#histories', { isSlow: true }),
-    figures: { time: ['slow: reading a page of past workouts with all their sets', SMOOTH, 'ms'] },
+    measure: figuresOf('read.html#histories'),
+    figures: { time: ['reading a page of past workouts with all their sets', 0.75, 'lists'] },
   },
   {
     measure: figuresOf('store.html'),
     figures: {
-      action: ['an action on a state of 5 MB, to the last of 100 selectors', 0.05, 'ms'],
+      actions: ['200 actions on a state of 5 MB, to the last of 100 selectors', 1, 'lists'],
       redraws: ['components redrawn that do not read the changed field', 0],
     },
   },
@@ -44,14 +44,14 @@ const measurements: readonly Measurement[] = [
     measure: figuresOf('save.html'),
     runs: 5,
     figures: {
-      small: ['saving a state of 5 MB holds the page, after a small change', 1, 'ms'],
-      list: ['the same after a change in a list of 2 MB', 50, 'ms'],
-      first: ['the same as the first save after a start', 50, 'ms'],
+      small: ['saving a state of 5 MB holds the page, after a small change', 0.1, 'lists'],
+      list: ['the same after a change in a list of 2 MB', 4, 'lists'],
+      first: ['the same as the first save after a start', 4, 'lists'],
     },
   },
   {
     measure: figuresOf('events.html'),
-    figures: { event: ['logging an analytics event', 0.05, 'ms'] },
+    figures: { events: ['logging 100 analytics events', 0.4, 'lists'] },
   },
   {
     measure: measurePictureFrames,
@@ -67,8 +67,8 @@ const measurements: readonly Measurement[] = [
   {
     measure: figuresOf('charts.html'),
     figures: {
-      columns: ['finding the places of 2,000 columns of a chart', 2, 'ms'],
-      line: ['the same for the points of a line', 2, 'ms'],
+      columns: ['finding the places of 2,000 columns of a chart', 0.2, 'lists'],
+      line: ['the same for the points of a line', 0.2, 'lists'],
     },
   },
   {
@@ -91,9 +91,9 @@ const measurements: readonly Measurement[] = [
   },
   {
     measure: measureDetailsOpening,
-    runs: 5,
+    runs: 3,
     figures: {
-      time: ['slow: from the tap on a known workout to its page', 100, 'ms'],
+      tap: ['from the tap on a known workout to its page', 3, 'lists'],
       frame: ['slow: longest frame as the workouts of a program go by', SMOOTH, 'ms'],
     },
   },
@@ -110,7 +110,7 @@ const measurements: readonly Measurement[] = [
     measure: measureFilterResults,
     runs: 5,
     figures: {
-      delay: ['from the cloud’s answer to the filtered workouts', 100, 'ms'],
+      delay: ['from the cloud’s answer to the filtered workouts', 9, 'lists'],
       frame: ['slow: longest frame as a thousand of them scroll', SMOOTH, 'ms'],
     },
   },
@@ -150,8 +150,8 @@ const measurements: readonly Measurement[] = [
     measure: measureHomeLoad,
     runs: 31,
     figures: {
-      time: ['the whole load of the home tab', 1_000, 'ms'],
-      longTasks: ['tasks of more than 50 ms meanwhile', 0],
+      time: ['the whole load of the home tab', 50, 'lists'],
+      longest: ['its longest task, if that takes more than 50 ms', 5, 'lists'],
     },
   },
   {

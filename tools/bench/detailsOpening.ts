@@ -1,21 +1,26 @@
 import type { Page } from 'playwright';
 import { longestScrollFrame } from './frames.ts';
+import { slowDown } from './machine.ts';
 import type { Measure } from './measure.ts';
-import { scrollBy, setSlowness, signIn, slowDown } from './phone.ts';
+import { median } from './median.ts';
+import { busyTime, scrollBy, signIn } from './phone.ts';
+
+const TAPS = 8;
 
 /** Taps the last recommended workout, and waits until its page tells what it is. */
 const openLastCard = (page: Page) =>
   page.evaluate(async () => {
     const pages = document.querySelectorAll('main').length;
     const cards = [...document.querySelectorAll<HTMLElement>('main section li button')];
-    const begun = performance.now();
     cards.at(-1)!.click();
     const isDrawn = () => {
       const all = [...document.querySelectorAll('main')];
       return all.length > pages && /\d+ Min/.test(all.at(-1)!.textContent);
     };
     while (!isDrawn()) await new Promise(requestAnimationFrame);
-    return performance.now() - begun;
+    const { port1, port2 } = new MessageChannel();
+    port2.postMessage(''); // comes as soon as the browser has drawn it, before all that it does next
+    await new Promise((drawn) => (port1.onmessage = drawn));
   });
 
 /** Opens a workout that is known, and swipes from workout to workout of a program. */
@@ -25,18 +30,18 @@ export const measureDetailsOpening: Measure = async (openPhone, { app }) => {
   await page.goto(`${app}/app/workout-details/push-day`);
   await page.getByText('You May Also Like').waitFor();
   await page.waitForLoadState('networkidle');
-  await openLastCard(page);
-  await page.waitForTimeout(1_000);
-  await page.goBack();
-  await page.waitForTimeout(1_000);
-  const client = await slowDown(page);
-  const time = await openLastCard(page);
+  const taps: number[] = [];
+  for (let tap = 0; tap < TAPS; tap++) {
+    taps.push(await busyTime(page, () => openLastCard(page)));
+    await page.waitForTimeout(1_500);
+    await page.goBack();
+    await page.waitForTimeout(1_000);
+  }
 
-  await setSlowness(client, 1);
   await page.goto(`${app}/app/details-workouts/push-pull-legs/0`);
   await page.getByText('Block 1').first().waitFor();
   await page.waitForLoadState('networkidle');
-  await setSlowness(client, 4);
+  const client = await slowDown(page);
   const { width } = page.viewportSize()!;
   const frame = await longestScrollFrame(page, async () => {
     for (let swipe = 1; swipe <= 8; swipe++) {
@@ -46,5 +51,5 @@ export const measureDetailsOpening: Measure = async (openPhone, { app }) => {
   });
   if (!(await page.getByText('Workout 9').first().isVisible()))
     throw new Error('Nobody has swiped');
-  return { time, frame };
+  return { tap: median(taps.slice(1)), frame };
 };

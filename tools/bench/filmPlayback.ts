@@ -1,4 +1,5 @@
 import type { Page } from 'playwright';
+import { slowDown } from './machine.ts';
 import type { Measure } from './measure.ts';
 import { metricsOf, setSlowness, signIn } from './phone.ts';
 
@@ -79,12 +80,12 @@ export const measureFilmPlayback: Measure = async (openPhone, { app }) => {
     await client.send('HeapProfiler.collectGarbage');
     return metric('JSHeapUsedSize');
   };
-  await setSlowness(client, 4);
+  const slowed = await slowDown(page);
   const before = await metric('ScriptDuration');
   await playFor(page, 20, 1);
   const scripts = ((await metric('ScriptDuration')) - before) / 20;
 
-  await setSlowness(client, 1);
+  await setSlowness(slowed, 1);
   await playFor(page, 5, 16); // as much is ahead as ever will be
   const used = await memory();
   await playFor(page, 60, 16);

@@ -1,8 +1,9 @@
 import type { Page } from 'playwright';
 import { OUT_OF_REACH } from '#design/focus/returnFocus.ts';
 import { longestScrollFrame } from './frames.ts';
+import { slowDown } from './machine.ts';
 import type { Measure } from './measure.ts';
-import { scrollBy, signIn, slowDown } from './phone.ts';
+import { scrollBy, signIn } from './phone.ts';
 
 const ALL = 1_000;
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
+import { slowDown } from './machine.ts';
 import type { OpenPhone } from './phone.ts';
-import { slowDown } from './phone.ts';
 
 interface Point {
   readonly x: number;

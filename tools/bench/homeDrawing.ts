@@ -1,9 +1,10 @@
 import type { Page } from 'playwright';
 import { visitFirstField } from './firstField.ts';
 import { longestFrame } from './frames.ts';
+import { slowDown } from './machine.ts';
 import type { Measure } from './measure.ts';
-import { median } from './measure.ts';
-import { signIn, slowDown } from './phone.ts';
+import { median } from './median.ts';
+import { signIn } from './phone.ts';
 
 const VISITS = 31;
 

@@ -1,7 +1,7 @@
 import type { Measure } from './measure.ts';
-import { fillInSignIn, finishSignIn } from './phone.ts';
+import { busyTime, fillInSignIn, finishSignIn } from './phone.ts';
 
-/** From the first request of the home tab to the last answer, and how often the page was busy meanwhile. */
+/** What the home tab costs the page after the sign-in, and its longest task, of which a browser tells from 50 ms on. */
 export const measureHomeLoad: Measure = async (openPhone, { app }) => {
   const page = await openPhone();
   await fillInSignIn(page, app);
@@ -11,14 +11,15 @@ export const measureHomeLoad: Measure = async (openPhone, { app }) => {
     observer.observe({ type: 'longtask' });
     return seen;
   });
-  await finishSignIn(page);
-  return tasks.evaluate((seen) => {
+  const time = await busyTime(page, () => finishSignIn(page));
+  const longest = await tasks.evaluate((seen) => {
     const calls = performance
       .getEntriesByType('resource')
       .filter(({ name }) => name.includes('/cloud/wexal/')) as PerformanceResourceTiming[];
     const begun = calls.find(({ name }) => name.includes('/metrics/daily'))!.startTime;
     const ended = Math.max(...calls.map(({ responseEnd }) => responseEnd));
     const during = seen.filter(({ startTime }) => startTime > begun && startTime < ended);
-    return { time: ended - begun, longTasks: during.length };
+    return Math.max(0, ...during.map(({ duration }) => duration));
   });
+  return { time, longest };
 };

@@ -1,6 +1,8 @@
 import type { Browser } from 'playwright';
+import { timeOfPlainList } from './machine.ts';
+import { median } from './median.ts';
 import type { OpenPhone } from './phone.ts';
-import { phonesOf, slowDown } from './phone.ts';
+import { phonesOf } from './phone.ts';
 import type { Places } from './places.ts';
 
 /** Gives figures by their names. */
@@ -13,23 +15,22 @@ export interface Measurement {
   readonly measure: Measure;
   /** Of several runs the median counts. */
   readonly runs?: number;
-  /** For each figure what it is, the most that it may be, and its unit. */
+  /**
+   * For each figure what it is, the most that it may be, and its unit. Times that hang on the processor are
+   * given in plain lists that the browser lays out before and after each run: `measure` tells them in ms.
+   */
   readonly figures: Readonly<Record<string, readonly [what: string, most: number, unit?: string]>>;
 }
 
 /** The figures that a page of `pages/` finds by itself. */
 export const figuresOf =
-  (name: string, { isSlow = false } = {}): Measure =>
+  (name: string): Measure =>
   async (openPhone, { pages }) => {
     const page = await openPhone();
-    if (isSlow) await slowDown(page);
     await page.goto(`${pages}/${name}`);
     const figures = await page.waitForFunction(() => window.figures, undefined, { timeout: 0 });
     return (await figures.jsonValue())!;
   };
-
-export const median = (values: readonly number[]): number =>
-  values.toSorted((one, other) => one - other)[values.length >> 1]!;
 
 const numbers = new Intl.NumberFormat('en', { maximumSignificantDigits: 3 });
 
@@ -46,11 +47,19 @@ export async function printFigures(
   places: Places,
   { measure, runs = 1, figures }: Measurement,
 ): Promise<void> {
+  const openPhone = phonesOf(browser);
+  const isInLists = Object.values(figures).some(([, , unit]) => unit === 'lists');
+  const lists: number[] = [];
+  const layOutList = async () => isInLists && lists.push(await timeOfPlainList(openPhone));
   const results: Awaited<ReturnType<Measure>>[] = [];
+  await layOutList();
   for (let run = 0; run < runs; run++) {
-    results.push(await measure(phonesOf(browser), places));
+    results.push(await measure(openPhone, places));
+    await layOutList();
     for (const phone of browser.contexts()) await phone.close();
   }
-  for (const [name, [what, most, unit]] of Object.entries(figures))
-    print(what, median(results.map((result) => result[name]!)), most, unit);
+  for (const [name, [what, most, unit]] of Object.entries(figures)) {
+    const found = median(results.map((result) => result[name]!));
+    print(what, unit === 'lists' ? found / median(lists) : found, most, unit);
+  }
 }

@@ -41,13 +41,6 @@ export async function signIn(page: Page, app: string, as?: string): Promise<void
 export const setSlowness = (client: CDPSession, rate: number): Promise<unknown> =>
   client.send('Emulation.setCPUThrottlingRate', { rate });
 
-/** Makes the phone four times slower than this machine, as many phones are. */
-export async function slowDown(page: Page): Promise<CDPSession> {
-  const client = await page.context().newCDPSession(page);
-  await setSlowness(client, 4);
-  return client;
-}
-
 /** Asks for the page's own figures: what else this machine does doesn't count in their times. */
 export async function metricsOf(page: Page) {
   const client = await page.context().newCDPSession(page);
@@ -57,6 +50,14 @@ export async function metricsOf(page: Page) {
     return metrics.find(({ name }) => name === wanted)!.value;
   };
   return { client, metric };
+}
+
+/** How long a page is busy with something, in its own time, in milliseconds. */
+export async function busyTime(page: Page, act: () => Promise<unknown>): Promise<number> {
+  const { metric } = await metricsOf(page);
+  const before = await metric('TaskDuration');
+  await act();
+  return 1_000 * ((await metric('TaskDuration')) - before);
 }
 
 interface Way {

@@ -1,6 +1,7 @@
 import { longestScrollFrame } from './frames.ts';
+import { slowDown } from './machine.ts';
 import type { Measure } from './measure.ts';
-import { scrollBy, signIn, slowDown } from './phone.ts';
+import { scrollBy, signIn } from './phone.ts';
 
 const RANKS = 450;
 const ROW = 64;

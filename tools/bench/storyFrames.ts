@@ -1,6 +1,7 @@
 import { longestShownFrame } from './frames.ts';
+import { slowDown } from './machine.ts';
 import type { Measure } from './measure.ts';
-import { signIn, slowDown } from './phone.ts';
+import { signIn } from './phone.ts';
 
 /** Plays the story of a year to its end. */
 export const measureStoryFrames: Measure = async (openPhone, { app }) => {

@@ -3,8 +3,8 @@ import type { Page } from 'playwright';
 import { ON_THE_GO, PLAYER } from './filmPlayback.ts';
 import { waitForHome } from './homeDrawing.ts';
 import type { Measure } from './measure.ts';
-import { median } from './measure.ts';
-import { metricsOf, signIn } from './phone.ts';
+import { median } from './median.ts';
+import { busyTime, signIn } from './phone.ts';
 
 /** Were all of them saved, the phone would have no room for the rest. */
 const SUMMARIES = 300;
@@ -44,13 +44,12 @@ async function train(page: Page, app: string): Promise<void> {
 
 /** How busy the page is, in its own time, until the end of a workout has been told and saved everywhere. */
 async function endWorkout(page: Page): Promise<number> {
-  const { metric } = await metricsOf(page);
   await page.goBack();
-  const before = await metric('TaskDuration');
-  await page.getByRole('button', { name: 'Yes' }).click();
-  await page.waitForLoadState('networkidle');
-  await page.waitForTimeout(5_000);
-  return (await metric('TaskDuration')) - before;
+  return busyTime(page, async () => {
+    await page.getByRole('button', { name: 'Yes' }).click();
+    await page.waitForLoadState('networkidle');
+    await page.waitForTimeout(5_000);
+  });
 }
 
 /** A member of five years, who has looked at hundreds of workouts, against one who has just joined. */

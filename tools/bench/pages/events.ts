@@ -1,6 +1,7 @@
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { startEvents } from '#telemetry/events/startEvents.ts';
 import { startFileLogging } from '#telemetry/logs/logFiles.ts';
+import { median } from '../median.ts';
 import { report } from './report.ts';
 
 startFileLogging();
@@ -11,11 +12,11 @@ startEvents({
   platform: { logEvent: () => {}, logScreenView: () => {} },
 });
 
-const EVENTS = 500;
+const EVENTS = 100;
 const pause = () => new Promise((resolve) => setTimeout(resolve, 5));
 
-/** The average of events that come one by one: the clock is too coarse for a single one. */
-async function timeOfEvent(): Promise<number> {
+/** They come one by one. The clock is too coarse for a single one. */
+async function timeOfEvents(): Promise<number> {
   let time = 0;
   for (let event = 0; event < EVENTS; event++) {
     await pause();
@@ -23,8 +24,10 @@ async function timeOfEvent(): Promise<number> {
     logAnalyticsEvent('buttonTapped', { buttonText: 'Save', screenTitle: 'Preferences' });
     time += performance.now() - begun;
   }
-  return time / EVENTS;
+  return time;
 }
 
-await timeOfEvent(); // the engine gets to know the code
-report({ event: await timeOfEvent() });
+await timeOfEvents(); // the engine gets to know the code
+const times: number[] = [];
+for (let round = 0; round < 9; round++) times.push(await timeOfEvents());
+report({ events: median(times) });

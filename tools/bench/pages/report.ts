@@ -1,3 +1,5 @@
+import { median } from '../median.ts';
+
 /** The median time of many runs, in milliseconds. */
 export function medianTime(run: () => void, runs = 31): number {
   const times = Array.from({ length: runs }, () => {
@@ -5,7 +7,7 @@ export function medianTime(run: () => void, runs = 31): number {
     run();
     return performance.now() - begun;
   });
-  return times.toSorted((one, other) => one - other)[runs >> 1]!;
+  return median(times);
 }
 
 declare global {

@@ -3,6 +3,7 @@ import { change } from '#models/kernel/record.ts';
 import { actions } from '#store/actions/table.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { restoreSavedState, saveChanges } from '../../../src/app/startup/savedState/savedState.ts';
+import { median } from '../median.ts';
 import { report } from './report.ts';
 import { manyWorkouts } from './workouts.ts';
 
@@ -31,7 +32,7 @@ async function medianHold(changeState: (run: number) => void): Promise<number> {
     changeState(run);
     holds.push(await holdOfSave());
   }
-  return holds.toSorted((one, other) => one - other)[RUNS >> 1]!;
+  return median(holds);
 }
 
 const changeState = (changes: Partial<AppState>) =>

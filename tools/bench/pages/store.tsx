@@ -44,4 +44,4 @@ const time = medianTime(() => {
   for (let action = 0; action < RUNS; action++) storeActions().setToken(`token-${(tokens += 1)}`);
 });
 await new Promise((resolve) => setTimeout(resolve, 50));
-report({ action: time / RUNS, redraws });
+report({ actions: time, redraws });
