@@ -56,10 +56,10 @@ test('quotes and emoji find nothing, and Back leads out of the search', async ()
 });
 
 test('a slip that is taken back at once costs no result', async () => {
-  const app = await search('slow sunday', (cloud) => cloud.slow(endpoints.exploreSearch, 300, 1));
+  const app = await search('slow sunday', (cloud) => cloud.slow(endpoints.exploreSearch, 600, 1));
   const field = await app.control(/^Search for/);
   await app.user.type(field, 'x');
-  await new Promise((resolve) => setTimeout(resolve, 400)); // the answer comes, and is of no use
+  await new Promise((resolve) => setTimeout(resolve, 650)); // the answer comes, and is of no use
   expect(document.body).not.toHaveTextContent('didn’t return any results'); // nobody knows yet
   await app.user.type(field, '{Backspace}');
   await app.see('Slow Sunday Yoga');
