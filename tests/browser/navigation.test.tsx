@@ -1,3 +1,4 @@
+import '#design/theme/theme.css';
 import { act, render, screen } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { useRef, useState } from 'react';
