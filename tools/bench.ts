@@ -150,7 +150,7 @@ const measurements: readonly Measurement[] = [
     measure: measureHomeLoad,
     runs: 31,
     figures: {
-      time: ['the whole load of the home tab', 50, 'lists'],
+      time: ['the whole load of the home tab', 75, 'lists'],
       longest: ['its longest task, if that takes more than 50 ms', 5, 'lists'],
     },
   },
