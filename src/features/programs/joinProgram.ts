@@ -2,7 +2,6 @@ import { endpoints } from '#api/endpoints.ts';
 import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import type { Here } from '#design/screen/here.ts';
 import { refuseWith } from '#design/screen/refusal.ts';
 import { runTask } from '#design/screen/runTask.ts';
@@ -46,21 +45,29 @@ export async function loadEnrollment(): Promise<boolean> {
   return isSuccess(answer);
 }
 
-/** Whoever has joined has joined, whatever becomes of what is asked afterwards. */
-export async function saveJoining(program: Program, wanted?: ProgramForm): Promise<void> {
+/**
+ * Whoever has joined has joined, whatever becomes of what is asked afterwards. Gives the words for the
+ * member, on the page to which they are led, if they follow the program in another form than they wanted.
+ */
+export async function saveJoining(
+  program: Program,
+  wanted?: ProgramForm,
+): Promise<string | undefined> {
   const { id: programId, isAdjustable, programWorkouts } = program;
   const params = ofMember();
   succeeded(await apiPost(endpoints.programSubscriptions, { params, body: { programId } }));
   if (!(await loadEnrollment()) && !(await loadEnrollment())) joined = program;
+  let refusal: string | undefined;
   if (isAdjustable) {
     const body = wanted ?? programWorkouts?.[0]?.adjustmentItemIds ?? [];
     const answer = await apiPut(endpoints.adjustmentSettings, { params, body });
-    if (!isSuccess(answer)) showAppSnackBar(programsTexts.failedToUpdate);
+    if (!isSuccess(answer)) refusal = programsTexts.failedToUpdate;
     void loadAdjustments(programId);
   }
   void apiRequest(endpoints.todayTile, { params });
   const query = { programId, showAllFollowings: true };
   void apiRequest(endpoints.programDetailsCommunityStats, { params, query });
+  return refusal;
 }
 
 /** From where the member has come to the program, and from where to its page. */
@@ -109,17 +116,18 @@ async function join(
       ],
     }));
   if (!isSure) return;
-  await here
+  const refusal = await here
     .save(() => atLeastAMoment(saveJoining(program, form)), { mustStay: true })
     .catch(refuseWith([commonTexts.error, detailsTexts.joinProgramDialogError]));
   if (previous?.status === 'started') logProgramEnded(previous, 'switching');
   logProgramJoined(program, from);
   const enrollment = enrollmentNow();
-  if (enrollment?.programId !== program.id) return here.say(detailsTexts.joinedProgram);
+  if (enrollment?.programId !== program.id) return here.say(refusal ?? detailsTexts.joinedProgram);
   here.goTo('cadence', {
     programEnrollmentId: enrollment.id,
     extra: { fromWherePage: 'Join Program' },
   });
+  if (refusal) here.say(refusal);
 }
 
 /**

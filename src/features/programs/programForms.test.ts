@@ -84,8 +84,8 @@ test('who joins at a level that could not be saved is told, and shown the one th
   await app.see(/Min • Upper • Advanced/);
   app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
   await app.tap('JOIN PROGRAM');
-  await app.see('Failed to update. Please try again.');
   await app.seePage('cadence');
+  await app.see('Failed to update. Please try again.');
   act(app.back);
   await app.see('Level: Intermediate');
 });

@@ -49,9 +49,11 @@ test('who joins the program of a workout chooses its days next', async () => {
   await waitUntil(() => expect(history()).not.toBeNull()); // the hidden tabs come a moment later
   history()!.scrollTop = 1_000;
   await app.tap('Do not show me again.');
+  app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
   await app.tap('Join');
   await isDone;
   await app.seePage('cadence');
+  await app.see('Failed to update. Please try again.'); // they follow it in its usual form
   expect(history()!.scrollTop).toBe(0); // there stands the new workout
   expect(app.cloud.requests(endpoints.programSubscriptions)).toMatchObject([
     { body: { programId: program.id } },

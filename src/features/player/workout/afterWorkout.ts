@@ -48,7 +48,10 @@ async function offerProgram({ ask }: Here, program: Program, workout: Workout): 
             program,
             selectFromStore((state) => selectFormOf(state, workout)),
           ).then(
-            () => true,
+            (refusal) => {
+              if (refusal) showAppSnackBar(refusal);
+              return true;
+            },
             () => false,
           ),
       },
