@@ -46,8 +46,8 @@ export async function loadEnrollment(): Promise<boolean> {
 }
 
 /**
- * Whoever has joined has joined, whatever becomes of what is asked afterwards. Gives the words for the
- * member, on the page to which they are led, if they follow the program in another form than they wanted.
+ * Whoever has joined has joined, whatever becomes of what is asked afterwards. Gives the words for it if the wanted
+ * form was refused, to be said where the task has led them.
  */
 export async function saveJoining(
   program: Program,

@@ -30,21 +30,26 @@ export const comeNoReminders = async (): Promise<boolean> =>
 const logAnswer = (isAllowed: boolean): void =>
   logAnalyticsEvent('workoutReminderModalShown', { allowed_reminder: String(isAllowed) });
 
-async function allowReminders(here: Here): Promise<void> {
-  const sayNotDone = (about: string) =>
-    here.say(settingsTexts.updateFieldError(about.toLowerCase()));
+/** Gives the words for a refusal. */
+async function allowReminders(): Promise<string | undefined> {
+  const notDone = (about: string) => settingsTexts.updateFieldError(about.toLowerCase());
   const isPermitted = (await pushClient.hasPermission()) || (await pushClient.requestPermission());
   if (!isPermitted) {
-    if (!hasNativeShell()) return sayNotDone(commonTexts.pushNotifications);
+    if (!hasNativeShell()) return notDone(commonTexts.pushNotifications);
     await openPhoneSettings('app'); // who has refused once is not asked again
   }
-  if (await setNotificationPreference('reminderNotifs', true)) logAnswer(true);
-  else sayNotDone(commonTexts.settings);
+  if (!(await setNotificationPreference('reminderNotifs', true)))
+    return notDone(commonTexts.settings);
+  logAnswer(true);
+  return undefined;
 }
 
-/** Offers to remind the member of their workouts, until they have answered once. */
-export async function promptWorkoutReminders(here: Here): Promise<void> {
-  if (isAsked() || !(await pushClient.isAvailable()) || (await areRemindersOn())) return;
+/**
+ * Offers to remind the member of their workouts, until they have answered once. Gives the words for a refusal, to be
+ * said where the task has led them: what a page has said goes with it.
+ */
+export async function promptWorkoutReminders(here: Here): Promise<string | undefined> {
+  if (isAsked() || !(await pushClient.isAvailable()) || (await areRemindersOn())) return undefined;
   const isWanted = await here.ask<boolean>({
     title: programsTexts.workoutReminders,
     message: programsTexts.workoutRemindersPromptCopy,
@@ -54,8 +59,10 @@ export async function promptWorkoutReminders(here: Here): Promise<void> {
       { label: programsTexts.dontAllow, action: () => false },
     ],
   });
-  if (isWanted) await allowReminders(here);
-  else if (isWanted === false) logAnswer(false);
-  else if (!here.go(() => true)) return; // gone elsewhere, without having seen it to the end
+  const hasAnswered = isWanted !== undefined;
+  if (!hasAnswered && !here.go(() => true)) return undefined; // gone elsewhere, without having seen it to the end
+  const refusal = isWanted ? await allowReminders() : undefined;
+  if (isWanted === false) logAnswer(false);
   await saveSeen('hasSeenWorkoutRemindersPopUp');
+  return refusal;
 }

@@ -48,6 +48,16 @@ test('a member goes on without any days, and is asked for reminders only once', 
   expect(hasSeenWorkoutRemindersPopUp).toBe(true);
 });
 
+test('whose browser lets nobody remind them hears so where they go on', async () => {
+  const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
+  const app = await openScreen('cadence', values, { as: 'active-member' });
+  app.cloud.slow(endpoints.cadence, 100); // the words have to outlive the page
+  await app.tap('Save');
+  await app.tap('Allow reminders');
+  await app.seePage('notFound');
+  await app.see('Could not update push notifications');
+});
+
 test('who has refused reminders is promised none', async () => {
   const app = await openScreen('help', {}, { as: 'active-member' });
   await saveSeen('hasSeenWorkoutRemindersPopUp');

@@ -70,9 +70,10 @@ export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence
   const hasDays = days.includes(true);
 
   const [, save] = useTask(async (here, wanted: ActiveDays) => {
-    await promptWorkoutReminders(here);
+    const refusal = await promptWorkoutReminders(here);
     await here.save(() => saveWeeklyCadence(programEnrollmentId, wanted));
     here.close();
+    if (refusal) here.say(refusal);
   }, programsTexts.scheduleUpdateFailed);
 
   return (

@@ -31,8 +31,9 @@ export function ScheduleWorkoutButton({
   const [changing, change] = useTask(
     async (here) => {
       if (planned) return cancelPlan(planned, day);
-      await promptWorkoutReminders(here);
+      const refusal = await promptWorkoutReminders(here);
       await planWorkout(workout, day, breadcrumbs);
+      if (refusal) here.say(refusal);
     },
     planned ? programsTexts.failedToDeleteWorkout : programsTexts.failedToAddWorkout,
   );
