@@ -252,14 +252,20 @@ test('what a closed tab had left undoes nothing that was done since in another o
       (draft) => window.app.actions.changeChatDraft({ coach: 'Ruvi', text: draft }),
       text,
     );
+  const written = (page: Page) =>
+    page.evaluate(() => window.app.getState().chatDrafts?.get('Ruvi'));
+  const hasHeard = () =>
+    app.page.evaluate(
+      () =>
+        window.app.getState().chatDrafts?.has('Ruvi') ||
+        Object.keys(localStorage).some((name) => name.startsWith('left')),
+    );
   await write(closed, 'My');
   await closed.close();
+  await expect.poll(hasHeard).toBe(true); // some milliseconds later: nobody goes on so soon
   await write(app.page, 'My knee hurts');
   await setHidden(app.page, true);
-  const next = await openTab(app);
-  expect(await next.evaluate(() => window.app.getState().chatDrafts?.get('Ruvi'))).toBe(
-    'My knee hurts',
-  );
+  expect(await written(await openTab(app))).toBe('My knee hurts');
 });
 
 test('a token that comes while the last one is saved outlives what another tab saves', async ({
