@@ -5,7 +5,7 @@ import { change } from '#models/kernel/record.ts';
 import { mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { changeEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { putByOffset } from './pages.ts';
+import { mergePage } from './pages.ts';
 import { param, toInteger } from './parts.ts';
 import { entriesOf, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -76,7 +76,7 @@ const favorites: AnswerReducer = (state, answer) => {
   if (response.body === null) return {};
   const page = entriesOf(response.body).flatMap(asFavorite);
   return {
-    articleFavorites: putByOffset(answer, page, state.articleFavorites, contentId),
+    articleFavorites: mergePage(answer, page, state.articleFavorites, contentId),
     totalArticleFavorites: toInteger(response.headers['pg-total']) ?? 0,
   };
 };

@@ -3,7 +3,7 @@ import { ProgramEnrollment, ProgramSubscription } from '#models/catalogue/progra
 import { list } from '#models/kernel/collections.ts';
 import { putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { putByOffset } from './pages.ts';
+import { putPage } from './pages.ts';
 import { param, required } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -58,14 +58,11 @@ const currentEnrollment: AnswerReducer = (state, { response }) => {
   };
 };
 
-/** Only the answers to paged requests tell how long the list is. */
 const summaries: AnswerReducer = ({ programSummaries }, answer) => {
-  const id = param(answer.request, 'userId');
+  const userId = param(answer.request, 'userId');
   const received = sparseList(ProgramSubscription).read(answer.response.body);
-  const isPage = answer.response.headers['pg-total'] !== undefined;
-  const known = isPage ? programSummaries.get(id) : [];
-  const all = putByOffset(answer, received, known, subscriptionId);
-  return { programSummaries: putLatest(programSummaries, id, all) };
+  const page = { answer, keyOf: subscriptionId };
+  return { programSummaries: putPage(programSummaries, userId, received, page) };
 };
 
 export const enrollmentRows = [

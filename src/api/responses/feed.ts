@@ -4,10 +4,9 @@ import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { Activity, Reaction, ReactionMetric, ReactionType } from '#models/social/feed.ts';
 import { withReaction } from '#models/social/withReaction.ts';
-import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { putEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { putByCursor, withoutNextCursor } from './pages.ts';
+import { appendPage, isByCursor, mergePage } from './pages.ts';
 import { param, queryText } from './parts.ts';
 import { mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -32,7 +31,7 @@ const reactions: AnswerReducer = (state, answer) => {
   const activityId = param(request, 'activityId');
   const received = list(Reaction).read(response.body);
   const merge = (known: readonly Reaction[] | undefined) =>
-    withoutNextCursor(answer) ? received : mergeAppendingNew(received, known, userId);
+    appendPage(answer, received, known, userId);
 
   const { allReactions, reactionsByType } = state;
   const type = queryText(answer, 'type');
@@ -62,15 +61,10 @@ const react: AnswerReducer = (state, { request }) =>
 const takeBackReaction: AnswerReducer = (state, { request }) =>
   reactionChange(state, param(request, 'activityId'), undefined);
 
-/**
- * A feed asks page by page, and begins anew with the first one. After a workout, and by a profile, the latest are
- * asked for alone, while the feed may already show them all.
- */
+/** After a workout, and by a profile, the latest are asked for alone, while the feed may already show them all. */
 function putPosts(answer: ApiSuccess, known: readonly Activity[] | undefined) {
-  const received = sparseList(Activity).read(answer.response.body);
-  const isOfFeed = answer.request.headers?.['pg-cursor-limit'] !== undefined;
-  const begun = isOfFeed && withoutNextCursor(answer) ? [] : known;
-  return putByCursor(answer, received, begun, activityId);
+  const put = isByCursor(answer) ? appendPage : mergePage;
+  return put(answer, sparseList(Activity).read(answer.response.body), known, activityId);
 }
 
 const friendsFeed: AnswerReducer = ({ activityFeed }, answer) => ({

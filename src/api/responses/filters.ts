@@ -1,10 +1,10 @@
 import type { ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { Tile } from '#models/catalogue/tile.ts';
-import { mergeAppendingNew, without } from '#store/changes/lists.ts';
+import { without } from '#store/changes/lists.ts';
 import { putLatest } from '#store/changes/maps.ts';
 import { contentOf, mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
-import { isLast, putPage, queryStartsAt0 } from './pages.ts';
+import { appendPage, isFirstPage, isLastPage, putPage } from './pages.ts';
 import { firstId, hasFlag, hasQuery, pageHeader, queryText, required } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -119,21 +119,18 @@ const isCounted = (answer: ApiSuccess): boolean =>
 
 const isForBuilder = (answer: ApiSuccess): boolean => hasFlag(answer, 'forCustomScreen');
 
-const mergeFilterResultsPage = (list: readonly Tile[] | undefined, { tiles, offset }: TilePage) =>
-  offset === 0 ? tiles : mergeAppendingNew(tiles, list, contentOf);
-
 const plainListing: SectionReducer = (state, answer, page) => {
   const { results, suggestions, total } = filteredLists[page.kind];
   if (hasFlag(answer, 'isSuggestion')) {
     const shown = state[results] ?? [];
-    const merged = mergeFilterResultsPage(state[suggestions], page);
+    const merged = appendPage(answer, page.tiles, state[suggestions], contentOf);
     const isShown = (tile: Tile) => shown.some((one) => Tile.equals(one, tile));
     return { [suggestions]: without(merged, isShown) };
   }
   const fields = isForBuilder(answer) ? CUSTOM_WORKOUTS : { results, total };
-  const found = mergeFilterResultsPage(state[fields.results], page);
+  const found = appendPage(answer, page.tiles, state[fields.results], contentOf);
   // What was published while the list was read stands on none of its pages.
-  const count = isLast(answer, page.tiles) ? found.length : page.total;
+  const count = isLastPage(answer, page.tiles) ? found.length : page.total;
   return {
     [fields.results]: found,
     ...((page.kind === 'program' || isCounted(answer)) && { [fields.total]: count }),
@@ -160,7 +157,7 @@ export const reduceFilterResults =
 export const reduceFailedSearch =
   (kind: FilterContentKind, onTheGoKind = kind): AnswerReducer =>
   (_state, answer) => {
-    if (sectionOf(answer) || !queryStartsAt0(answer)) return {};
+    if (sectionOf(answer) || !isFirstPage(answer)) return {};
     const fields = filteredLists[hasFlag(answer, 'forOnTheGo') ? onTheGoKind : kind];
     if (hasFlag(answer, 'isSuggestion')) return { [fields.suggestions]: [] };
     const { results, total } = isForBuilder(answer) ? CUSTOM_WORKOUTS : fields;

@@ -5,7 +5,7 @@ import { text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import { Calibration } from '#models/progress/movementStatistics.ts';
 import { endpoints } from '../endpoints.ts';
-import { putByOffset } from './pages.ts';
+import { mergePage } from './pages.ts';
 import { pageHeader } from './parts.ts';
 import { collapseSpaces, ifPresent, listBy, mapped } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -24,7 +24,7 @@ const workoutSummaries: AnswerReducer = (state, answer) => {
   const page = ifPresent(histories).read(answer.response.body) ?? [];
   return {
     totalWorkoutHistories: pageHeader(answer, 'pg-total'),
-    workoutHistories: putByOffset(answer, page, state.workoutHistories, ({ id }) => id),
+    workoutHistories: mergePage(answer, page, state.workoutHistories, ({ id }) => id),
   };
 };
 

@@ -7,7 +7,7 @@ import { replaceFirst } from '#store/changes/lists.ts';
 import { putLatest } from '#store/changes/maps.ts';
 import { contentOf } from '#store/changes/overflowTiles.ts';
 import { endpoints } from '../endpoints.ts';
-import { putPage, queryStartsAt0 } from './pages.ts';
+import { isFirstPage, putPage } from './pages.ts';
 import { firstId, hasFlag, hasQuery, param, queryText, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -48,10 +48,9 @@ function golfProTips(
   videos: readonly InfoVidTile[],
 ): Partial<AppState> {
   const tiles = videos.map(infoVidTileAsTile);
-  const isFirst = queryStartsAt0(answer);
   return {
     overflowTiles: putPage(state.overflowTiles, GOLF_PRO_TIPS, tiles, { answer, keyOf: contentOf }),
-    ...(isFirst && {
+    ...(isFirstPage(answer) && {
       exploreOnTheGoGolfProTips: tiles,
       exploreOnTheGoGolfProTipsTotal: toInteger(answer.response.headers['pg-total']) ?? 0,
     }),

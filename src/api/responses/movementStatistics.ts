@@ -18,7 +18,7 @@ import { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { answerStartsAt0 } from './pages.ts';
+import { isFirstPage } from './pages.ts';
 import { hasQuery, pageHeader, param } from './parts.ts';
 import type { Reader } from './readers.ts';
 import { ifPresent, listBy, mapped, sparseList } from './readers.ts';
@@ -36,7 +36,7 @@ function putMovementPage<T>(
 ): ReadonlyMap<string, T> {
   const id = movementId(answer);
   const known = entries?.get(id);
-  return answerStartsAt0(answer) || known === undefined
+  return isFirstPage(answer) || known === undefined
     ? new Map([[id, page]])
     : putEntry(entries, id, merge(known));
 }

@@ -13,7 +13,7 @@ import { User } from '#models/social/member.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { randomFrom } from '../../../standin/worlds/random.ts';
 import { endpoints } from '../endpoints.ts';
-import { putByCursor, putByOffset } from './pages.ts';
+import { mergePage } from './pages.ts';
 import type { Exchange } from './testing.ts';
 import { receive } from './testing.ts';
 
@@ -52,6 +52,12 @@ const history = (id: string) =>
 const params = { userId: 'me' };
 const start = { answered: { 'pg-offset': '0', 'pg-total': '3' } };
 const further = { answered: { 'pg-offset': '2', 'pg-total': '3' } };
+const byCursor = {
+  params,
+  headers: { 'pg-cursor-limit': '2' },
+  answered: { 'pg-after': 'cursor' },
+};
+const nextByCursor = { params, headers: { 'pg-cursor-limit': '2', 'pg-after': 'cursor' } };
 
 const lists: Readonly<Record<string, PagedList>> = {
   'a cursor forwards or backwards': {
@@ -65,15 +71,15 @@ const lists: Readonly<Record<string, PagedList>> = {
     endpoint: endpoints.activityFeed,
     entry: activity,
     ids: ({ activityFeed }) => activityFeed?.map((one) => one.activityId),
-    first: { params, headers: { 'pg-cursor-limit': '50' }, answered: { 'pg-after': 'cursor' } },
-    later: { params, headers: { 'pg-after': 'cursor' } },
+    first: byCursor,
+    later: nextByCursor,
   },
   'a cursor, for the latest of the feed': {
     endpoint: endpoints.activityFeed,
     entry: activity,
     ids: ({ activityFeed }) => activityFeed?.map((one) => one.activityId),
     first: { params, answered: { 'pg-after': 'cursor' } },
-    later: { params, headers: { 'pg-after': 'cursor' } },
+    later: nextByCursor,
     keepsRest: true,
   },
   'the offset asked for': {
@@ -84,12 +90,13 @@ const lists: Readonly<Record<string, PagedList>> = {
     later: { query: { forProTips: true, ids: ['yoga'] }, headers: { 'pg-offset': '2' } },
     keepsRest: true,
   },
-  'the offset asked for, if the answer tells a total': {
+  'the offset asked for, for the programs of a member': {
     endpoint: endpoints.programSummaries,
     entry: subscription,
     ids: ({ programSummaries }) => programSummaries.get('me')?.map((one) => one.id),
-    first: { params },
-    later: { params, answered: { 'pg-total': '3' } },
+    first: { params, headers: { 'pg-offset': '0' } },
+    later: { params, headers: { 'pg-offset': '2' } },
+    keepsRest: true,
   },
   'the offset answered, for the workouts of a coach': {
     endpoint: endpoints.workoutFilter,
@@ -134,8 +141,8 @@ const lists: Readonly<Record<string, PagedList>> = {
     endpoint: endpoints.blockUser,
     entry: user,
     ids: ({ blockedUsers }) => blockedUsers?.map((one) => one.userId),
-    first: { params, answered: { 'pg-after': 'cursor' } },
-    later: { params, headers: { 'pg-after': 'cursor' } },
+    first: byCursor,
+    later: nextByCursor,
     keepsRest: true,
   },
   'a cursor, for the feed of which a profile asks for the latest': {
@@ -143,7 +150,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     entry: activity,
     ids: ({ activities }) => activities?.get('me')?.map((one) => one.activityId),
     first: { params, query: { limit: 1 } },
-    later: { params, headers: { 'pg-after': 'cursor' } },
+    later: nextByCursor,
     keepsRest: true,
   },
   'chunks of contacts, each with a cursor': {
@@ -167,8 +174,8 @@ test.each(Object.entries(lists))('pages are told by %s', (_rule, list) => {
 test('an entry without a name of its own takes the place of no other', () => {
   const nameless = [Activity.write(Activity.make({ userId: 'gus' }))];
   const begun = receive(newAppState(), endpoints.activityFeed, nameless, { params });
-  const later = { params, headers: { 'pg-after': 'cursor' } };
-  expect(receive(begun, endpoints.activityFeed, nameless, later).activityFeed).toHaveLength(2);
+  const grown = receive(begun, endpoints.activityFeed, nameless, nextByCursor);
+  expect(grown.activityFeed).toHaveLength(2);
 });
 
 interface Part {
@@ -178,17 +185,18 @@ interface Part {
 }
 
 /** Reads a part of a list in which each letter is an entry. */
-function readPart(known: string, { of, offset, size = 3 }: Part, put = putByOffset): string {
-  const place = { 'pg-offset': String(offset), 'pg-total': String(of.length) };
-  const headers = offset + size < of.length ? { ...place, 'pg-after': 'next' } : place;
-  const request = {
-    method: 'get',
-    endpoint: endpoints.userWorkouts,
-    headers: offset > 0 ? { 'pg-after': 'next' } : {},
+function readPart(known: string, { of, offset, size = 3 }: Part, isByCursor = false): string {
+  const next = { 'pg-after': 'next' };
+  const asked = isByCursor ? { 'pg-cursor-limit': String(size), ...(offset > 0 && next) } : {};
+  const answered = isByCursor
+    ? { ...(offset + size < of.length && next) }
+    : { 'pg-offset': String(offset), 'pg-total': String(of.length) };
+  const answer = {
+    request: { method: 'get', endpoint: endpoints.userWorkouts, headers: asked },
+    response: { statusCode: 200, body: null, headers: answered },
   } as const;
-  const answer = { request, response: { statusCode: 200, body: null, headers } };
   const page = Array.from(of.slice(offset, offset + size));
-  return put(answer, page, Array.from(known), (one) => one).join('');
+  return mergePage(answer, page, Array.from(known), (one) => one).join('');
 }
 
 test.each([
@@ -206,7 +214,7 @@ test.each(['abcdef', 'xabcdef', 'abcxdef', 'abcdexf'])(
   (cloud) => {
     const offsets = [0, 3, 6].filter((offset) => offset < cloud.length);
     const read = offsets.reduce(
-      (known, offset) => readPart(known, { of: cloud, offset }, putByCursor),
+      (known, offset) => readPart(known, { of: cloud, offset }, true),
       'abcdef',
     );
     expect(read).toBe(cloud);

@@ -1,28 +1,16 @@
 import type { ApiSuccess } from '#models/api/messages.ts';
-import type { AppState } from '#models/AppState.ts';
-import { mergeAppendingNew, without } from '#store/changes/lists.ts';
+import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { putLatest } from '#store/changes/maps.ts';
-import { hasQuery, pageHeader, param, queryText, toInteger } from './parts.ts';
-import type { Reader } from './readers.ts';
-import type { AnswerReducer, Entries, EntryOf, MapField } from './rows.ts';
-
-/**
- * Whether an answer holds the first page of its list: that one replaces what the list held. Each
- * address has its own way of telling.
- */
-type FirstPageRule = (answer: ApiSuccess) => boolean;
-
-export const withoutCursor: FirstPageRule = ({ request }) =>
-  request.headers?.['pg-after'] === undefined && request.headers?.['pg-before'] === undefined;
-export const withoutNextCursor: FirstPageRule = ({ request }) =>
-  request.headers?.['pg-after'] === undefined;
-export const queryStartsAt0: FirstPageRule = (answer) =>
-  (queryText(answer, 'offset') ?? '0') === '0';
-export const answerStartsAt0: FirstPageRule = (answer) => pageHeader(answer, 'pg-offset') === 0;
+import { queryText, toInteger } from './parts.ts';
+import type { Entries } from './rows.ts';
 
 /** What a later page brings again is the same entry, and moves to where it stands there. */
 type KeyOf<T> = (one: T) => unknown;
 type List<T> = readonly T[];
+
+/** Then each page names the one that follows. Lists that are asked for by offset tell how long they are. */
+export const isByCursor = ({ request }: ApiSuccess): boolean =>
+  request.headers?.['pg-cursor-limit'] !== undefined;
 
 /** How many entries stand before the page: the answer tells it, or else the question. */
 const offsetOf = (answer: ApiSuccess): number | undefined =>
@@ -32,62 +20,46 @@ const offsetOf = (answer: ApiSuccess): number | undefined =>
       queryText(answer, 'offset'),
   );
 
-export const isLast = (answer: ApiSuccess, { length }: List<unknown>): boolean =>
-  (offsetOf(answer) ?? 0) + length >= (toInteger(answer.response.headers['pg-total']) ?? Infinity);
-
-/** The place of an entry, or the end of the list if it isn't there. */
-function placeIn<T>(list: List<T>, entry: T | undefined, keyOf: KeyOf<T>): number {
-  const key = entry && keyOf(entry);
-  const at = key === undefined ? -1 : list.findIndex((one) => keyOf(one) === key);
-  return at < 0 ? list.length : at;
+export function isFirstPage(answer: ApiSuccess): boolean {
+  const { 'pg-after': after, 'pg-before': before } = answer.request.headers ?? {};
+  return (after ?? before) === undefined && !offsetOf(answer);
 }
 
-interface Part<T> {
-  readonly page: List<T>;
-  /** How many stand before it. */
-  readonly start: number;
-  readonly isLast: boolean;
+export function isLastPage(answer: ApiSuccess, { length }: List<unknown>): boolean {
+  const { 'pg-after': next, 'pg-total': total } = answer.response.headers;
+  if (isByCursor(answer)) return next === undefined;
+  return (offsetOf(answer) ?? 0) + length >= (toInteger(total) ?? Infinity);
 }
+
+/** For a list that begins anew with its first page. */
+export const appendPage = <T>(
+  answer: ApiSuccess,
+  page: List<T>,
+  known: List<T> | undefined,
+  keyOf: KeyOf<T>,
+): List<T> => (isFirstPage(answer) ? page : mergeAppendingNew(page, known, keyOf));
 
 /**
- * Puts a page into a list that keeps the order of the cloud, and whose start may be read again at any time. The
- * page speaks for its places: what stands before them stays, and so does what followed its last entry so far.
- * Nothing follows the last page, nor an entry that nobody knew.
+ * For a list whose start may be read again at any time. The page speaks for its places: what stands before them
+ * stays, and so does what followed its last entry so far. Nothing follows the last page, nor an entry that nobody
+ * knew. A cursor doesn't tell the place: there the page begins with the first of its entries that is known.
  */
-function putPart<T>(known: List<T>, { page, start, isLast }: Part<T>, keyOf: KeyOf<T>): List<T> {
-  const begun = mergeAppendingNew(page, known.slice(0, start), keyOf);
-  if (isLast) return begun;
-  const received = new Set(page.map(keyOf));
-  const after = known.slice(Math.max(start, placeIn(known, page.at(-1), keyOf) + 1));
-  return [...begun, ...without(after, (one) => received.has(keyOf(one)))];
-}
-
-/** For a list that is asked for by offset. */
-export function putByOffset<T>(
+export function mergePage<T>(
   answer: ApiSuccess,
   page: List<T>,
   known: List<T> = [],
   keyOf: KeyOf<T>,
 ): List<T> {
-  const start = offsetOf(answer) ?? known.length;
-  return putPart(known, { page, start, isLast: isLast(answer, page) }, keyOf);
-}
+  const idOf = (one: T) => keyOf(one) ?? one;
+  const places = new Map(known.map((one, place) => [idOf(one), place]));
+  const placeOf = (one: T) => places.get(idOf(one)) ?? known.length;
+  const start = isFirstPage(answer) ? 0 : (offsetOf(answer) ?? Math.min(...page.map(placeOf)));
+  const last = isLastPage(answer, page) ? undefined : page.at(-1);
+  const end = last === undefined ? known.length : Math.max(start, placeOf(last) + 1);
 
-/**
- * For a list whose answers name the page that follows; who asks for a few entries alone isn't told. A page stands
- * where the first of its entries does that is known.
- */
-export function putByCursor<T>(
-  answer: ApiSuccess,
-  page: List<T>,
-  known: List<T> = [],
-  keyOf: KeyOf<T>,
-): List<T> {
-  const start = withoutCursor(answer)
-    ? 0
-    : Math.min(...page.map((one) => placeIn(known, one, keyOf)));
-  const isAll = answer.response.headers['pg-after'] === undefined && !hasQuery(answer, 'limit');
-  return putPart(known, { page, start, isLast: isAll }, keyOf);
+  const received = new Set(page.map(idOf));
+  const isOther = (one: T) => !received.has(idOf(one));
+  return [...known.slice(0, start).filter(isOther), ...page, ...known.slice(end).filter(isOther)];
 }
 
 /** The same for one of several lists, each under its key. */
@@ -97,41 +69,4 @@ export const putPage = <T>(
   page: List<T>,
   { answer, keyOf }: { readonly answer: ApiSuccess; readonly keyOf: KeyOf<T> },
 ): ReadonlyMap<string, List<T>> =>
-  putLatest(lists, key, putByOffset(answer, page, lists?.get(key), keyOf));
-
-type ElementOf<List> = NonNullable<List> extends readonly (infer Element)[] ? Element : never;
-type ListField = {
-  [Name in keyof AppState]: NonNullable<AppState[Name]> extends readonly unknown[] ? Name : never;
-}[keyof AppState];
-
-/** `page('facebookFriends', list(User), withoutNextCursor, (user) => user.userId)` */
-export const page =
-  <Name extends ListField>(
-    field: Name,
-    reader: Reader<readonly ElementOf<AppState[Name]>[]>,
-    isFirst: FirstPageRule,
-    keyOf: KeyOf<ElementOf<AppState[Name]>>,
-  ): AnswerReducer =>
-  (state, answer) => {
-    const received = reader.read(answer.response.body);
-    const list = state[field] as typeof received | undefined;
-    return { [field]: isFirst(answer) ? received : mergeAppendingNew(received, list, keyOf) };
-  };
-
-/** The same for a field with a list under each value of a path parameter. */
-export const pageUnder =
-  <Name extends MapField>(
-    field: Name,
-    keyParam: string,
-    reader: Reader<readonly ElementOf<EntryOf<Name>>[]>,
-    isFirst: FirstPageRule,
-    keyOf: KeyOf<ElementOf<EntryOf<Name>>>,
-  ): AnswerReducer =>
-  (state, answer) => {
-    type List = readonly ElementOf<EntryOf<Name>>[];
-    const received = reader.read(answer.response.body);
-    const lists = state[field] as Entries<List>;
-    const key = param(answer.request, keyParam);
-    const all = isFirst(answer) ? received : mergeAppendingNew(received, lists?.get(key), keyOf);
-    return { [field]: putLatest(lists, key, all) };
-  };
+  putLatest(lists, key, mergePage(answer, page, lists?.get(key), keyOf));

@@ -10,10 +10,10 @@ import { changeEntry } from '#store/changes/maps.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { adjustedPlan, adjustedProgram } from './adjustedPlans.ts';
-import { answerStartsAt0, page } from './pages.ts';
+import { appendPage } from './pages.ts';
 import { param, queryText } from './parts.ts';
 import { inOrder, movedPlan } from './plans.ts';
-import { ifPresent, mapped, sparseList } from './readers.ts';
+import { ifPresent, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
@@ -39,10 +39,10 @@ const addedExternalActivities: AnswerReducer = (state, { response }) => {
   return { appDetails: change(state.appDetails, { externalActivitiesLastAddedDate: date }) };
 };
 
-const externalActivities = mapped(
-  ifPresent(sparseList(HealthKitExternalWorkout)),
-  (activities) => activities ?? [],
-);
+const externalActivities: AnswerReducer = ({ savedExternalActivities: known }, answer) => {
+  const page = ifPresent(sparseList(HealthKitExternalWorkout)).read(answer.response.body) ?? [];
+  return { savedExternalActivities: appendPage(answer, page, known, ({ id }) => id) };
+};
 
 /** Like workouts done with the app, those of other apps stand in the history and the feeds. */
 const deletedActivity: AnswerReducer = (state, { request }) => {
@@ -73,10 +73,7 @@ export const scheduleRows = [
     'get',
   ),
   on(endpoints.externalActivities, addedExternalActivities, 'post'),
-  on(
-    endpoints.externalActivities,
-    page('savedExternalActivities', externalActivities, answerStartsAt0, (activity) => activity.id),
-  ),
+  on(endpoints.externalActivities, externalActivities),
   // The server may take its time: until then it would still list them.
   on(endpoints.externalActivitiesDeletionRequest, () => ({ savedExternalActivities: [] }), 'post'),
   on(endpoints.externalActivity, deletedActivity, 'delete'),

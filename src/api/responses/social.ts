@@ -3,10 +3,11 @@ import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { StatisticTotals } from '#models/progress/statistics.ts';
 import { Profile, RelationshipStats, User } from '#models/social/member.ts';
+import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { putFollows } from './follows.ts';
-import { page, pageUnder, putByCursor, withoutCursor, withoutNextCursor } from './pages.ts';
+import { appendPage, isFirstPage, mergePage } from './pages.ts';
 import { hasQuery, param, queryText, required, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -22,23 +23,32 @@ const userProfile: AnswerReducer = (state, { response }) => {
   };
 };
 
-/** The phone's contacts are searched in chunks, and each chunk in pages. */
-const isFirstOfContacts = (answer: ApiSuccess): boolean =>
-  withoutNextCursor(answer) && !toInteger(queryText(answer, 'chunk'));
-const isFirstOfFacebook = (answer: ApiSuccess): boolean =>
-  withoutNextCursor(answer) && !hasQuery(answer, 'isFetchingNextFacebookPage');
-
 const userId = (user: User): string => user.userId;
-const friendsByContact = page('contactsFriends', list(User), isFirstOfContacts, userId);
-const friendsOnFacebook = page('facebookFriends', list(User), isFirstOfFacebook, userId);
-const friendsByName = page('findFriendsSearchResults', list(User), withoutNextCursor, userId);
 
 /** What the member searched by tells whose list the answer is. */
+function friendsField(answer: ApiSuccess) {
+  if (hasQuery(answer, 'email')) return 'contactsFriends';
+  return hasQuery(answer, 'facebookId') ? 'facebookFriends' : 'findFriendsSearchResults';
+}
+
+/** The phone's contacts and the friends on Facebook are searched in chunks, and each chunk in pages. */
 const findFriends: AnswerReducer = (state, answer) => {
-  if (hasQuery(answer, 'email')) return friendsByContact(state, answer);
-  if (hasQuery(answer, 'facebookId')) return friendsOnFacebook(state, answer);
-  return friendsByName(state, answer);
+  const field = friendsField(answer);
+  const isLaterChunk =
+    toInteger(queryText(answer, 'chunk')) || hasQuery(answer, 'isFetchingNextFacebookPage');
+  const known = isFirstPage(answer) && !isLaterChunk ? [] : state[field];
+  const received = list(User).read(answer.response.body);
+  return { [field]: mergeAppendingNew(received, known, userId) };
 };
+
+const connections =
+  (field: 'followers' | 'followings'): AnswerReducer =>
+  (state, answer) => {
+    const id = param(answer.request, 'userId');
+    const received = sparseList(User).read(answer.response.body);
+    const all = appendPage(answer, received, state[field]?.get(id), userId);
+    return { [field]: putLatest(state[field], id, all) };
+  };
 
 const follow: AnswerReducer = (state, { request }) =>
   putFollows(state, [required(textAt(request.body, 'followingId'), 'followingId'), true]);
@@ -55,7 +65,7 @@ const block: AnswerReducer = (state, { request }) =>
 /** Until their last page has come, none of those who are known may be seen again. */
 const blocked: AnswerReducer = (state, answer) => {
   const received = sparseList(User).read(answer.response.body);
-  return { blockedUsers: putByCursor(answer, received, state.blockedUsers, userId) };
+  return { blockedUsers: mergePage(answer, received, state.blockedUsers, userId) };
 };
 
 export const socialRows = [
@@ -63,19 +73,11 @@ export const socialRows = [
   on(endpoints.statisticTotals, putUnder('statisticTotals', 'userId', StatisticTotals)),
   on(endpoints.userRelationshipStats, putUnder('relationshipStats', 'userId', RelationshipStats)),
   on(endpoints.findFriends, findFriends),
-  on(
-    endpoints.followings,
-    pageUnder('followings', 'userId', sparseList(User), withoutCursor, userId),
-    'get',
-  ),
+  on(endpoints.followings, connections('followings'), 'get'),
   on(endpoints.followings, follow, 'post'),
   on(endpoints.following, isFollowed(true), 'get'),
   on(endpoints.following, isFollowed(false), 'delete'),
-  on(
-    endpoints.followsUser,
-    pageUnder('followers', 'userId', sparseList(User), withoutCursor, userId),
-    'get',
-  ),
+  on(endpoints.followsUser, connections('followers'), 'get'),
   on(endpoints.blockUser, blocked, 'get'),
   on(endpoints.blockUser, block, 'post'),
 ];

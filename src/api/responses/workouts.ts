@@ -8,7 +8,7 @@ import { hasId, replaceOrPutFirst, without } from '#store/changes/lists.ts';
 import { changeEntry, dropEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { asKnown, fillMissingWorkoutFields } from './knownWorkouts.ts';
-import { putByOffset } from './pages.ts';
+import { mergePage } from './pages.ts';
 import { pageHeader, param, queryText, required } from './parts.ts';
 import type { Reader } from './readers.ts';
 import { first, ifPresent, sparseList } from './readers.ts';
@@ -65,7 +65,7 @@ const ownWorkouts: AnswerReducer = (state, answer) => {
     .map((workout) => asKnown(workout, knownWorkout(state, workoutId(workout))));
   return {
     totalUserWorkouts,
-    userWorkouts: putByOffset(answer, own, state.userWorkouts, workoutId),
+    userWorkouts: mergePage(answer, own, state.userWorkouts, workoutId),
   };
 };
 

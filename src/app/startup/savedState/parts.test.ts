@@ -49,7 +49,7 @@ const filledBy = (way: RegExp): readonly FieldName[] =>
   );
 
 test('every list that grows page by page says how much of it is saved', () => {
-  const names = filledBy(/\bpage\(\s*'(\w+)'/g);
+  const names = filledBy(/\b(\w+): (?:append|merge)Page\(/g);
   expect(names).not.toEqual([]);
   expect(names.filter((name) => !saysHowMuch(name))).toEqual([]);
 });

@@ -228,6 +228,7 @@ const usualParts: Parts & Required<Pick<Parts, KeptById>> = {
   userWorkouts: first(200),
   activityFeed: first(50),
   savedExternalActivities: first(50),
+  articleFavorites: whole,
   contactsFriends: first(50),
   facebookFriends: first(50),
   findFriendsSearchResults: first(50),
