@@ -3,7 +3,6 @@ import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
 import type { SetWithFeedbackMetadata } from '#models/activity/formFeedback.ts';
 import type {
-  WorkoutSetActivitiesUpload,
   WorkoutSetActivitiesUploadFile,
   WorkoutSetActivity,
 } from '#models/activity/setActivity.ts';
@@ -52,34 +51,27 @@ export const selectFilms = createMemoizedSelector(
   }),
 );
 
-const isFrontFile = ({ uploadType }: WorkoutSetActivitiesUploadFile): boolean =>
-  uploadType.includes('FrontVideo');
+/** The phone films in front, the trainer from the side. Pictures come with the films. */
+function viewOf({ uploadType, mimeType }: WorkoutSetActivitiesUploadFile): ClipView | undefined {
+  if (uploadType.includes('FrontVideo')) return 'front';
+  return mimeType.includes('video') ? 'side' : undefined;
+}
 
-/** The phone films in front, the trainer from the side. */
-export const viewOf = ({ files }: WorkoutSetActivitiesUpload): ClipView =>
-  files.some(isFrontFile) ? 'front' : 'side';
-
-const metadataIn = (
-  films: Films,
-  { view, uploadId }: ClipId,
-): SetWithFeedbackMetadata | undefined =>
-  view === 'front'
-    ? films.workoutSetActivitiesFrontFormFeedbackMetadata?.get(uploadId)
-    : films.workoutSetActivitiesFormFeedbackMetadata?.get(uploadId);
+const metadataFields = {
+  front: 'workoutSetActivitiesFrontFormFeedbackMetadata',
+  side: 'workoutSetActivitiesFormFeedbackMetadata',
+} as const;
 
 /** Those from the front first. */
 export function filmsOfSet(films: Films, setId: string | undefined): readonly SetFilm[] {
-  const files = (films.workoutSetActivitiesUploads?.get(setId ?? '') ?? []).flatMap(
-    (upload) => upload.files,
-  );
-  return (['front', 'side'] as const).flatMap((view) =>
-    files.flatMap((file) => {
-      if (view === 'front' ? !isFrontFile(file) : isFrontFile(file) || !/video/.test(file.mimeType))
-        return [];
-      const { uploadId } = file;
-      return [{ view, uploadId, metadata: metadataIn(films, { view, uploadId }) }];
-    }),
-  );
+  const uploads = films.workoutSetActivitiesUploads?.get(setId ?? '') ?? [];
+  const files = uploads.flatMap((upload) => upload.files);
+  return (['front', 'side'] as const).flatMap((view) => {
+    const metadata = films[metadataFields[view]];
+    return files
+      .filter((file) => viewOf(file) === view)
+      .map(({ uploadId }) => ({ view, uploadId, metadata: metadata?.get(uploadId) }));
+  });
 }
 
 export const clipsOfSet = (films: Films, setId: string | undefined): readonly SetClip[] =>
@@ -127,8 +119,6 @@ export async function loadSetActivities(
   return read('workoutActivityData')?.get(id)?.workoutSetActivity ?? [];
 }
 
-const hasArrived = ({ files }: WorkoutSetActivitiesUpload): boolean => files.length > 0;
-
 /** Whether it is known what the cameras have of each set, and what was wrong in it. */
 export const areSetsKnown = (state: AppState, sets: readonly WorkoutSetActivity[]): boolean =>
   sets.every(
@@ -147,7 +137,7 @@ onSessionEnd(() => askedAt.clear());
  */
 function mayHaveMore({ id, endTime }: WorkoutSetActivity): boolean {
   const uploads = read('workoutSetActivitiesUploads')?.get(id);
-  if (uploads?.length) return !uploads.every(hasArrived);
+  if (uploads?.length) return uploads.some(({ files }) => files.length === 0);
   const age = between(endTime, now());
   if (uploads && age > A_DAY) return false;
   return age < AN_HOUR || !isWithin(AN_HOUR, askedAt.get(id) ?? endTime);
@@ -165,20 +155,19 @@ export async function loadFilmsOfSet(
     answered(await apiRequest(endpoints.workoutSetActivitiesUploads, { params, cache }));
     askedAt.set(set.id, now());
   }
-  const uploads = (read('workoutSetActivitiesUploads')?.get(set.id) ?? []).filter(hasArrived);
+  const films = selectFromStore((state) => filmsOfSet(state, set.id));
   await allOf(
-    uploads.map(async (upload) => {
-      const view = viewOf(upload);
-      const clip = { view, uploadId: upload.id };
-      if (selectFromStore((state) => metadataIn(state, clip))) return;
-      const endpoint =
-        view === 'front'
-          ? endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata
-          : endpoints.workoutSetActivityUploadsFormFeedbackMetadata;
-      answered(await apiRequest(endpoint, { params: { userId, uploadId: upload.id } }));
-    }),
+    films
+      .filter((film) => !isClip(film))
+      .map(async ({ view, uploadId }) => {
+        const endpoint =
+          view === 'front'
+            ? endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata
+            : endpoints.workoutSetActivityUploadsFormFeedbackMetadata;
+        answered(await apiRequest(endpoint, { params: { userId, uploadId } }));
+      }),
   );
-  return uploads.length > 0;
+  return films.length > 0;
 }
 
 /** What there is to watch of a workout, and what was wrong in each set. */

@@ -15,7 +15,10 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 import { loadLatestCoachingCues, selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
 
 const film = (id: string, uploadType = 'Video') =>
-  ({ id, files: [{ uploadType }] }) as unknown as WorkoutSetActivitiesUpload;
+  ({
+    id,
+    files: [{ uploadId: id, uploadType, mimeType: 'video/mp4' }],
+  }) as unknown as WorkoutSetActivitiesUpload;
 const cues = (setNumber: number, count = 1) =>
   ({ setNumber, formFeedbacks: Array(count).fill({}) }) as unknown as SetWithFeedbackMetadata;
 
