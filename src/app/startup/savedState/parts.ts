@@ -298,26 +298,13 @@ const shownHere: ReadonlySet<FieldName> = new Set<FieldName>([
   'targetScores',
 ]);
 
-/** What was saved of a map, and what it had no place for. Unless it is full, what is missing was taken away. */
-function withOlder(
-  saved: ReadonlyMap<unknown, unknown>,
-  known: ReadonlyMap<unknown, unknown>,
-  cut: (entries: ReadonlyMap<unknown, unknown>) => ReadonlyMap<unknown, unknown>,
-) {
-  const both = new Map([...known, ...saved]);
-  return saved.size < cut(both).size ? saved : both;
-}
-
 /** What was saved of a list, and what follows it in the longer one that the page shows. */
-function withRest<T extends { readonly id?: string }>(
-  saved: readonly T[],
-  known: readonly T[],
-  most: number,
-): readonly T[] {
-  if (saved.length < most || known.length <= most) return saved; // nothing was cut off
+function withRest<T extends { readonly id?: string }>(saved: readonly T[], known: readonly T[]) {
   const end = known.findIndex(hasId(saved.at(-1)?.id ?? ''));
   return end < 0 ? saved : [...saved, ...known.slice(end + 1)];
 }
+
+const countOf = (entries: Iterable<unknown>): number => [...entries].length;
 
 /** What a page holds of a field once another one has saved it. */
 export function takenOverField(name: FieldName, saved: unknown, known: unknown): unknown {
@@ -325,7 +312,10 @@ export function takenOverField(name: FieldName, saved: unknown, known: unknown):
   if (saved === undefined) return name in smallestParts ? undefined : known; // there may have been no room
   if (!hasLimit(name) || known === undefined) return saved;
   const cut = usualParts[name] as <T>(value: T) => T;
-  return saved instanceof Map
-    ? withOlder(saved, known as typeof saved, cut)
-    : withRest(saved as [], known as [], cut(known as []).length);
+  const all =
+    saved instanceof Map
+      ? new Map([...(known as typeof saved), ...saved])
+      : withRest(saved as [], known as []);
+  // What is missing had no place any more, or was taken away if there was some left.
+  return countOf(saved as []) < countOf(cut(all)) ? saved : all;
 }
