@@ -15,34 +15,22 @@ import {
   PersonalRecordStatistic,
 } from '#models/progress/movementStatistics.ts';
 import { MuscleGroupUtilization } from '#models/progress/muscles.ts';
-import { mergeAppendingNew } from '#store/changes/lists.ts';
-import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { isFirstPage } from './pages.ts';
+import { appendPage } from './pages.ts';
 import { hasQuery, pageHeader, param } from './parts.ts';
 import type { Reader } from './readers.ts';
 import { ifPresent, listBy, mapped, sparseList } from './readers.ts';
-import type { AnswerReducer, Entries } from './rows.ts';
+import type { AnswerReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
 const movementId = ({ request }: ApiSuccess): string => param(request, 'movementId');
 
-/** The lists of a movement are long: a first page drops those of the other movements. */
-function putMovementPage<T>(
-  entries: Entries<T>,
-  answer: ApiSuccess,
-  page: T,
-  merge: (known: T) => T,
-): ReadonlyMap<string, T> {
-  const id = movementId(answer);
-  const known = entries?.get(id);
-  return isFirstPage(answer) || known === undefined
-    ? new Map([[id, page]])
-    : putEntry(entries, id, merge(known));
-}
+/** What is known of a movement is long: it goes when the member looks at another one. */
+const ofMovementAlone = <T>(answer: ApiSuccess, value: T): ReadonlyMap<string, T> =>
+  new Map([[movementId(answer), value]]);
 
 const onlyTotal = (answer: ApiSuccess): ReadonlyMap<string, number> =>
-  new Map([[movementId(answer), pageHeader(answer, 'pg-total') ?? 0]]);
+  ofMovementAlone(answer, pageHeader(answer, 'pg-total') ?? 0);
 
 const workoutOf = (one: ActivityMovementStatistic): string => one.workoutActivityId;
 
@@ -54,36 +42,31 @@ const measured =
   (state, answer) => {
     const field = `movement${measure}Statistics` as const;
     const received = MovementTotalStatistic.read(answer.response.body);
-    const page = received.activityMovementStats;
+    const known = state[field]?.get(movementId(answer))?.activityMovementStats;
+    const all = appendPage(answer, received.activityMovementStats, known, workoutOf);
     return {
       [`movementTotal${measure}Statistics`]: onlyTotal(answer),
-      [field]: putMovementPage(state[field], answer, received, (known) =>
-        change(known, {
-          activityMovementStats: mergeAppendingNew(page, known.activityMovementStats, workoutOf),
-        }),
-      ),
+      [field]: ofMovementAlone(answer, change(received, { activityMovementStats: all })),
     };
   };
 
 /** The workouts with a movement. Asked about one workout alone, the caller keeps the answer. */
-const workoutsWithMovement: AnswerReducer = (state, answer) => {
+const workoutsWithMovement: AnswerReducer = ({ movementWorkoutsHistories }, answer) => {
   if (hasQuery(answer)) return {};
   const page = ifPresent(list(WorkoutHistory)).read(answer.response.body) ?? [];
+  const known = movementWorkoutsHistories?.get(movementId(answer));
+  const all = appendPage(answer, page, known, ({ id }) => id);
   return {
     movementTotalWorkoutsHistories: onlyTotal(answer),
-    movementWorkoutsHistories: putMovementPage(
-      state.movementWorkoutsHistories,
-      answer,
-      page,
-      (known) => mergeAppendingNew(page, known, (history) => history.id),
-    ),
+    movementWorkoutsHistories: ofMovementAlone(answer, all),
   };
 };
 
 const personalRecords: AnswerReducer = (_state, answer) => ({
-  movementPRStatistics: new Map([
-    [movementId(answer), list(PersonalRecordStatistic).read(answer.response.body)],
-  ]),
+  movementPRStatistics: ofMovementAlone(
+    answer,
+    list(PersonalRecordStatistic).read(answer.response.body),
+  ),
 });
 
 /** An estimate without a readable date comes first. */
