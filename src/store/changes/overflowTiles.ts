@@ -1,7 +1,7 @@
 import type { AppState } from '#models/AppState.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import { without } from './lists.ts';
-import { putEntry } from './maps.ts';
+import { putLatest } from './maps.ts';
 
 /** The tile groups whose tiles stay in the order in which they came. */
 const APPEND_ONLY = new Set([
@@ -50,7 +50,7 @@ export const mergeOverflowTiles = (
   page: readonly Tile[],
   offset: number,
 ): Partial<AppState> => ({
-  overflowTiles: putEntry(
+  overflowTiles: putLatest(
     overflowTiles,
     groupId,
     mergePage(groupId, overflowTiles?.get(groupId), page, offset),

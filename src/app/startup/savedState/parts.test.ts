@@ -41,7 +41,7 @@ test('all workouts of the catalogue are saved, with the sets of those that were 
 
 /** The fields that answers and members fill in one way. */
 const filledBy = (way: RegExp): readonly FieldName[] =>
-  ['src/api/responses/', 'src/store/actions/'].flatMap((folder) =>
+  ['src/api/responses/', 'src/store/actions/', 'src/store/changes/'].flatMap((folder) =>
     readdirSync(folder)
       .filter((file) => !file.endsWith('.test.ts'))
       .flatMap((file) => [...readFileSync(folder + file, 'utf8').matchAll(way)])
