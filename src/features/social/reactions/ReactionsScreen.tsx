@@ -60,7 +60,7 @@ function Reactions({ activityId, count, type }: ReactionsProps) {
   const others = pages.busy || pages.next ? 0 : count - (reactions?.length ?? 0);
   return (
     <>
-      <PagedList pages={pages} items={reactions} empty={<NothingHere />}>
+      <PagedList pages={pages} items={count > 0 ? reactions : []} empty={<NothingHere />}>
         {(reaction) => <ReactorRow key={reaction.userId} reaction={reaction} />}
       </PagedList>
       {others > 0 && <p className={css.others}>{commonTexts.plusXMore(others)}</p>}

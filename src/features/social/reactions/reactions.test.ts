@@ -1,7 +1,8 @@
-import { screen, within } from '@testing-library/react';
+import { act, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { openHomeTab } from '#navigation/navigator.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 /** The feed, to whose first workout the member has not reacted yet. */
@@ -89,4 +90,18 @@ test('who reacted in one way is known from the list of all, which stays as it wa
   await app.tap('All 2');
   expect(june.closest('[hidden]')).toBeNull();
   expect(app.cloud.requests(endpoints.reactions)).toHaveLength(1);
+});
+
+test('who has taken back the only reaction is on the list no more', async () => {
+  const page = { workoutHistoryId: 'push-day' };
+  const given = ({ world }: LocalCloud) =>
+    world.reactions.set(page.workoutHistoryId, new Map([['kofi', 'fire']]));
+  const app = await openScreen('reactions', page, { as: 'active-member', given });
+  await app.see(/Kofi/);
+  act(app.back);
+  app.cloud.world.reactions.set(page.workoutHistoryId, new Map());
+  app.cloud.slow(endpoints.reactions, 300);
+  act(() => goTo('reactions', page));
+  await app.see('All 0');
+  await app.dontSee(/Kofi/);
 });
