@@ -17,7 +17,7 @@ export interface Load<Result = unknown> {
 }
 
 /** What a load may depend on: usually the ids of what it loads. */
-export type LoadArgument = string | number | boolean | undefined;
+export type LoadArgument = string | number | boolean | readonly string[] | undefined;
 
 /** How a load ended, and which it was. */
 interface Outcome<Result> {

@@ -27,10 +27,8 @@ const isThere =
   ({ programWorkouts }: AppState): boolean =>
     form === undefined || programWorkouts?.has(formKey(programId, form)) === true;
 
-async function loadMissingForm(programId: string, itemIds: string | undefined) {
-  const form = itemIds ? itemIds.split(',') : undefined;
-  return selectFromStore(isThere(programId, form)) ? undefined : loadForm(programId, form);
-}
+const loadMissingForm = async (programId: string, form: ProgramForm | undefined) =>
+  selectFromStore(isThere(programId, form)) ? undefined : loadForm(programId, form);
 
 /** How the member has come to the page. */
 interface Opened {
@@ -71,7 +69,7 @@ export function useProgramForm(
     },
   );
   const isSettled = chosen === present; // else the choice brings its workouts itself
-  const load = useLoad(loadMissingForm, programId, isSettled ? present?.join() : undefined);
+  const load = useLoad(loadMissingForm, programId, isSettled ? present : undefined);
   useOnResume(load.reload);
   const isKnown = useFromStore(isThere(programId, present));
   const [shown, show] = useState(isKnown ? present : undefined);

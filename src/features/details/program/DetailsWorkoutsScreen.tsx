@@ -40,7 +40,7 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
     useMemberId(),
     programId,
     isKnown ? current : -1,
-    form.shown?.join(),
+    form.shown,
   );
   useMissingMovements(view?.film?.sets);
 

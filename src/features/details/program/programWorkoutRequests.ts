@@ -4,6 +4,7 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { loadWorkoutSets } from '#features/programs/formRequests.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import type { ProgramForm } from '#store/programAdjustments.ts';
 import type { ProgramEntry } from './programEntries.ts';
 import { programEntries } from './programEntries.ts';
 
@@ -16,11 +17,11 @@ export async function loadProgramWorkout(
   userId: string,
   programId: string,
   index: number,
-  itemIds: string | undefined,
+  form: ProgramForm | undefined,
 ) {
   const entries = selectFromStore((state) => {
     const program = state.programs?.get(programId);
-    return program ? programEntries(state, program, itemIds?.split(',')) : [];
+    return program ? programEntries(state, program, form) : [];
   });
   const entry = entries[index];
   if (!entry) return [];
