@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
-import { apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import type { Here } from '#design/screen/here.ts';
 import { Refusal, refuseWith } from '#design/screen/refusal.ts';
 import {
@@ -18,7 +18,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
 import { selectProgramChoices, selectSlots, selectWorkout } from '#store/programAdjustments.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { loadForm, loadSlots, loadWorkoutSets } from './formRequests.ts';
+import { loadForm, loadSlots, loadWorkoutSets, saveForm } from './formRequests.ts';
 import { isEnrolledIn } from './joinProgram.ts';
 import { comingDays, loadCalendar } from './schedule/changeSchedule.ts';
 import { adjustPlan } from './schedule/planWorkout.ts';
@@ -38,15 +38,6 @@ interface Present {
 }
 
 type ProgramChoices = ReturnType<typeof selectProgramChoices>;
-
-/** What the change of the program makes stale. */
-function refresh(userId: string, programId: string, isOtherLevel: boolean): void {
-  void apiRequest(endpoints.programEnrollmentCurrent, { params: { userId } });
-  void apiRequest(endpoints.todayTile, { params: { userId } });
-  void loadCalendar(userId, comingDays());
-  void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
-  if (isOtherLevel) void apiRequest(endpoints.programAdjustmentOptions, { params: { programId } });
-}
 
 const customizedProperties =
   (program: Program, slot: ProgramWorkout | undefined) => (state: AppState) => {
@@ -99,23 +90,21 @@ export async function adjustProgram(
   const isOtherLevel = before.level !== after.level;
   const isPlan = workoutSignupId !== undefined;
   const isKept = !isPlan && isEnrolledIn(program);
-  const [saved, answer] = await Promise.all([
-    isKept && apiPut(endpoints.adjustmentSettings, { params: { userId }, body: wanted }),
+  const [answer] = await Promise.all([
     isOtherLevel && !isPlan ? loadForm(programId, wanted) : loadSlots(programId, wanted),
+    isKept && saveForm(userId, programId, wanted).catch(refuseWith(programsTexts.failedToUpdate)),
   ]);
-  if (saved && !isSuccess(saved)) throw new Refusal(programsTexts.failedToUpdate);
   const slot =
     isSuccess(answer) && index !== undefined
       ? selectFromStore((state) => selectSlots(state, program, wanted))[index]
       : undefined;
-  if (slot && isPlan)
-    await adjustPlan(workoutSignupId, slot.id).catch(
-      refuseWith(programsTexts.schedulingWorkoutFailed),
-    );
+  if (slot && isPlan) await adjustPlan(workoutSignupId, slot.id);
   if (slot) await loadWorkoutSets(slot.workoutId, slot.id);
   logCustomized(program, before, after, slot);
   void apiRequest(endpoints.programRecommendations, { params: { programId } });
-  if (isKept) refresh(userId, programId, isOtherLevel);
+  if (isKept) void loadCalendar(userId, comingDays());
+  if (isKept && isOtherLevel)
+    void apiRequest(endpoints.programAdjustmentOptions, { params: { programId } });
   if (!isSuccess(answer)) throw new Refusal(commonTexts.apiCallFailed);
   const { programLevelUpdated, workoutDurationUpdated } = programsTexts;
   if (isKept) here.say(isOtherLevel ? programLevelUpdated : workoutDurationUpdated);

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, isSuccess } from '#api/request/answer.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
+import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
+import { apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { ProgramWorkout } from '#models/catalogue/program.ts';
 import { list } from '#models/kernel/collections.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -23,6 +23,16 @@ export const loadForm = (
 /** The workouts alone: in another length the program tells the same of itself. */
 export const loadSlots = (programId: string, adjustmentIds: ProgramForm) =>
   apiRequest(endpoints.programWorkouts, { query: { programId, adjustmentIds } });
+
+/** From now on the program that the member follows comes in this form. */
+export async function saveForm(userId: string, programId: string, body: ProgramForm) {
+  const params = { userId };
+  const answer = await apiPut(endpoints.adjustmentSettings, { params, body });
+  void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
+  void apiRequest(endpoints.programEnrollmentCurrent, { params });
+  void apiRequest(endpoints.todayTile, { params });
+  succeeded(answer);
+}
 
 /** One of the forms in which an adjustable program has a workout. */
 export async function loadVariation(

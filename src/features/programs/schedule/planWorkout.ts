@@ -3,6 +3,7 @@ import { isNotFound, succeeded } from '#api/request/answer.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
 import { saveChoice } from '#design/screen/useSavedChoice.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -58,7 +59,7 @@ export const adjustPlan = (workoutSignupId: string, programWorkoutId: string): P
         body: { programWorkoutId },
       }),
     { from: selectFromStore(dayOfPlan(workoutSignupId)) ?? dayOf(now()) },
-  );
+  ).catch(refuseWith(programsTexts.schedulingWorkoutFailed));
 
 /** For a plan, or a class. Another phone may have been quicker. */
 export async function endSignUp(
