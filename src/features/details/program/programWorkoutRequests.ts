@@ -3,8 +3,8 @@ import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { loadWorkoutSets } from '#features/programs/formRequests.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
+import { loadWorkoutFacts } from '../workout/workoutRequests.ts';
 import type { ProgramEntry } from './programEntries.ts';
 import { programEntries } from './programEntries.ts';
 
@@ -25,20 +25,9 @@ export async function loadProgramWorkout(
   });
   const entry = entries[index];
   if (!entry) return [];
-  const { workoutId } = entry;
-  const params = { workoutId };
   // Who follows no program has no enrollment: that is no failure.
   void apiRequest(endpoints.programEnrollmentCurrent, { params: { userId }, cache: true });
-  const requests = [
-    apiRequest(endpoints.workoutMuscleUtilization, { params, cache: true }),
-    apiRequest(endpoints.workoutRecommendations, { params, cache: true }),
-    apiRequest(endpoints.completedWorkouts, { params: { userId }, cache: true }),
-    apiRequest(endpoints.trainingEffectGoals, { cache: true }),
-  ];
-  if (isFeatureFlagOn('mobile_estimated_volume'))
-    requests.push(
-      apiRequest(endpoints.workoutEstimatedVolume, { params: { userId, workoutId }, cache: true }),
-    );
+  const requests = loadWorkoutFacts(userId, entry.workoutId, true);
   if (!isComplete(entry)) requests.push(loadEntry(entry));
   const answers = await Promise.all(requests);
   const neighbours = [index + 1, index - 1, index + 2, index - 2].flatMap(

@@ -46,8 +46,8 @@ const loadSurroundings = (userId: string) => [
   apiRequest(endpoints.trainingEffectGoals, { cache: true }),
 ];
 
-const loadMuscles = (workoutId: string) =>
-  apiRequest(endpoints.workoutMuscleUtilization, { params: { workoutId } });
+const loadMuscles = (workoutId: string, cache = false) =>
+  apiRequest(endpoints.workoutMuscleUtilization, { params: { workoutId }, cache });
 
 /** What the page of a shared workout tells besides: nobody else has done it, or can. */
 export const loadSharedWorkoutExtras = (userId: string, workoutId: string | undefined) =>
@@ -56,15 +56,22 @@ export const loadSharedWorkoutExtras = (userId: string, workoutId: string | unde
     ...(workoutId === undefined ? [] : [loadMuscles(workoutId)]),
   ]);
 
-/** What the page of a workout tells besides. */
-export async function loadWorkoutExtras(userId: string, workoutId: string, liveWorkoutId?: string) {
+/** What the page of a workout tells besides, by itself or among others: there the member goes back and forth. */
+export function loadWorkoutFacts(userId: string, workoutId: string, cache = false) {
   const requests = [
     ...loadSurroundings(userId),
-    loadMuscles(workoutId),
-    apiRequest(endpoints.workoutRecommendations, { params: { workoutId } }),
+    loadMuscles(workoutId, cache),
+    apiRequest(endpoints.workoutRecommendations, { params: { workoutId }, cache }),
   ];
+  const params = { userId, workoutId };
   if (isFeatureFlagOn('mobile_estimated_volume'))
-    requests.push(apiRequest(endpoints.workoutEstimatedVolume, { params: { userId, workoutId } }));
+    requests.push(apiRequest(endpoints.workoutEstimatedVolume, { params, cache }));
+  return requests;
+}
+
+/** The same, and who else does it. */
+export async function loadWorkoutExtras(userId: string, workoutId: string, liveWorkoutId?: string) {
+  const requests = loadWorkoutFacts(userId, workoutId);
   // A link may lead to a class of which the phone hasn't heard yet.
   if (liveWorkoutId !== undefined) await loadClasses();
   const live = selectFromStore((state) => findLiveSession(state, { workoutId, liveWorkoutId }));
