@@ -6,6 +6,7 @@ import type { AppState } from '#models/AppState.ts';
 import { buildWorkoutBlocks } from '#models/builder/blocks.ts';
 import { missingAccessories, workoutAccessories } from '#models/catalogue/movementValues.ts';
 import type { Program } from '#models/catalogue/program.ts';
+import { programWorkoutNumber } from '#models/catalogue/programValues.ts';
 import { baselineWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import type { TileGroup } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -20,16 +21,8 @@ import type { DetailsSection } from './DetailsView.ts';
 type Section = DetailsSection | undefined;
 
 /** Which one of its program it is, if that is known. */
-export function workoutNumberInProgram(
-  { workoutNumber, programDay, programWeek }: Workout,
-  program: Program | undefined,
-): number | undefined {
-  if (workoutNumber !== undefined) return workoutNumber;
-  const index = program?.workouts?.findIndex(
-    (one) => one.programDay === programDay && one.programWeek === programWeek,
-  );
-  return index === undefined || index < 0 ? undefined : index + 1;
-}
+export const workoutNumberInProgram = (workout: Workout, program: Program | undefined) =>
+  (program?.workouts ? programWorkoutNumber(workout, program) : workout.workoutNumber) || undefined;
 
 export function workoutCard(state: AppState, workout: Workout): ContentCardView {
   const { id, title = '', trainingTypeIds = [], goalIds = [], type, programId } = workout;
