@@ -4,7 +4,6 @@ import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
 import type { Here } from '#design/screen/here.ts';
 import { refuseWith } from '#design/screen/refusal.ts';
-import { runTask } from '#design/screen/runTask.ts';
 import {
   breadcrumbProperties,
   programContentProperties,
@@ -89,7 +88,8 @@ export function logProgramJoined(program: Program, { fromWhere, breadcrumbs }: J
   });
 }
 
-async function join(
+/** Lets the member join a program in the form that they have chosen, and goes on to its schedule. */
+export async function joinProgram(
   here: Here,
   program: Program,
   form: ProgramForm | undefined,
@@ -129,13 +129,3 @@ async function join(
   });
   if (refusal) here.say(refusal);
 }
-
-/**
- * Lets the member join a program in the form that they have chosen, and goes on to its schedule. The task is the
- * page's: its button is gone as soon as they have joined.
- */
-export const joinProgram = (
-  program: Program,
-  form: ProgramForm | undefined,
-  from: JoinedFrom,
-): Promise<unknown> => runTask((here) => join(here, program, form, from));

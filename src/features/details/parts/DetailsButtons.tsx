@@ -60,8 +60,7 @@ async function act(
     case 'createCustom':
       return createCustomWorkout(here, button.workout, button.title, place);
     case 'join':
-      await joinProgram(button.program, button.form, origin);
-      return;
+      return joinProgram(here, button.program, button.form, origin);
     case 'editProgram':
       here.goTo('programBuilder', { programId: button.program.id, fromWhere: place });
   }
