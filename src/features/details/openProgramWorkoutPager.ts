@@ -1,25 +1,23 @@
 import type { Program } from '#models/catalogue/program.ts';
-import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
-import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import type { DetailsWorkoutsExtra } from '#models/navigation/extras.ts';
 import { goTo } from '#navigation/navigator.ts';
-import type { ProgramForm } from '#store/programAdjustments.ts';
 
-/** Opens a program at one of its workouts; at the first, if it doesn't have the workout. */
+/** Opens a program at one of its workouts, counted from 0; at the first, if it doesn't have that one. */
 export function openProgramWorkoutPager(
-  program: Program,
-  workoutId: string | undefined,
-  breadcrumbs: EventBreadcrumbs,
-  adjustmentIds?: ProgramForm,
+  { id, name, weeks, workoutsPerWeek, isAdjustable = false }: Program,
+  index: number,
+  extra: DetailsWorkoutsExtra,
+  fromWhere?: string,
 ): void {
-  const { id, name, weeks, workoutsPerWeek, isAdjustable = false } = program;
   goTo('detailsWorkouts', {
     programId: id,
-    index: Math.max(0, effectiveWorkoutIds(program).indexOf(workoutId ?? '')),
+    index: Math.max(0, index),
     programName: name,
+    fromWhere,
     totalWorkouts: weeks * workoutsPerWeek,
     isAdjustable,
     fullScreenDialog: true,
     fromDynamicLink: false,
-    extra: { breadcrumbs, adjustmentIds },
+    extra,
   });
 }

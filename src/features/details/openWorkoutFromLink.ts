@@ -65,8 +65,8 @@ async function openWorkout(
     if (!hasWorkouts(findProgram(programId)) && !(await loadForLink(here, loadProgram))) return;
     const program = findProgram(programId);
     const ids = program?.publishState === 'published' ? effectiveWorkoutIds(program) : [];
-    if (ids.includes(workoutId))
-      return here.go(() => openProgramWorkoutPager(program!, workoutId, breadcrumbs));
+    const index = ids.indexOf(workoutId);
+    if (index >= 0) return here.go(() => openProgramWorkoutPager(program!, index, { breadcrumbs }));
     if (ids.length > 0) return openAlone(); // the program has others by now
   }
   await tellWorkoutIsUnavailable(here, workout, isLive);

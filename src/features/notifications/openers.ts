@@ -7,6 +7,7 @@ import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { openProgramWorkoutPager } from '#features/details/openProgramWorkoutPager.ts';
 import { loadForm, loadVariation } from '#features/programs/formRequests.ts';
 import type { AppState } from '#models/AppState.ts';
+import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { textAt } from '#models/kernel/json.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -98,9 +99,11 @@ export async function openProgramWorkout(of: Payload): Promise<void> {
   await runTask(async (here) => {
     const load = () => loadProgramWorkout(programId, programWorkoutId);
     const { program, variation } = await here.load(load);
-    const workoutId = of('workoutId') ?? variation?.workoutId;
-    const form = variation?.adjustmentItemIds;
-    if (program) here.go(() => openProgramWorkoutPager(program, workoutId, breadcrumbs, form));
+    if (!program) return;
+    const workoutId = of('workoutId') ?? variation?.workoutId ?? '';
+    const index = effectiveWorkoutIds(program).indexOf(workoutId);
+    const adjustmentIds = variation?.adjustmentItemIds;
+    here.go(() => openProgramWorkoutPager(program, index, { breadcrumbs, adjustmentIds }));
   });
 }
 

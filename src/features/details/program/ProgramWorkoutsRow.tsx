@@ -6,9 +6,9 @@ import { commonTexts } from '#l10n/common.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
+import { openProgramWorkoutPager } from '../openProgramWorkoutPager.ts';
 import { workoutCard } from '../workoutSections.ts';
 import { completedIn, programEntries } from './programEntries.ts';
 
@@ -32,25 +32,11 @@ export function ProgramWorkoutsRow({ program, form, breadcrumbs }: ProgramWorkou
     }));
   });
   if (cards.length === 0) return null;
-  const { id: programId, name: programName, isAdjustable = false } = program;
-  const open = (index: number) =>
-    goTo('detailsWorkouts', {
-      programId,
-      index,
-      isAdjustable,
-      programName,
-      fromWhere: 'Details',
-      totalWorkouts: program.workoutsPerWeek * program.weeks,
-      fullScreenDialog: true,
-      fromDynamicLink: false,
-      extra: {
-        breadcrumbs,
-        adjustmentIds: form,
-        // The member finds the row where they have left off.
-        onPageChanged: (page) =>
-          row.current?.querySelectorAll('li')[page]?.scrollIntoView({ block: 'nearest' }),
-      },
-    });
+  // The member finds the row where they have left off. */
+  const onPageChanged = (page: number) =>
+    row.current?.querySelectorAll('li')[page]?.scrollIntoView({ block: 'nearest' });
+  const extra = { breadcrumbs, adjustmentIds: form, onPageChanged };
+  const open = (index: number) => openProgramWorkoutPager(program, index, extra, 'Details');
   return (
     <Section title={commonTexts.workouts}>
       <div ref={row}>

@@ -3,13 +3,13 @@ import { Icon } from '#design/images/Icon.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
+import { openProgramWorkoutPager } from '#features/details/openProgramWorkoutPager.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { historyMinutes } from '#models/activity/historyFigures.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ProgramEnrollment, Program } from '#models/catalogue/program.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSlots } from '#store/programAdjustments.ts';
 import css from './ProgramSummary.module.css';
@@ -34,16 +34,7 @@ function openWorkout(
   const { id: workoutHistoryId, workoutId, activityType, completed } = history;
   if (completed)
     return openWorkoutSummary({ workoutHistoryId, workoutId, userId, activityType }, breadcrumbs);
-  goTo('detailsWorkouts', {
-    programId: program.id,
-    index,
-    isAdjustable: program.isAdjustable ?? false,
-    programName: program.name,
-    fromWhere: progressTexts.programSummary,
-    totalWorkouts: program.weeks * program.workoutsPerWeek,
-    fullScreenDialog: true,
-    extra: { breadcrumbs },
-  });
+  openProgramWorkoutPager(program, index, { breadcrumbs }, progressTexts.programSummary);
 }
 
 /** What the program is for, and all its workouts: those done lead to what came of them. */
