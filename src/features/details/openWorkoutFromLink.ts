@@ -5,7 +5,6 @@ import { runTask } from '#design/screen/runTask.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import type { Program } from '#models/catalogue/program.ts';
 import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
@@ -16,10 +15,6 @@ import { openProgramWorkoutPager } from './openProgramWorkoutPager.ts';
 
 const findWorkout = (id: string) => selectFromStore((state) => state.workouts?.get(id));
 const findProgram = (id: string) => selectFromStore((state) => state.programs?.get(id));
-
-/** A mere overview of a program lacks them. */
-const hasWorkouts = ({ workouts = [], programWorkouts = [] }: Partial<Program> = {}): boolean =>
-  workouts.length + programWorkouts.length > 0;
 
 /** Says that somebody has removed their own workout. */
 export const tellWorkoutIsGone = (here: Here) =>
@@ -62,7 +57,9 @@ async function openWorkout(
       });
     if (programId === undefined) return openAlone();
     const loadProgram = () => apiRequest(endpoints.programDetails, { params: { programId } });
-    if (!hasWorkouts(findProgram(programId)) && !(await loadForLink(here, loadProgram))) return;
+    const known = findProgram(programId);
+    const isWhole = known && effectiveWorkoutIds(known).length > 0; // a list tells of none
+    if (!isWhole && !(await loadForLink(here, loadProgram))) return;
     const program = findProgram(programId);
     const ids = program?.publishState === 'published' ? effectiveWorkoutIds(program) : [];
     const index = ids.indexOf(workoutId);
