@@ -2,6 +2,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { AdjustmentOption } from '#models/catalogue/adjustments.ts';
 import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
+import { hasId } from './changes/lists.ts';
 import { createMemoizedSelector } from './memoized.ts';
 
 // An adjustable program comes in several forms, one for each level and length. In each it has other workouts, or
@@ -64,8 +65,12 @@ export const selectFormOf = (
 ): ProgramForm | undefined =>
   [...(forms?.values() ?? [])].flat().find(({ id }) => id === programWorkoutId)?.adjustmentItemIds;
 
-/** A workout with its sets: in a program those of the form in which it is shown or done. */
+/**
+ * A workout with its sets: in a program those of the form in which it is shown or done. One of the member's own may
+ * only be in their list.
+ */
 export const selectWorkout = (
-  { workouts }: AppState,
+  { workouts, userWorkouts }: AppState,
   { id = '', programWorkoutId = '' }: Pick<Workout, 'id' | 'programWorkoutId'>,
-): Workout | undefined => workouts?.get(programWorkoutId) ?? workouts?.get(id);
+): Workout | undefined =>
+  workouts?.get(programWorkoutId) ?? workouts?.get(id) ?? userWorkouts?.find(hasId(id));

@@ -68,7 +68,7 @@ export const newPlan: AnswerReducer = (state, { request: { body }, response }) =
   const { id, workoutId = '' } = WorkoutSignUp.read(response.body);
   const own = state.userWorkouts?.find(hasId(workoutId));
   const programWorkoutId = textAt(body, 'programWorkoutId');
-  const workout = selectWorkout(state, { id: workoutId, programWorkoutId }) ?? own;
+  const workout = selectWorkout(state, { id: workoutId, programWorkoutId });
   if (!workout) return {};
   const programId = textAt(body, 'programId');
   const tile = ContentTile.make({

@@ -6,6 +6,7 @@ import { integer, opaque, text } from '#models/kernel/kinds.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import { hasId, replaceOrPutFirst, without } from '#store/changes/lists.ts';
 import { changeEntry, dropEntry, putLatest } from '#store/changes/maps.ts';
+import { selectWorkout } from '#store/programAdjustments.ts';
 import { endpoints } from '../endpoints.ts';
 import { asKnown, fillMissingWorkoutFields } from './knownWorkouts.ts';
 import { mergePage } from './pages.ts';
@@ -20,15 +21,13 @@ const OWN_WORKOUTS_GROUP = 'a1742591-cf40-48d9-bb91-dd7d260e8e79';
 
 const workoutId = (workout: Workout): string => required(workout.id, 'id');
 
-/** One of the member's own may only be in their list. */
-const knownWorkout = ({ workouts, userWorkouts }: AppState, id: string): Workout | undefined =>
-  workouts?.get(id) ?? userWorkouts?.find(hasId(id));
-
 /** In each form of its program a workout has other sets: what was asked for in one stands by itself. */
 const workoutDetails: AnswerReducer = (state, { request, response }) => {
   const received = Workout.read(response.body);
-  const id = request.params?.['programWorkoutId'] ?? workoutId(received);
-  return { workouts: putLatest(state.workouts, id, asKnown(received, knownWorkout(state, id))) };
+  const programWorkoutId = request.params?.['programWorkoutId'];
+  const id = workoutId(received);
+  const workout = asKnown(received, selectWorkout(state, { id, programWorkoutId }));
+  return { workouts: putLatest(state.workouts, programWorkoutId ?? id, workout) };
 };
 
 /** Many workouts at once, each without what an earlier answer may have told of it. */
@@ -62,7 +61,7 @@ const ownWorkouts: AnswerReducer = (state, answer) => {
   if (body === null) return { totalUserWorkouts };
   const own = list(Workout)
     .read(body)
-    .map((workout) => asKnown(workout, knownWorkout(state, workoutId(workout))));
+    .map((workout) => asKnown(workout, selectWorkout(state, workout)));
   return {
     totalUserWorkouts,
     userWorkouts: mergePage(answer, own, state.userWorkouts, workoutId),

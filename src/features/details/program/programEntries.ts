@@ -4,7 +4,7 @@ import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
-import { selectSlots } from '#store/programAdjustments.ts';
+import { selectSlots, selectWorkout } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment, selectIsDone } from '#store/selectors.ts';
 
 /** A workout at its place in a program. */
@@ -25,19 +25,14 @@ export function programEntries(
 ): readonly ProgramEntry[] {
   const slots = selectSlots(state, program, form);
   const inside = new Map(program.workouts?.map((workout) => [workout.id, workout]));
-  const own = new Map(
-    program.level === 'custom' ? state.userWorkouts?.map((one) => [one.id, one]) : [],
-  );
   const entryOf = (workoutId: string, at: number, slot?: ProgramWorkout): ProgramEntry => {
-    const plain = state.workouts?.get(workoutId) ?? own.get(workoutId) ?? inside.get(workoutId);
-    const isOther = program.isAdjustable && slot; // in another form, with other sets
-    const known =
-      state.workouts?.get(slot?.id ?? '') ??
-      (plain && isOther ? { ...plain, level: slot.level, sets: undefined } : plain);
     const number = slot?.workoutNumber ?? at + 1;
     const place = { workoutNumber: number, programWorkoutId: slot?.id, programId: program.id };
+    const known = selectWorkout(state, { ...place, id: workoutId }) ?? inside.get(workoutId);
+    const isOther = program.isAdjustable && slot && !state.workouts?.has(slot.id);
+    const told = isOther ? { level: slot.level, sets: undefined } : {}; // in this form it has other sets
     const duration = slot?.duration ?? known?.duration;
-    return { workoutId, number, slot, workout: known && { ...known, ...place, duration } };
+    return { workoutId, number, slot, workout: known && { ...known, ...place, ...told, duration } };
   };
   if (slots.length > 0) return slots.map((slot, at) => entryOf(slot.workoutId, at, slot));
   return effectiveWorkoutIds(program).map((id, at) => entryOf(id, at));

@@ -8,7 +8,6 @@ import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes, isCustomWorkout, workoutKind } from '#models/catalogue/workoutValues.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
-import { hasId } from '#store/changes/lists.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectWorkout } from '#store/programAdjustments.ts';
@@ -73,8 +72,7 @@ export function findWorkout(state: AppState, args: WorkoutArguments): Workout | 
   const { workoutId: id = '', programWorkoutId, sharingRecordId, form, workoutNumber } = args;
   if (sharingRecordId !== undefined)
     return state.sharingRecords?.get(sharingRecordId)?.workoutSnapshot;
-  const workout =
-    selectWorkout(state, { id, programWorkoutId }) ?? state.userWorkouts?.find(hasId(id));
+  const workout = selectWorkout(state, { id, programWorkoutId });
   const program = state.programs?.get(args.programId ?? workout?.programId ?? '');
   if (!program || (program.isAdjustable && !form?.shown)) return workout;
   const number = workoutNumber ?? (workout && workoutNumberInProgram(workout, program)) ?? 0;
