@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import type { Here } from '#design/screen/here.ts';
 import { refuseWith } from '#design/screen/refusal.ts';
 import {
@@ -46,7 +47,7 @@ export async function loadEnrollment(): Promise<boolean> {
 
 /**
  * Whoever has joined has joined, whatever becomes of what is asked afterwards. Gives the words for it if the wanted
- * form was refused, to be said where the task has led them.
+ * form was refused, to be said once the task has led them on.
  */
 export async function saveJoining(
   program: Program,
@@ -122,10 +123,11 @@ export async function joinProgram(
   if (previous?.status === 'started') logProgramEnded(previous, 'switching');
   logProgramJoined(program, from);
   const enrollment = enrollmentNow();
-  if (enrollment?.programId !== program.id) return here.say(refusal ?? detailsTexts.joinedProgram);
-  here.goTo('cadence', {
-    programEnrollmentId: enrollment.id,
-    extra: { fromWherePage: 'Join Program' },
-  });
-  if (refusal) here.say(refusal);
+  if (enrollment?.programId === program.id)
+    here.goTo('cadence', {
+      programEnrollmentId: enrollment.id,
+      extra: { fromWherePage: 'Join Program' },
+    });
+  else here.say(detailsTexts.joinedProgram);
+  if (refusal) showAppSnackBar(refusal);
 }

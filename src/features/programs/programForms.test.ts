@@ -90,6 +90,17 @@ test('who joins at a level that could not be saved is told, and shown the one th
   await app.see('Level: Intermediate');
 });
 
+test('who taps a notification while they join is told, too, that their level could not be saved', async () => {
+  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
+  app.cloud.slow(endpoints.programSubscriptions, 100);
+  await app.tap('JOIN PROGRAM');
+  await expect.poll(() => app.cloud.requests(endpoints.programSubscriptions).length).toBe(1);
+  act(() => goTo('help', {}));
+  await app.see('Failed to update. Please try again.');
+  await app.seePage('help');
+});
+
 test.each([
   ['among the others', 'detailsWorkouts', { programId, index: 1 }],
   ['by itself', 'workoutDetails', { workoutId: second.workoutId }],

@@ -46,7 +46,7 @@ async function allowReminders(): Promise<string | undefined> {
 
 /**
  * Offers to remind the member of their workouts, until they have answered once. Gives the words for a refusal, to be
- * said where the task has led them: what a page has said goes with it.
+ * said once the task has led them on: what a page has said goes with it.
  */
 export async function promptWorkoutReminders(here: Here): Promise<string | undefined> {
   if (isAsked() || !(await pushClient.isAvailable()) || (await areRemindersOn())) return undefined;

@@ -4,6 +4,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { pushClient } from '#host/push.ts';
 import { goTo } from '#navigation/navigator.ts';
+import type { RouteName } from '#navigation/routes.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -48,13 +49,18 @@ test('a member goes on without any days, and is asked for reminders only once', 
   expect(hasSeenWorkoutRemindersPopUp).toBe(true);
 });
 
-test('whose browser lets nobody remind them hears so where they go on', async () => {
+test.each<[where: string, page: RouteName, goOn: () => void]>([
+  ['where they go on', 'notFound', () => {}],
+  ['on the page that a notification has opened meanwhile', 'help', () => goTo('help', {})],
+])('whose browser lets nobody remind them hears so %s', async (_where, page, goOn) => {
   const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
   const app = await openScreen('cadence', values, { as: 'active-member' });
   app.cloud.slow(endpoints.cadence, 100); // the words have to outlive the page
   await app.tap('Save');
   await app.tap('Allow reminders');
-  await app.seePage('notFound');
+  await expect.poll(() => app.cloud.requests(endpoints.cadence).at(-1)?.method).toBe('post');
+  act(goOn);
+  await app.seePage(page);
   await app.see('Could not update push notifications');
 });
 
