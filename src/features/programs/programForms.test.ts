@@ -93,7 +93,7 @@ test('who joins at a level that could not be saved is told, and shown the one th
 test('who taps a notification while they join is told, too, that their level could not be saved', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
   app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
-  app.cloud.slow(endpoints.programSubscriptions, 100);
+  app.cloud.slow(endpoints.programSubscriptions, 500);
   await app.tap('JOIN PROGRAM');
   await expect.poll(() => app.cloud.requests(endpoints.programSubscriptions).length).toBe(1);
   act(() => goTo('help', {}));

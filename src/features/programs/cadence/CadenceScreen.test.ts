@@ -55,7 +55,7 @@ test.each<[where: string, page: RouteName, goOn: () => void]>([
 ])('whose browser lets nobody remind them hears so %s', async (_where, page, goOn) => {
   const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
   const app = await openScreen('cadence', values, { as: 'active-member' });
-  app.cloud.slow(endpoints.cadence, 100); // the words have to outlive the page
+  app.cloud.slow(endpoints.cadence, 500); // the words have to outlive the page
   await app.tap('Save');
   await app.tap('Allow reminders');
   await expect.poll(() => app.cloud.requests(endpoints.cadence).at(-1)?.method).toBe('post');
