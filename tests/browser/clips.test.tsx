@@ -18,6 +18,7 @@ import {
   clipsOfSet,
   deleteSetClips,
   loadWorkoutClips,
+  selectFilms,
 } from '#features/formFeedback/clips/setClips.ts';
 import { temporaryFiles } from '#host/temporaryFiles.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
@@ -34,7 +35,7 @@ async function findFilmedSets(workoutsBefore = 0) {
   const { id } = done.filter((one) => one.isInProgram)[workoutsBefore]!;
   await loadWorkoutClips(userId, id, true);
   const sets = selectFromStore((state) => state.workoutActivityData)!.get(id)!.workoutSetActivity;
-  const filmed = sets.filter((set) => selectFromStore((state) => clipsOfSet(state, set.id).length));
+  const filmed = sets.filter((set) => clipsOfSet(selectFromStore(selectFilms), set.id).length > 0);
   return { id, setIds: filmed.map((set) => set.id) };
 }
 

@@ -11,7 +11,7 @@ import type { CoachingCue } from './coachingCues.ts';
 import { cueOf, overlayWish } from './coachingCues.ts';
 import { loadOverlays } from './keypoints/loadOverlays.ts';
 import type { SetFilm } from './setClips.ts';
-import { filmsOfSet, isClip, loadFilmsOfSet, loadSetActivities } from './setClips.ts';
+import { filmsOfSet, isClip, loadFilmsOfSet, loadSetActivities, selectFilms } from './setClips.ts';
 import type { ShownFeedback } from './triggeredFeedback.ts';
 import { fetchTriggeredFeedback } from './triggeredFeedback.ts';
 
@@ -91,7 +91,7 @@ export async function loadSetClipFeedback(
   ]);
   const set = sets.find(({ id }) => id === workoutSetActivityId);
   if (!set) throw new Error('The set is not known');
-  const known = () => selectFromStore((state) => filmsOfSet(state, set.id));
+  const known = () => filmsOfSet(selectFromStore(selectFilms), set.id);
   await loadFilmsOfSet(userId, set).catch((error: unknown) => {
     if (!known().some(isClip)) throw error; // else there is one to begin with
   });

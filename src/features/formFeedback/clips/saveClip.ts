@@ -13,7 +13,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ClipId } from './clipFiles.ts';
 import { loadClipFile } from './clipFiles.ts';
 import type { LoadedClip } from './loadSetClipFeedback.ts';
-import { filmsOfWorkout } from './setClips.ts';
+import { filmsOfWorkout, selectFilms } from './setClips.ts';
 
 /** The cloud may call it plain bytes, for which a phone offers other apps, or none. */
 const asFile = ({ uploadId, view }: ClipId, film: Blob): SharedFile => ({
@@ -44,7 +44,7 @@ export async function saveAllClips(history: WorkoutHistory): Promise<void> {
   const session = currentSession();
   showAppSnackBar(formFeedbackTexts.lumeroDownloadingClips);
   let failures = 0;
-  for (const clip of selectFromStore((state) => filmsOfWorkout(state, history)))
+  for (const clip of filmsOfWorkout(selectFromStore(selectFilms), history))
     try {
       await savePicture(asFile(clip, await loadClipFile(clip, 'film')));
     } catch (error) {

@@ -30,26 +30,16 @@ export interface SetClip extends SetFilm {
 
 export const isClip = (film: SetFilm): film is SetClip => film.metadata !== undefined;
 
-/** The fields of the state that tell what was filmed. */
-export type Films = Pick<
-  AppState,
-  | 'workoutSetActivitiesUploads'
-  | 'workoutSetActivitiesFormFeedbackMetadata'
-  | 'workoutSetActivitiesFrontFormFeedbackMetadata'
->;
-
+/** What was filmed, and what there is to see in the films of each view. */
 export const selectFilms = createMemoizedSelector(
   [
     (state) => state.workoutSetActivitiesUploads,
-    (state) => state.workoutSetActivitiesFormFeedbackMetadata,
     (state) => state.workoutSetActivitiesFrontFormFeedbackMetadata,
+    (state) => state.workoutSetActivitiesFormFeedbackMetadata,
   ],
-  (uploads, side, front): Films => ({
-    workoutSetActivitiesUploads: uploads,
-    workoutSetActivitiesFormFeedbackMetadata: side,
-    workoutSetActivitiesFrontFormFeedbackMetadata: front,
-  }),
+  (uploads, front, side) => ({ uploads, front, side }),
 );
+type Films = ReturnType<typeof selectFilms>;
 
 /** The phone films in front, the trainer from the side. Pictures come with the films. */
 function viewOf({ uploadType, mimeType }: WorkoutSetActivitiesUploadFile): ClipView | undefined {
@@ -57,21 +47,14 @@ function viewOf({ uploadType, mimeType }: WorkoutSetActivitiesUploadFile): ClipV
   return mimeType.includes('video') ? 'side' : undefined;
 }
 
-const metadataFields = {
-  front: 'workoutSetActivitiesFrontFormFeedbackMetadata',
-  side: 'workoutSetActivitiesFormFeedbackMetadata',
-} as const;
-
 /** Those from the front first. */
 export function filmsOfSet(films: Films, setId: string | undefined): readonly SetFilm[] {
-  const uploads = films.workoutSetActivitiesUploads?.get(setId ?? '') ?? [];
-  const files = uploads.flatMap((upload) => upload.files);
-  return (['front', 'side'] as const).flatMap((view) => {
-    const metadata = films[metadataFields[view]];
-    return files
+  const files = (films.uploads?.get(setId ?? '') ?? []).flatMap((upload) => upload.files);
+  return (['front', 'side'] as const).flatMap((view) =>
+    files
       .filter((file) => viewOf(file) === view)
-      .map(({ uploadId }) => ({ view, uploadId, metadata: metadata?.get(uploadId) }));
-  });
+      .map(({ uploadId }) => ({ view, uploadId, metadata: films[view]?.get(uploadId) })),
+  );
 }
 
 export const clipsOfSet = (films: Films, setId: string | undefined): readonly SetClip[] =>
@@ -90,13 +73,10 @@ export const clipsOfWorkout = (films: Films, history: WorkoutHistory): readonly 
 
 /** Also if its films are still on their way. */
 export const wasFilmed = (films: Films, history: WorkoutHistory): boolean =>
-  setIdsOf(history).some((id) => films.workoutSetActivitiesUploads?.get(id)?.length);
+  setIdsOf(history).some((id) => films.uploads?.get(id)?.length);
 
 const AN_HOUR = minutes(60);
 const A_DAY = minutes(24 * 60);
-
-const read = <Key extends keyof AppState>(key: Key): AppState[Key] =>
-  selectFromStore((state) => state[key]);
 
 /** That there is none is an answer, too; without one nobody knows. */
 function answered(answer: ApiResponse): void {
@@ -114,18 +94,20 @@ export async function loadSetActivities(
   userId: string,
   id: string,
 ): Promise<readonly WorkoutSetActivity[]> {
-  if (!read('workoutActivityData')?.has(id))
-    answered(await apiRequest(endpoints.workoutActivity, { params: { userId, id } }));
-  return read('workoutActivityData')?.get(id)?.workoutSetActivity ?? [];
+  const known = () => selectFromStore((state) => state.workoutActivityData?.get(id));
+  if (!known()) answered(await apiRequest(endpoints.workoutActivity, { params: { userId, id } }));
+  return known()?.workoutSetActivity ?? [];
 }
 
 /** Whether it is known what the cameras have of each set, and what was wrong in it. */
-export const areSetsKnown = (state: AppState, sets: readonly WorkoutSetActivity[]): boolean =>
-  sets.every(
+export function areSetsKnown(state: AppState, sets: readonly WorkoutSetActivity[]): boolean {
+  const films = selectFilms(state);
+  return sets.every(
     ({ id }) =>
-      state.workoutSetActivitiesUploads?.get(id)?.length === 0 ||
-      (state.feedbackBySetActivityId?.has(id) && filmsOfSet(state, id).every(isClip)),
+      films.uploads?.get(id)?.length === 0 ||
+      (state.feedbackBySetActivityId?.has(id) && filmsOfSet(films, id).every(isClip)),
   );
+}
 
 /** When the cloud was last asked for the films of a set. */
 const askedAt = new Map<string, DateTime>();
@@ -136,7 +118,7 @@ onSessionEnd(() => askedAt.clear());
  * most sets have none, it is asked at each look for an hour only, and for the rest of the day once an hour.
  */
 function mayHaveMore({ id, endTime }: WorkoutSetActivity): boolean {
-  const uploads = read('workoutSetActivitiesUploads')?.get(id);
+  const uploads = selectFromStore(selectFilms).uploads?.get(id);
   if (uploads?.length) return uploads.some(({ files }) => files.length === 0);
   const age = between(endTime, now());
   if (uploads && age > A_DAY) return false;
@@ -155,7 +137,7 @@ export async function loadFilmsOfSet(
     answered(await apiRequest(endpoints.workoutSetActivitiesUploads, { params, cache }));
     askedAt.set(set.id, now());
   }
-  const films = selectFromStore((state) => filmsOfSet(state, set.id));
+  const films = filmsOfSet(selectFromStore(selectFilms), set.id);
   await allOf(
     films
       .filter((film) => !isClip(film))
@@ -192,7 +174,7 @@ export async function deleteSetClips(setIds: readonly string[]): Promise<readonl
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const deleted: string[] = [];
   for (const setId of setIds) {
-    const uploads = read('workoutSetActivitiesUploads')?.get(setId) ?? [];
+    const uploads = selectFromStore(selectFilms).uploads?.get(setId) ?? [];
     const answer = await apiDelete(endpoints.workoutSetActivitiesUploads, {
       params: { userId, workoutSetActivityId: setId },
     });
