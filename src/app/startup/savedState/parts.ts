@@ -54,9 +54,9 @@ const openedLast =
 
 /** All that the cloud lists, and of the workouts that somebody has opened the last ones: only these have sets. */
 function listedAndOpenedLast(workouts: ReadonlyMap<string, Workout>, memberId: string) {
-  const isOpened = ([, { sets = [] }]: readonly [string, Workout]): boolean => sets.length > 0;
-  const kept = openedLast(100)(new Map([...workouts].filter(isOpened)), memberId);
-  return new Map([...workouts].filter((entry) => !isOpened(entry) || kept.has(entry[0])));
+  const opened = new Map([...workouts].filter(([, { sets = [] }]) => sets.length > 0));
+  const kept = openedLast(100)(opened, memberId);
+  return new Map([...workouts].filter(([id]) => !opened.has(id) || kept.has(id)));
 }
 
 const withoutCharts = (statistic: Statistic): Statistic =>
