@@ -1,14 +1,16 @@
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import type { PageForm } from '#features/programs/useProgramForm.ts';
+import type { AccessoryUser } from '#l10n/accessoryTexts.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { AppState } from '#models/AppState.ts';
 import { buildWorkoutBlocks } from '#models/builder/blocks.ts';
-import { missingAccessories, workoutAccessories } from '#models/catalogue/movementValues.ts';
+import { missingAccessories } from '#models/catalogue/movementValues.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { programWorkoutNumber } from '#models/catalogue/programValues.ts';
 import { baselineWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import type { TileGroup } from '#models/catalogue/tile.ts';
+import type { Accessory } from '#models/catalogue/traits.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes, isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
@@ -49,10 +51,14 @@ export function workoutCard(state: AppState, workout: Workout): ContentCardView 
 export const isPlayableOnPhone = (state: AppState, { mobileFriendly }: Workout): boolean =>
   mobileFriendly === true && selectSignedInMember(state)?.mobileWorkoutsEnabled === true;
 
-export function accessoriesSection(state: AppState, workout: Workout): Section {
-  const needed = workoutAccessories(workout, state.movements);
-  const missing = [...missingAccessories(needed, state.capability?.accessories)];
-  return missing.length > 0 ? { kind: 'accessories', missing, user: 'workout' } : undefined;
+/** What the member's trainer lacks for it. */
+export function accessoriesSection(
+  { capability }: AppState,
+  user: AccessoryUser,
+  needed: Iterable<Accessory> = [],
+): Section {
+  const missing = [...missingAccessories(needed, capability?.accessories)];
+  return missing.length > 0 ? { kind: 'accessories', missing, user } : undefined;
 }
 
 export function coachSection(state: AppState, { coachId = '' }: Workout): Section {
@@ -95,13 +101,12 @@ export function programSummarySection(state: AppState, programId: string | undef
   return { kind: 'programSummary', enrollment };
 }
 
-export function goalsSection(
-  { id = '', trainingEffectGoals: scores = [], mobileFriendly }: Workout,
-  place = id,
-): Section {
-  const isShown = scores.length > 0 && !mobileFriendly;
-  return isShown ? { kind: 'goals', place, user: 'workout', scores } : undefined;
-}
+export const goalsSection = (
+  user: 'workout' | 'program',
+  place: string,
+  { trainingEffectGoals: scores = [], mobileFriendly }: Partial<Workout | Program>,
+): Section =>
+  scores.length > 0 && !mobileFriendly ? { kind: 'goals', place, user, scores } : undefined;
 
 export function blocksSection(
   { movements }: AppState,

@@ -60,7 +60,7 @@ function dailyLiftView(state: AppState, workout: Workout): DetailsView {
     actions: [],
     buttons: [],
     sections: [
-      accessoriesSection(state, workout),
+      accessoriesSection(state, 'workout', workoutAccessories(workout, state.movements)),
       about,
       pounds === undefined
         ? undefined

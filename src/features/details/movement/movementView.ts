@@ -5,14 +5,11 @@ import { formatDate } from '#l10n/format.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
-import {
-  missingAccessories,
-  movementAccessories,
-  movementDisplayName,
-} from '#models/catalogue/movementValues.ts';
+import { movementAccessories, movementDisplayName } from '#models/catalogue/movementValues.ts';
 import { selectWorkout } from '#store/programAdjustments.ts';
 import { selectHasDoneMovement } from '#store/selectors.ts';
 import type { DetailsSection, DetailsView } from '../DetailsView.ts';
+import { accessoriesSection } from '../workoutSections.ts';
 
 interface MovementArguments {
   readonly movementId: string;
@@ -62,7 +59,6 @@ export function movementView(
   const accessories = movementAccessories(movement);
   const lastDone = state.movementDetails?.get(movementId)?.lastPerformedDate;
   const hasHistory = lastDone !== undefined || selectHasDoneMovement(state, movementId);
-  const missing = [...missingAccessories(accessories, state.capability?.accessories)];
   const muscles = state.movementMuscleUtilizations?.get(movementId) ?? [];
   const sets = setsInWorkout(state, args);
   const programs = state.programsWithMovement?.get(movementId) ?? [];
@@ -70,7 +66,7 @@ export function movementView(
   const { programsWithMovementName, workoutsWithMovementName } = detailsTexts;
   const place = `${inTestKey(name)}-movement-details`;
   const sections: (DetailsSection | undefined)[] = [
-    missing.length > 0 ? { kind: 'accessories', missing, user: 'movement' } : undefined,
+    accessoriesSection(state, 'movement', accessories),
     sets.length > 0 ? { kind: 'sets', sets } : undefined,
     muscles.length > 0 ? { kind: 'muscles', muscles, place } : undefined,
     lastDone !== undefined

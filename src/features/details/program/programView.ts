@@ -3,7 +3,6 @@ import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
-import { missingAccessories } from '#models/catalogue/movementValues.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
@@ -12,8 +11,10 @@ import { selectSlots } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment, selectIsClinicAccount, selectIsDone } from '#store/selectors.ts';
 import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '../DetailsView.ts';
 import {
+  accessoriesSection,
   adjustmentSection,
   descriptionSection,
+  goalsSection,
   recommendationsSection,
 } from '../workoutSections.ts';
 
@@ -73,16 +74,8 @@ function buttonsOf(state: AppState, program: Program, form: PageForm): readonly 
     : [];
 }
 
-function accessoriesSection(
-  { capability }: AppState,
-  { accessories = [] }: Program,
-): DetailsSection | undefined {
-  const missing = [...missingAccessories(accessories, capability?.accessories)];
-  return missing.length > 0 ? { kind: 'accessories', missing, user: 'program' } : undefined;
-}
-
 function sectionsOf(state: AppState, program: Program, form: PageForm): readonly DetailsSection[] {
-  const { id: programId, publishState, publishedAt, trainingEffectGoals = [] } = program;
+  const { id: programId, publishState, publishedAt } = program;
   const isOnTheGo = program.workouts?.some(({ mobileFriendly }) => mobileFriendly) ?? false;
   const pounds = state.programsEstimatedVolumes?.get(programId) ?? 0;
   const hasVolume = selectFeatureFlag('mobile_estimated_volume')(state) && !isOnTheGo && pounds > 0;
@@ -92,21 +85,17 @@ function sectionsOf(state: AppState, program: Program, form: PageForm): readonly
   const group = state.programsRecommendations?.get(programId);
   const sections: (DetailsSection | undefined)[] = [
     adjustmentSection(state, program, form),
-    accessoriesSection(state, program),
+    accessoriesSection(state, 'program', program.accessories),
     { kind: 'programCoaches', program },
     descriptionSection(state, program),
     isReleased ? { kind: 'date', date: publishedAt, isAiring: false } : undefined,
     isSocial && stats ? { kind: 'community', programId, stats } : undefined,
     hasVolume ? { kind: 'volume', pounds } : undefined,
     program.cadence && { kind: 'cadence', program },
-    trainingEffectGoals.length > 0 && !isOnTheGo
-      ? {
-          kind: 'goals',
-          place: `in-program-details-${programId}`,
-          user: 'program',
-          scores: trainingEffectGoals,
-        }
-      : undefined,
+    goalsSection('program', `in-program-details-${programId}`, {
+      ...program,
+      mobileFriendly: isOnTheGo,
+    }),
     { kind: 'programWorkouts', program, form: form.shown },
     recommendationsSection(group, commonTexts.programDetails),
   ];

@@ -90,12 +90,12 @@ function entryView(
   ];
   const sections: (DetailsSection | undefined)[] = [
     adjustmentSection(state, state.programs?.get(programId), args.form, number - 1),
-    accessoriesSection(state, workout),
+    accessoriesSection(state, 'workout', workoutAccessories(workout, state.movements)),
     coachSection(state, workout),
     volumeSection(state, workout),
     descriptionSection(state, { id: workout.id, description: workout.description }),
     fromWhere === 'Program Summary' ? undefined : programSummarySection(state, programId),
-    goalsSection(workout, `in-program-workout-${workout.id}`),
+    goalsSection('workout', `in-program-workout-${workout.id}`, workout),
     blocksSection(state, workout, `${name} • ${title}`),
     musclesSection(state, workout),
     recommendationsSection(state.workoutsRecommendations?.get(workout.id ?? '')),

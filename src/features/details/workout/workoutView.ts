@@ -180,13 +180,13 @@ function sectionsOf(
   const isShared = args.sharingRecordId !== undefined;
   const sections: (DetailsSection | undefined)[] = [
     number === undefined ? undefined : adjustmentSection(state, program, args.form, number - 1),
-    accessoriesSection(state, workout),
+    accessoriesSection(state, 'workout', workoutAccessories(workout, state.movements)),
     coachSection(state, workout),
     descriptionSection(state, workout),
     volumeSection(state, workout),
     newsSection(workout, live, isSocial ? { workoutId, live } : undefined),
     args.isScheduled ? undefined : programSummarySection(state, args.programId),
-    goalsSection(workout),
+    goalsSection('workout', workoutId ?? '', workout),
     blocksSection(state, workout, name),
     musclesSection(state, workout),
     isShared
