@@ -1,8 +1,7 @@
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
-import type { PageForm } from '#features/programs/useProgramForm.ts';
+import type { ProgramCustomizationPanelProps } from '#features/programs/ProgramCustomizationPanel.tsx';
 import type { AccessoryUser } from '#l10n/accessoryTexts.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
-import type { BlockInfo } from '#models/builder/blocks.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
 import type { ContentTrainingEffectGoal } from '#models/catalogue/goals.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
@@ -17,6 +16,8 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { CommunityStats } from '#models/social/communityStats.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
+import type { BlockListProps } from './parts/BlockList.tsx';
+import type { ProgramWorkoutsRowProps } from './program/ProgramWorkoutsRow.tsx';
 
 /** From where the member came. */
 export interface Origin {
@@ -85,13 +86,7 @@ export type DetailsSection =
     }
   | { readonly kind: 'coach'; readonly coach: Coach }
   | { readonly kind: 'programCoaches'; readonly program: Program }
-  | {
-      readonly kind: 'adjustment';
-      readonly program: Program;
-      readonly form: PageForm;
-      /** Of one of its workouts, from 0. */
-      readonly index?: number | undefined;
-    }
+  | ({ readonly kind: 'adjustment' } & ProgramCustomizationPanelProps)
   | {
       readonly kind: 'description';
       readonly contentId: string | undefined;
@@ -125,19 +120,8 @@ export type DetailsSection =
       readonly user: 'workout' | 'program';
       readonly scores: readonly ContentTrainingEffectGoal[];
     }
-  | {
-      readonly kind: 'programWorkouts';
-      readonly program: Program;
-      readonly form?: ProgramForm | undefined;
-    }
-  | {
-      readonly kind: 'blocks';
-      readonly blocks: readonly BlockInfo[];
-      readonly workoutId: string;
-      readonly programWorkoutId?: string | undefined;
-      /** Stands above the name of each movement whose page opens from here. */
-      readonly workoutName: string;
-    }
+  | ({ readonly kind: 'programWorkouts' } & ProgramWorkoutsRowProps)
+  | ({ readonly kind: 'blocks' } & BlockListProps)
   | {
       readonly kind: 'muscles';
       readonly muscles: readonly MuscleGroupUtilization[];

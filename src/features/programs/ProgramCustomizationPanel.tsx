@@ -14,7 +14,7 @@ import { PinnedChoices } from './PinnedChoices.tsx';
 import css from './ProgramCustomizationPanel.module.css';
 import type { PageForm } from './useProgramForm.ts';
 
-interface ProgramCustomizationPanelProps {
+export interface ProgramCustomizationPanelProps {
   readonly program: Program;
   readonly form: PageForm;
   /** Of the workout whose page it is, from 0. */

@@ -29,10 +29,11 @@ function Rounds({ block: { movements, workingSets: count } }: { readonly block: 
   );
 }
 
-interface BlockListProps {
+export interface BlockListProps {
   readonly blocks: readonly BlockInfo[];
   readonly workoutId: string;
   readonly programWorkoutId?: string | undefined;
+  /** Stands above the name of each movement whose page opens from here. */
   readonly workoutName: string;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }

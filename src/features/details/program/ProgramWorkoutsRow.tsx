@@ -12,7 +12,7 @@ import { openProgramWorkoutPager } from '../openProgramWorkoutPager.ts';
 import { workoutCard } from '../workoutSections.ts';
 import { completedIn, programEntries } from './programEntries.ts';
 
-interface ProgramWorkoutsRowProps {
+export interface ProgramWorkoutsRowProps {
   readonly program: Program;
   readonly form?: ProgramForm | undefined;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
