@@ -7,7 +7,7 @@ import { goTo } from '#navigation/navigator.ts';
 import { TileCard } from './TileCard.tsx';
 import css from './TileRow.module.css';
 
-interface TileRowProps {
+export interface TileRowProps {
   readonly title: string;
   readonly tiles: readonly Tile[];
   /** How many the whole group has, if the row got only the first ones. */

@@ -1,22 +1,22 @@
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
+import type { TileRowProps } from '#features/content/TileRow.tsx';
 import type { ProgramCustomizationPanelProps } from '#features/programs/ProgramCustomizationPanel.tsx';
 import type { AccessoryUser } from '#l10n/accessoryTexts.ts';
-import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
-import type { ContentTrainingEffectGoal } from '#models/catalogue/goals.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import type { Program, ProgramEnrollment } from '#models/catalogue/program.ts';
-import type { Tile, TileGroup } from '#models/catalogue/tile.ts';
+import type { TileGroup } from '#models/catalogue/tile.ts';
 import type { Accessory } from '#models/catalogue/traits.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
-import type { CommunityStats } from '#models/social/communityStats.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
 import type { BlockListProps } from './parts/BlockList.tsx';
+import type { ProgramCommunityProps } from './parts/Community.tsx';
+import type { GoalsCardProps } from './parts/GoalsCard.tsx';
 import type { ProgramWorkoutsRowProps } from './program/ProgramWorkoutsRow.tsx';
 
 /** From where the member came. */
@@ -101,11 +101,7 @@ export type DetailsSection =
     }
   /** Where there is no date beside which they could stand. */
   | ({ readonly kind: 'friends' } & FriendsOf)
-  | {
-      readonly kind: 'community';
-      readonly programId: string;
-      readonly stats: CommunityStats;
-    }
+  | ({ readonly kind: 'community' } & ProgramCommunityProps)
   | {
       readonly kind: 'volume';
       readonly pounds: number;
@@ -113,13 +109,7 @@ export type DetailsSection =
     }
   | { readonly kind: 'programSummary'; readonly enrollment: ProgramEnrollment }
   | { readonly kind: 'cadence'; readonly program: Program }
-  | {
-      readonly kind: 'goals';
-      /** Ends the key by which tests find it. */
-      readonly place: string;
-      readonly user: 'workout' | 'program';
-      readonly scores: readonly ContentTrainingEffectGoal[];
-    }
+  | ({ readonly kind: 'goals' } & GoalsCardProps)
   | ({ readonly kind: 'programWorkouts' } & ProgramWorkoutsRowProps)
   | ({ readonly kind: 'blocks' } & BlockListProps)
   | {
@@ -140,17 +130,11 @@ export type DetailsSection =
   | { readonly kind: 'note'; readonly text: string }
   /** Of one movement, in the workout from which the member came. */
   | { readonly kind: 'sets'; readonly sets: readonly WorkoutSet[] }
-  | {
+  | ({
       readonly kind: 'tiles';
-      readonly title: string;
-      readonly tiles: readonly Tile[];
-      readonly total: number;
-      readonly groupId: string;
-      readonly loadPage: LoadPage;
-      /** What analytics call the page, and the row in it. */
-      readonly fromWhere: string;
+      /** What analytics call the row. */
       readonly row: Pick<EventBreadcrumbs, 'fromWhereRow' | 'fromWhereRowNumber'>;
-    }
+    } & TileRowProps)
   | {
       readonly kind: 'recommendations';
       readonly group: TileGroup;

@@ -106,7 +106,9 @@ export const goalsSection = (
   place: string,
   { trainingEffectGoals: scores = [], mobileFriendly }: Partial<Workout | Program>,
 ): Section =>
-  scores.length > 0 && !mobileFriendly ? { kind: 'goals', place, user, scores } : undefined;
+  scores.length > 0 && !mobileFriendly
+    ? { kind: 'goals', user, scores, testKey: `e2e:teg-scorecard-${place}` }
+    : undefined;
 
 export function blocksSection(
   { movements }: AppState,

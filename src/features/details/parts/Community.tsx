@@ -49,7 +49,7 @@ export function WorkoutFriends({ workoutId, live, isBesideDate = false }: Workou
   );
 }
 
-interface ProgramCommunityProps {
+export interface ProgramCommunityProps {
   readonly programId: string;
   readonly stats: CommunityStats;
 }

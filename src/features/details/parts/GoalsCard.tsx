@@ -84,7 +84,7 @@ const Legend = ({ focusArea, interests }: MemberGoals) => (
   </span>
 );
 
-interface GoalsCardProps {
+export interface GoalsCardProps {
   readonly user: User;
   readonly scores: readonly ContentTrainingEffectGoal[];
   readonly testKey?: string | undefined;

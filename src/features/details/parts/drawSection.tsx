@@ -108,15 +108,10 @@ export function drawSection(
     }
     case 'cadence':
       return <CadenceSection key={key} program={section.program} />;
-    case 'goals':
-      return (
-        <GoalsCard
-          key={key}
-          user={section.user}
-          scores={section.scores}
-          testKey={`e2e:teg-scorecard-${section.place}`}
-        />
-      );
+    case 'goals': {
+      const { kind: _kind, ...card } = section;
+      return <GoalsCard key={key} {...card} />;
+    }
     case 'programWorkouts': {
       const { kind: _kind, ...row } = section;
       return <ProgramWorkoutsRow key={key} {...row} breadcrumbs={breadcrumbs} />;
