@@ -4,6 +4,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { reportTap } from '#design/buttons/reportTap.ts';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -51,8 +52,9 @@ function InvoiceForm({ subscriber }: InvoiceFormProps) {
     if (!hasNetworkConnection())
       return here.tell(commonTexts.error, commonTexts.noInternetConnection);
     const answer = await sendInvoicesByEmail(subscriber, chosen!.count);
-    const outcome = isSuccess(answer) ? sent(email) : notSent;
-    await here.ask({ ...outcome, buttons: [{ label: commonTexts.close }] });
+    const buttons = [{ label: commonTexts.close }];
+    if (isSuccess(answer)) await here.ask({ ...sent(email), buttons });
+    else await showAppModal({ ...notSent, buttons });
     here.close();
   });
   return (
