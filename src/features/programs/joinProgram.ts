@@ -2,9 +2,8 @@ import { endpoints } from '#api/endpoints.ts';
 import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import type { Here } from '#design/screen/here.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
+import { Refusal, refuseWith } from '#design/screen/refusal.ts';
 import {
   breadcrumbProperties,
   programContentProperties,
@@ -129,5 +128,5 @@ export async function joinProgram(
       extra: { fromWherePage: 'Join Program' },
     });
   else here.say(detailsTexts.joinedProgram);
-  if (refusal) showAppSnackBar(refusal);
+  if (refusal) throw new Refusal(refusal);
 }

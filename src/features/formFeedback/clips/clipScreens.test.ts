@@ -6,7 +6,6 @@ import * as sharing from '#host/sharing.ts';
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { Movement } from '#models/catalogue/movement.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
 import { SessionOver } from '#telemetry/errorReports.ts';
@@ -272,12 +271,9 @@ test('a film that could not be deleted is left all the same', async () => {
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
   const app = await openScreen('wexalVisionSetFeedback', values, { as });
   app.cloud.fail(endpoints.workoutSetActivitiesUploads, 500, 1, 'delete');
-  app.cloud.slow(endpoints.workoutSetActivitiesUploads, 500, 1, 'delete');
   await app.tap('Delete');
   await app.tap('Delete Clips');
-  act(() => goTo('help', {})); // a notification
   await app.see('There was an issue deleting 2 clips. Please try again.');
-  act(app.back);
   await app.seePage('notFound');
 });
 

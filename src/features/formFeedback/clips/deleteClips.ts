@@ -1,5 +1,4 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import type { Here } from '#design/screen/here.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
@@ -36,7 +35,7 @@ export async function confirmAndDeleteClips(
   );
   if (!deleted) return undefined;
   const failed = count - sum(deleted);
-  if (failed > 0) showAppSnackBar(formFeedbackTexts.deleteClipError(failed));
+  if (failed > 0) here.say(formFeedbackTexts.deleteClipError(failed));
   else {
     here.say(formFeedbackTexts.clipsDeleted(count));
     logAnalyticsEvent('lumeroClipsDeleted', properties);

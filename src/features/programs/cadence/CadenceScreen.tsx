@@ -4,9 +4,9 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Refusal } from '#design/screen/refusal.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useToday } from '#design/screen/useToday.ts';
@@ -74,7 +74,7 @@ export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence
     const refusal = await promptWorkoutReminders(here);
     await here.save(() => saveWeeklyCadence(programEnrollmentId, wanted));
     here.close();
-    if (refusal) showAppSnackBar(refusal);
+    if (refusal) throw new Refusal(refusal);
   }, programsTexts.scheduleUpdateFailed);
 
   return (

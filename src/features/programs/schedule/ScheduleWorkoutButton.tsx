@@ -1,7 +1,7 @@
 import { Check, Plus } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Refusal } from '#design/screen/refusal.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
@@ -34,7 +34,7 @@ export function ScheduleWorkoutButton({
       if (planned) return cancelPlan(planned, day);
       const refusal = await promptWorkoutReminders(here);
       await planWorkout(workout, day, breadcrumbs);
-      if (refusal) showAppSnackBar(refusal);
+      if (refusal) throw new Refusal(refusal);
     },
     planned ? programsTexts.failedToDeleteWorkout : programsTexts.failedToAddWorkout,
   );
