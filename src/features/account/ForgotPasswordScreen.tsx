@@ -7,7 +7,6 @@ import { apiPost } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
 import { useSmallScreen } from '#design/measure/screenWidth.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
@@ -47,7 +46,7 @@ export function ForgotPasswordScreen({
       onEmailChanged?.(email);
       logAnalyticsEvent('passwordResetRequested', { email, fromWhere: 'Forgot Password' });
       await here.tell(accountTexts.success, accountTexts.forgotPasswordDialog);
-    } else await tell(commonTexts.error, accountTexts.forgotPasswordError);
+    } else await here.tell(commonTexts.error, accountTexts.forgotPasswordError);
     here.close();
   });
 

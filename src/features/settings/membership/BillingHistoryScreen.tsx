@@ -4,7 +4,6 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { reportTap } from '#design/buttons/reportTap.ts';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -52,9 +51,8 @@ function InvoiceForm({ subscriber }: InvoiceFormProps) {
     if (!hasNetworkConnection())
       return here.tell(commonTexts.error, commonTexts.noInternetConnection);
     const answer = await sendInvoicesByEmail(subscriber, chosen!.count);
-    const buttons = [{ label: commonTexts.close }];
-    if (isSuccess(answer)) await here.ask({ ...sent(email), buttons });
-    else await showAppModal({ ...notSent, buttons });
+    const outcome = isSuccess(answer) ? sent(email) : notSent;
+    await here.ask({ ...outcome, buttons: [{ label: commonTexts.close }] });
     here.close();
   });
   return (

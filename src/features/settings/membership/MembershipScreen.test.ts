@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -33,16 +33,6 @@ test('earlier invoices are sent, or the member learns whom to call', async () =>
   await app.seePage('notFound');
   const [request] = app.cloud.requests(endpoints.emailPayments);
   expect(request!.query.get('count')).toBe('6');
-});
-
-test('who has gone back meanwhile learns, too, that no invoices will come', async () => {
-  const app = await openScreen('billingHistory', {}, { as: 'veteran-member' });
-  app.cloud.fail(endpoints.emailPayments, 400);
-  app.cloud.slow(endpoints.emailPayments, 500);
-  await app.tap('Previous 6 Invoices');
-  await app.tap('Send Email');
-  act(app.back);
-  await app.see(/customer care/);
 });
 
 test('a guest has no membership, once the server says so', async () => {
