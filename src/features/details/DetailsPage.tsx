@@ -6,6 +6,7 @@ import { PictureHeader } from '#design/screen/PictureHeader.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { HrmStatusBar } from '#features/devices/heartRate/HrmStatusBar.tsx';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import type { DetailsSection, DetailsView, Origin } from './DetailsView.ts';
@@ -55,6 +56,8 @@ export function DetailsPage({
 }: DetailsPageProps) {
   const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
   useOnResume(load.reload);
+  useCatalogue('goals'); // cards are told by them
+  useCatalogue('trainingTypes');
   // What is out of sight is drawn once the rest is there, also when the page turns to another workout.
   const late = useDeferredValue(view?.sections ?? none, none);
   if (gone || !view) {

@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { isGone } from '#design/screen/isGone.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { NothingHere } from '#features/content/NothingHere.tsx';
 import { restMovementId } from '#models/catalogue/movementValues.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -14,8 +13,6 @@ import { movementView } from './movementView.ts';
 /** How a movement is done, what it is good for, and what has it. */
 export function AboutMovementScreen(props: PageProps<'aboutMovement'>) {
   const { movementId, extra: breadcrumbs } = props;
-  useCatalogue('goals');
-  useCatalogue('trainingTypes');
   const load = useLoad(loadMovement, movementId);
   const extras = useLoad(loadMovementExtras, useMemberId(), movementId);
   const answers = extras.result;

@@ -22,9 +22,7 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
   const isFromSchedule = breadcrumbs?.fromWherePage === 'Full Schedule';
   const [wished, setWished] = useState(Math.max(0, index));
   useCatalogue('coaches');
-  useCatalogue('goals');
   useCatalogue('movements');
-  useCatalogue('trainingTypes');
 
   const load = useLoad(loadProgramOfWorkouts, programId);
   const form = useProgramForm(programId, { before: extra?.adjustmentIds, workoutSignupId });

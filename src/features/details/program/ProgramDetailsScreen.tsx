@@ -18,7 +18,6 @@ import { programView } from './programView.ts';
 export function ProgramDetailsScreen(props: PageProps<'programDetails'>) {
   const { programId, fromWhere, fromDynamicLink, extra } = props;
   useCatalogue('coaches');
-  useCatalogue('goals');
   const load = useLoad(loadProgram, programId);
   const extras = useLoad(loadProgramExtras, useMemberId(), programId);
   const program = useFromStore((state) => state.programs?.get(programId));

@@ -20,7 +20,6 @@ export function CustomWorkoutSharingRecordScreen(props: PageProps<'customWorkout
   const { sharingRecordId, extra } = props;
   const args = { sharingRecordId };
   useCatalogue('movements');
-  useCatalogue('trainingTypes');
   const load = useLoad(loadSharedWorkout, sharingRecordId);
   const workout = useFromStore((state) => findWorkout(state, args));
   const extras = useLoad(loadSharedWorkoutExtras, useMemberId(), workout?.id);

@@ -45,8 +45,6 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
     isFromSchedule: breadcrumbs?.fromWherePage === 'Full Schedule',
   };
   useCatalogue('coaches');
-  useCatalogue('goals');
-  useCatalogue('trainingTypes');
   // Once it has begun, nobody can sign up for a class.
   useFromClock(() => {
     const live = selectFromStore((state) => findLiveSession(state, args));
