@@ -201,12 +201,9 @@ export function workoutView(state: AppState, args: WorkoutArguments): DetailsVie
   const workout = findWorkout(state, args);
   if (!workout) return undefined;
   const live = findLiveSession(state, args);
-  const program = state.programs?.get(workout.programId ?? '');
-  const number = program && workoutNumberInProgram(workout, program);
-  const { title = '' } = workout;
   const card = workoutCard(state, workout);
   return {
-    title: number === undefined ? title : commonTexts.workoutNum(number),
+    title: card.subtitle ?? card.title,
     card: live
       ? {
           ...card,
