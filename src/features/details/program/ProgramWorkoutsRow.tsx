@@ -32,7 +32,7 @@ export function ProgramWorkoutsRow({ program, form, breadcrumbs }: ProgramWorkou
     }));
   });
   if (cards.length === 0) return null;
-  // The member finds the row where they have left off. */
+  // The member finds the row where they have left off.
   const onPageChanged = (page: number) =>
     row.current?.querySelectorAll('li')[page]?.scrollIntoView({ block: 'nearest' });
   const extra = { breadcrumbs, adjustmentIds: form, onPageChanged };
