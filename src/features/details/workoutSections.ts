@@ -15,6 +15,7 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes, isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
+import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 import { selectIsDone } from '#store/selectors.ts';
 import type { DetailsSection } from './DetailsView.ts';
 
@@ -141,9 +142,6 @@ export function adjustmentSection(
   form: PageForm | undefined,
   index?: number,
 ): Section {
-  const isReady =
-    program?.isAdjustable &&
-    state.programAdjustments?.has(program.id) &&
-    state.programAdjustmentPresets?.has(program.id);
+  const isReady = program?.isAdjustable && selectProgramAdjustmentIds(state).has(program.id);
   return isReady && form?.chosen ? { kind: 'adjustment', program, form, index } : undefined;
 }

@@ -4,6 +4,7 @@ import { loadAdjustments, loadForm } from '#features/programs/formRequests.ts';
 import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 import { loadProgramCommunity } from '../parts/communityStats.ts';
 
 /** One of the member's own: the cloud has none of these. */
@@ -25,7 +26,7 @@ export async function loadProgramOfWorkouts(programId: string | undefined) {
   const program = selectFromStore((state) => state.programs?.get(programId ?? ''));
   if (programId === undefined) return undefined;
   if (!program || effectiveWorkoutIds(program).length === 0) return loadProgram(programId);
-  const hasChoices = selectFromStore((state) => state.programAdjustments?.has(programId));
+  const hasChoices = selectFromStore(selectProgramAdjustmentIds).has(programId);
   return program.isAdjustable && !hasChoices ? loadAdjustments(programId) : undefined;
 }
 
