@@ -71,6 +71,11 @@ test('an unverified member can log out', async ({ app, standin }) => {
   standin.fail(endpoints.personalDevices, 401, 2); // the server has ended the session itself
   await logOut.click();
   await seePage(page, 'loginSplash');
+  // While the app still leads the browser's history back, that would stop another way to a page.
+  await page.waitForFunction(() => {
+    const { step, member } = history.state as { readonly step: number; readonly member?: string };
+    return step === 0 && !member;
+  });
   await page.goto('/email-verification'); // nobody's any more
   await app.button('Log In').click();
   await signIn(app);
