@@ -55,6 +55,7 @@ const measurements: readonly Measurement[] = [
   },
   {
     measure: measurePictureFrames,
+    runs: 3,
     figures: { frame: ['longest frame as a list of 1,000 pictures scrolls', SMOOTH, 'ms'] },
   },
   {

@@ -18,9 +18,8 @@ const openLastCard = (page: Page) =>
       return all.length > pages && /\d+ Min/.test(all.at(-1)!.textContent);
     };
     while (!isDrawn()) await new Promise(requestAnimationFrame);
-    const { port1, port2 } = new MessageChannel();
-    port2.postMessage(''); // comes as soon as the browser has drawn it, before all that it does next
-    await new Promise((drawn) => (port1.onmessage = drawn));
+    // Comes as soon as the browser has drawn it, before what React has still to do below.
+    await scheduler.postTask(() => {}, { priority: 'user-blocking' });
   });
 
 /** Opens a workout that is known, and swipes from workout to workout of a program. */
