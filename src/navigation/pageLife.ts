@@ -18,6 +18,12 @@ export const PageContext = createContext<PageLife>({
   isLeft: false,
 });
 
+/** Whether no other page or tab covers this one. */
+export const OnTopContext = createContext(true);
+
+/** False as soon as another page covers this one: for what only one of them can have, such as the browser's title. */
+export const usePageOnTop = (): boolean => useContext(OnTopContext);
+
 /** False while another page or tab covers this one, which stays alive: for what moves or plays. */
 export const usePageVisible = (): boolean => useContext(PageContext).isVisible;
 
@@ -31,14 +37,14 @@ const APP_NAME = 'Wexal';
 
 /** Names the page for a screen reader and in the browser's history, while the member sees it. */
 export function usePageTitle(title: string | undefined): void {
-  const isVisible = usePageVisible();
+  const isOnTop = usePageOnTop();
   useLayoutEffect(() => {
-    if (!isVisible || !title) return;
+    if (!isOnTop || !title) return;
     document.title = `${title} – ${APP_NAME}`;
     return () => {
       document.title = APP_NAME;
     };
-  }, [isVisible, title]);
+  }, [isOnTop, title]);
 }
 
 /**

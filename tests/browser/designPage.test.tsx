@@ -6,10 +6,10 @@ import { page } from 'vitest/browser';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction, HeaderAction, HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Coverable } from '#design/screen/Coverable.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { followKeyboard } from '#design/theme/followKeyboard.ts';
 import { PinnedChoices } from '#features/programs/PinnedChoices.tsx';
-import { PageContext } from '#navigation/pageLife.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 
 const doNothing = () => {};
@@ -39,8 +39,8 @@ const statusBarColour = () =>
   document.querySelector<HTMLMetaElement>('meta[name="theme-color"]')?.content;
 
 test('the bar takes over the title once the header has scrolled away behind it', async () => {
-  const samplePage = (isVisible: boolean) => (
-    <PageContext value={{ place: '', isVisible, isLeft: false }}>
+  const samplePage = (isOnTop: boolean) => (
+    <Coverable isOnTop={isOnTop}>
       <Page
         title="Leg Day"
         titleOverHeader="May 1, 2026"
@@ -49,7 +49,7 @@ test('the bar takes over the title once the header has scrolled away behind it',
       >
         <div style={{ height: 2000 }} />
       </Page>
-    </PageContext>
+    </Coverable>
   );
   const { rerender } = render(samplePage(true));
   const scrollTo = (top: number) => page.getByRole('main').element().scrollTo(0, top);

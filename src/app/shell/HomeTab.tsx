@@ -1,7 +1,7 @@
-import { use, useMemo } from 'react';
+import { useMemo } from 'react';
+import { Coverable } from '#design/screen/Coverable.tsx';
 import type { NavTab } from '#models/navigation/choices.ts';
 import { useStack } from '#navigation/currentStack.ts';
-import { PageContext } from '#navigation/pageLife.ts';
 import type { Page } from '#navigation/pages.ts';
 import { pageWith } from '#navigation/pages.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -31,19 +31,14 @@ interface HomeTabProps {
 
 /** A hidden tab keeps its scroll position and all that is open in it. */
 export function HomeTab({ tab, isCurrent }: HomeTabProps) {
-  const outer = use(PageContext);
   const opened = useStack().tabs.pages[tab];
   const first = useMemo(() => firstPageOf(tab), [tab]);
   const pages = useMemo(() => [first, ...(opened ?? [])], [first, opened]);
-  const life = useMemo(
-    () => ({ ...outer, isVisible: outer.isVisible && isCurrent }),
-    [outer, isCurrent],
-  );
   return (
     <div id={`tab-${tab}`} inert={!isCurrent} className={css.tab}>
-      <PageContext value={life}>
+      <Coverable isOnTop={isCurrent}>
         <PageStack pages={pages} />
-      </PageContext>
+      </Coverable>
     </div>
   );
 }

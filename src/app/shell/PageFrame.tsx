@@ -1,9 +1,10 @@
 import type { FunctionComponent } from 'react';
-import { createElement, memo, use, useDeferredValue, useMemo, useRef } from 'react';
+import { createElement, memo, useDeferredValue, useRef } from 'react';
 import { useFocusOnTop } from '#design/focus/useFocusOnTop.ts';
+import { Coverable } from '#design/screen/Coverable.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { closePage, replacePage } from '#navigation/navigator.ts';
-import { headingIdOf, PageContext, questionIdOf, usePageTitle } from '#navigation/pageLife.ts';
+import { headingIdOf, questionIdOf, usePageOnTop, usePageTitle } from '#navigation/pageLife.ts';
 import type { Page } from '#navigation/pages.ts';
 import { transitionOf } from '#navigation/transitions.ts';
 import { screenOf } from '../routes/screens.ts';
@@ -49,19 +50,12 @@ interface PageFrameProps {
 export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
   const { frame, isTop, isAlive, onMoved } = props;
   const { page, movement } = frame;
-  const outer = use(PageContext); // of the shell, for what lies in its tabs
-  const isVisible = outer.isVisible && isTop;
   const element = useRef<HTMLElement>(null);
-  useFocusOnTop(element, isVisible);
+  useFocusOnTop(element, usePageOnTop() && isTop);
   // Where a deep address opens several pages at once, the member first sees the top one.
   const isDrawn = useDeferredValue(isAlive, isTop);
-  const isLeft = !isOpen(frame);
   const isLeaving = movement === 'leaving';
   const isInert = useLateInert(isTop, isLeaving ? LEAVING_MS : ARRIVED_MS);
-  const life = useMemo(
-    () => ({ place: page.id, isVisible, isLeft: outer.isLeft || isLeft }),
-    [page.id, isVisible, outer.isLeft, isLeft],
-  );
   return (
     <section
       ref={element}
@@ -78,10 +72,10 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
       className={`${css.page} ${isTop || isLeaving ? '' : css.covered}`}
       onAnimationEnd={(event) => event.target === event.currentTarget && onMoved()}
     >
-      <PageContext value={life}>
+      <Coverable isOnTop={isTop} place={page.id} isLeft={!isOpen(frame)}>
         <UsualTitle page={page} />
         {isDrawn && <PageContent page={page} />}
-      </PageContext>
+      </Coverable>
     </section>
   );
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { use, useId, useLayoutEffect, useRef, useState } from 'react';
-import { PageContext } from '#navigation/pageLife.ts';
+import { useId, useLayoutEffect, useRef, useState } from 'react';
 import type { FirstHint } from '../layer/useFirstHint.ts';
+import { Coverable } from '../screen/Coverable.tsx';
 import { ErrorBoundary } from '../screen/ErrorBoundary.tsx';
 import { scrollerAround } from '../screen/scrollerAround.ts';
 import type { TabBarProps } from './TabBar.tsx';
@@ -34,17 +34,13 @@ interface TabPageProps {
   readonly children: ReactNode;
 }
 
-function TabPage({ isOpen, labelledBy, children }: TabPageProps) {
-  const outer = use(PageContext);
-  const isVisible = outer.isVisible && isOpen;
-  return (
-    <div role="tabpanel" aria-labelledby={labelledBy} hidden={!isOpen} className={css.page}>
-      <PageContext value={{ ...outer, isVisible }}>
-        <ErrorBoundary>{children}</ErrorBoundary>
-      </PageContext>
-    </div>
-  );
-}
+const TabPage = ({ isOpen, labelledBy, children }: TabPageProps) => (
+  <div role="tabpanel" aria-labelledby={labelledBy} hidden={!isOpen} className={css.page}>
+    <Coverable isOnTop={isOpen}>
+      <ErrorBoundary>{children}</ErrorBoundary>
+    </Coverable>
+  </div>
+);
 
 /** How much of the pages has scrolled away behind the tabs. */
 const depthOf = (pages: HTMLElement): number =>

@@ -1,13 +1,13 @@
 import { useLayoutEffect } from 'react';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageLife.ts';
 
 /** For a film: on a phone that lies on its side it is as wide as the screen, not as a column. */
 export function useWholeScreen(): void {
-  const isVisible = usePageVisible();
+  const isOnTop = usePageOnTop();
   useLayoutEffect(() => {
-    if (!isVisible) return;
+    if (!isOnTop) return;
     const { documentElement: root } = document;
     root.setAttribute('data-film', '');
     return () => root.removeAttribute('data-film');
-  }, [isVisible]);
+  }, [isOnTop]);
 }

@@ -12,7 +12,7 @@ import { basicTexts } from '#l10n/basic.ts';
 import { loginTexts } from '#l10n/login.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goToOnly } from '#navigation/navigator.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageLife.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { isEmailAddress } from './emailAddress.ts';
@@ -38,12 +38,12 @@ export function LoginScreen() {
   const [isPasswordMissing, setPasswordMissing] = useState(false);
   const emailField = useRef<HTMLInputElement>(null);
   const passwordField = useRef<HTMLInputElement>(null);
-  const isVisible = usePageVisible();
+  const isOnTop = usePageOnTop();
   useBackHandler(() => setStep('email'), step === 'password');
   const field = step === 'email' ? emailField : passwordField;
   useEffect(() => {
-    if (isVisible) focusOn(field.current);
-  }, [isVisible, field, emailError]);
+    if (isOnTop) focusOn(field.current);
+  }, [isOnTop, field, emailError]);
 
   const askEmailAgain = (error: string) => {
     setPassword('');

@@ -6,7 +6,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { scanQrCode } from '#host/qrCodes.ts';
 import { accountTexts } from '#l10n/account.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageLife.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './QrCameraPage.module.css';
 
@@ -24,7 +24,7 @@ const corners =
 export function QrCameraPage({ close }: QrCameraPageProps) {
   const video = useRef<HTMLVideoElement>(null);
   const [hasCamera, setHasCamera] = useState(true);
-  const isVisible = usePageVisible();
+  const isOnTop = usePageOnTop();
   const finish = useEffectEvent((text: string | undefined) => {
     if (text === undefined) return;
     lightImpactHaptic();
@@ -32,13 +32,13 @@ export function QrCameraPage({ close }: QrCameraPageProps) {
     close({ text });
   });
   useEffect(() => {
-    if (!isVisible) return;
+    if (!isOnTop) return;
     const look = new AbortController();
     scanQrCode(video.current!, look.signal).then(finish, () => {
       if (!look.signal.aborted) setHasCamera(false);
     });
     return () => look.abort();
-  }, [isVisible]);
+  }, [isOnTop]);
 
   return (
     <PageScaffold

@@ -6,7 +6,7 @@ import { useOnArrival } from '#design/screen/useWhen.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageLife.ts';
 import { isWholeEmailAddress } from '../emailAddress.ts';
 import { EmailField } from '../parts/LoginField.tsx';
 import { checkAvailability } from './availability.ts';
@@ -22,7 +22,7 @@ export function SignUpEmailScreen() {
   const { email, emailMarketingConsent = true } = signUpForm.use((form) => form);
   const field = useRef<HTMLInputElement>(null);
   useOnArrival(signUpForm.actions.begun);
-  useFocusWhen(field, usePageVisible());
+  useFocusWhen(field, usePageOnTop());
 
   const [, goOn] = useTask(async (here) => {
     if (!isWholeEmailAddress(email)) return here.say(accountTexts.invalidEmailError);

@@ -1,18 +1,18 @@
 import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
 import type { Duration } from '#models/kernel/dateTime.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
-import { useOnLeave, usePageVisible } from '#navigation/pageLife.ts';
+import { useOnLeave, usePageOnTop } from '#navigation/pageLife.ts';
 import type { TimelinePlayer, TimelinePlayerSettings } from './TimelinePlayer.ts';
 import { createTimelinePlayer } from './TimelinePlayer.ts';
 
 /** A player that lasts as long as the component, and pauses when another page covers it. */
 export function useTimelinePlayer(settings?: TimelinePlayerSettings): TimelinePlayer {
   const [player] = useState(() => createTimelinePlayer(settings));
-  const isVisible = usePageVisible();
+  const isOnTop = usePageOnTop();
   useOnLeave(() => player.dispose());
   useEffect(() => {
-    if (!isVisible) player.pause();
-  }, [isVisible, player]);
+    if (!isOnTop) player.pause();
+  }, [isOnTop, player]);
   return player;
 }
 

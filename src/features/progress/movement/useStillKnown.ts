@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { Load } from '#design/screen/useLoad.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageLife.ts';
 
 /**
  * What the store tells of a movement. It holds one movement at a time: while another page is open, this one
@@ -14,6 +14,6 @@ export function useStillKnown<Value>(
   const [last, keep] = useState(present);
   if (present !== undefined && present !== last) keep(present);
   const isGone = present === undefined && last !== undefined;
-  useWhen(usePageVisible() && isGone, reload);
+  useWhen(usePageOnTop() && isGone, reload);
   return present ?? last;
 }
