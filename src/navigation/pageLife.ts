@@ -21,11 +21,14 @@ export const PageContext = createContext<PageLife>({
 /** Whether no other page or tab covers this one. */
 export const OnTopContext = createContext(true);
 
-/** False as soon as another page covers this one: for what only one of them can have, such as the browser's title. */
-export const usePageOnTop = (): boolean => useContext(OnTopContext);
-
 /** False while another page or tab covers this one, which stays alive: for what moves or plays. */
 export const usePageVisible = (): boolean => useContext(PageContext).isVisible;
+
+/**
+ * The same at once, which costs what it draws anew: for what only one page can have, such as the focus and the
+ * browser's title, and for what the member waits for.
+ */
+export const usePageOnTop = (): boolean => useContext(OnTopContext);
 
 /** Of the heading after which a screen reader calls the page. */
 export const headingIdOf = (place: string): string => `${place}-heading`;

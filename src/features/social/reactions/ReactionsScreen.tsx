@@ -13,7 +13,7 @@ import { formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { Reaction, ReactionType } from '#models/social/feed.ts';
 import { User } from '#models/social/member.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
@@ -70,7 +70,7 @@ function Reactions({ activityId, count, type }: ReactionsProps) {
 
 /** The other tabs ask for nothing before they are opened. */
 function OnceOpened({ children }: { readonly children: ReactNode }) {
-  const isOpen = usePageVisible();
+  const isOpen = usePageOnTop();
   const [wasOpened, open] = useState(isOpen);
   if (isOpen && !wasOpened) open(true);
   return wasOpened && children;
