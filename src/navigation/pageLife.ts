@@ -21,11 +21,14 @@ export const PageContext = createContext<PageLife>({
 /** Whether no other page or tab covers this one. */
 export const OnTopContext = createContext(true);
 
-/** False while another page or tab covers this one, which stays alive: for what moves or plays. */
+/**
+ * False while another page or tab covers this one, which stays alive: for what moves or plays. It changes once the
+ * member sees where they are now.
+ */
 export const usePageVisible = (): boolean => useContext(PageContext).isVisible;
 
 /**
- * The same at once, which costs what it draws anew: for what only one page can have, such as the focus and the
+ * The same at once, so that what reads it is drawn before the member sees anything: for what only one page can have, such as the focus and the
  * browser's title, and for what the member waits for.
  */
 export const usePageOnTop = (): boolean => useContext(OnTopContext);
