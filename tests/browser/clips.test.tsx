@@ -1,9 +1,11 @@
 import '#design/theme/theme.css';
-import { fireEvent, render } from '@testing-library/react';
+import { act, fireEvent, render } from '@testing-library/react';
 import { useState } from 'react';
+import { flushSync } from 'react-dom';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { Coverable } from '#design/screen/Coverable.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import type { ClipId } from '#features/formFeedback/clips/clipFiles.ts';
 import { forgetClipFiles, loadClipFile, makeRoom } from '#features/formFeedback/clips/clipFiles.ts';
@@ -90,22 +92,22 @@ test('a log-out takes all films from the phone, and lets none arrive late', asyn
   await expect.poll(names).toEqual([]);
 });
 
-const play = (set: RecordedClipSet, clip: LoadedClip, onRetry = () => {}) =>
-  render(
-    <div
-      style={{ display: 'flex', height: 800, containerType: 'inline-size', containerName: 'page' }}
-    >
-      <ClipPlayer
-        set={set}
-        clip={clip}
-        start={{ isPlaying: true, isLooping: false }}
-        isIntroduced
-        fromWhere={undefined}
-        onClipChosen={() => {}}
-        onRetry={onRetry}
-      />
-    </div>,
-  );
+const playerOf = (set: RecordedClipSet, clip: LoadedClip, onRetry = () => {}) => (
+  <div
+    style={{ display: 'flex', height: 800, containerType: 'inline-size', containerName: 'page' }}
+  >
+    <ClipPlayer
+      set={set}
+      clip={clip}
+      start={{ isPlaying: true, isLooping: false }}
+      isIntroduced
+      fromWhere={undefined}
+      onClipChosen={() => {}}
+      onRetry={onRetry}
+    />
+  </div>
+);
+const play = (...given: Parameters<typeof playerOf>) => render(playerOf(...given));
 
 test('a damaged film says so, and can be asked for anew', async () => {
   const { id, setIds } = await findFilmedSets();
@@ -182,4 +184,19 @@ test('a finger draws the advice up, a little pull leaves it open, a long one shu
   expect(await isOpenAfterPull(-110)).toBe('true');
   expect(await isOpenAfterPull(60)).toBe('true');
   expect(await isOpenAfterPull(110)).toBe('false');
+});
+
+test('a film plays on, however soon the page above it is closed again', async () => {
+  const { id, setIds } = await findFilmedSets();
+  const set = await loadSetClipFeedback(userId, id, setIds[0]!);
+  const player = playerOf(set, set.clips[0]!);
+  const { rerender } = render(<Coverable isOnTop>{player}</Coverable>);
+  const video = () => document.querySelector('video')!;
+  await expect.poll(() => video()?.currentTime).toBeGreaterThan(0);
+  act(() => {
+    flushSync(() => rerender(<Coverable isOnTop={false}>{player}</Coverable>));
+    expect(video().paused).toBe(true);
+    flushSync(() => rerender(<Coverable isOnTop>{player}</Coverable>));
+  });
+  await expect.poll(() => video().paused).toBe(false);
 });

@@ -4,7 +4,7 @@ import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { followFrames } from '#host/video.ts';
 import { inMilliseconds, milliseconds } from '#models/kernel/dateTime.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
-import { useOnLeave, usePageVisible } from '#navigation/pageLife.ts';
+import { useOnLeave, usePageOnTop } from '#navigation/pageLife.ts';
 import { useSelected } from '#store/useSelected.ts';
 import type { CoachingCue } from '../coachingCues.ts';
 import type { LoadedClip } from '../loadSetClipFeedback.ts';
@@ -46,7 +46,7 @@ export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: C
     void player.load(TimelineFull.make({ id: clip.uploadId, masterPlaylistUrl: address }));
   }, [player, clip, address]);
 
-  const isRunning = usePageVisible() && isWanted && !isHeld && !isDragged;
+  const isRunning = usePageOnTop() && isWanted && !isHeld && !isDragged;
   useEffect(() => {
     const follow = () =>
       isRunning && appLifecycle() === 'resumed' ? player.play() : player.pause();
