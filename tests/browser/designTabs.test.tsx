@@ -1,8 +1,11 @@
 import '#design/theme/theme.css';
-import { render } from '@testing-library/react';
+import { act, render } from '@testing-library/react';
+import { useRef } from 'react';
+import { flushSync } from 'react-dom';
 import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { TabsView } from '#design/choices/TabsView.tsx';
+import { useIsNear } from '#design/images/useNearness.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { usePageVisible } from '#navigation/pageLife.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
@@ -92,4 +95,32 @@ test('tabs are chosen by key, and only a change is reported', async () => {
     ['tabSelected', { previousTab: 'Week', tabName: 'Year' }],
     ['tabSelected', { previousTab: 'Year', tabName: 'Week' }],
   ]);
+});
+
+function NearLine() {
+  const place = useRef<HTMLParagraphElement>(null);
+  return <p ref={place}>{useIsNear(place) && 'Near'}</p>;
+}
+
+/** By then the browser has told all who ask what is in sight. */
+const sightIsTold = () =>
+  new Promise((resolve) => {
+    new IntersectionObserver(() => setTimeout(resolve)).observe(document.body);
+  });
+
+test('a tab keeps what was drawn in sight, even if it hears late that it is hidden', async () => {
+  const tabs = [
+    { name: 'Week', page: <NearLine /> },
+    { name: 'Month', page: 'Short' },
+  ];
+  render(<TabsView keepPagesAlive tabs={tabs} />);
+  await expect.element(page.getByText('Near')).toBeVisible();
+  const line = page.getByText('Near').element();
+  const month = tab('Month').element() as HTMLElement;
+  await act(async () => {
+    flushSync(() => month.click());
+    await sightIsTold(); // what is deferred waits for the end of all this
+  });
+  expect(line).not.toBeVisible();
+  expect(line).toHaveTextContent('Near');
 });

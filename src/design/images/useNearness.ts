@@ -12,8 +12,11 @@ function followWithin(screens: number): Follow {
   const followers = new Map<Element, Parameters<Follow>[1]>();
   const observers = new WeakMap<Node, IntersectionObserver>();
   const hear = (entries: readonly IntersectionObserverEntry[]) => {
-    for (const { target, isIntersecting, boundingClientRect } of entries)
-      followers.get(target)?.(isIntersecting ? boundingClientRect : 'far');
+    for (const { target, isIntersecting, boundingClientRect } of entries) {
+      if (isIntersecting) followers.get(target)?.(boundingClientRect);
+      // A tab is hidden a moment before it hears of that: what was drawn in it stays.
+      else if (target.checkVisibility()) followers.get(target)?.('far');
+    }
   };
   const makeObserver = (root: Element | Document) => {
     // Where a browser doesn't know `scrollMargin`, a place is near when it comes into sight.
