@@ -17,7 +17,7 @@ import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -87,14 +87,14 @@ interface StepsProps {
 
 /** What leads on from a page. */
 function Steps({ page, onNext, onDeclined }: StepsProps) {
-  const isVisible = usePageVisible();
+  const isOnTop = usePageOnTop();
   const isInSettings = useRef(false);
   const comeBack = useEffectEvent(onNext);
   useEffect(() => {
-    if (!isVisible || !isInSettings.current) return;
+    if (!isOnTop || !isInSettings.current) return;
     isInSettings.current = false;
     comeBack();
-  }, [isVisible]);
+  }, [isOnTop]);
   const enable = () => {
     isInSettings.current = true;
     goTo('pushNotificationSettings', {});
