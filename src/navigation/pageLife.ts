@@ -28,8 +28,8 @@ export const OnTopContext = createContext(true);
 export const usePageVisible = (): boolean => useContext(PageContext).isVisible;
 
 /**
- * The same at once, so that what reads it is drawn before the member sees anything: for what only one page can have, such as the focus and the
- * browser's title, and for what the member waits for.
+ * The same at once. The member waits while what reads it is drawn: it is for what only one page can have, such as the
+ * focus and the browser's title, and for what a tap has asked for.
  */
 export const usePageOnTop = (): boolean => useContext(OnTopContext);
 
