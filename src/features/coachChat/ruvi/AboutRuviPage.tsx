@@ -33,7 +33,6 @@ const links = [
   },
 ];
 
-/** What Ruvi can do, and what members should keep in mind. */
 export const AboutRuviPage = () => (
   <PageScaffold title={coachChatTexts.aboutChatbot}>
     <div className={css.face}>

@@ -7,7 +7,6 @@ import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { loadCoachTerms, selectCoachTerms } from '../coachTerms.ts';
 
-/** The terms under which members talk to Ruvi, to read. */
 export const RuviTermsPage = () => (
   <PageScaffold title={commonTexts.termsOfService}>
     <Loaded load={useLoad(loadCoachTerms)} value={useFromStore(selectCoachTerms)}>

@@ -5,7 +5,6 @@ import { TextWithFeedbackEmail } from '../parts/TextWithFeedbackEmail.tsx';
 import css from './AboutWexiScreen.module.css';
 import { explanations } from './explanations.ts';
 
-/** What WEXi can do, and what members should keep in mind. */
 export const AboutWexiScreen = () => (
   <PageScaffold title={coachChatTexts.aboutWexi}>
     <div className={css.face}>
