@@ -19,10 +19,11 @@ import { measureWheelFrames } from './bench/wheelFrames.ts';
 import { measureYearsOfUse } from './bench/yearsOfUse.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
 
-/** Two frames of a phone that draws sixty a second. */
+/** The duration of two frames at 60 frames per second, in milliseconds. */
 const SMOOTH = 34;
 
-// What "slow" stands before was measured on a phone that is always equally slow.
+// Figures that start with "slow" are measured with a slowed-down CPU, which is equally slow on
+// every machine.
 const measurements: readonly Measurement[] = [
   {
     measure: figuresOf('read.html'),
@@ -171,7 +172,8 @@ const measurements: readonly Measurement[] = [
   },
 ];
 
-// `npm run bench -- "year in review"` measures only what these words tell of.
+// `npm run bench -- "year in review"` only runs the measurements whose description contains this
+// text.
 const [words = ''] = process.argv.slice(2);
 const isWanted = ({ figures }: Measurement): boolean =>
   Object.values(figures).some(([what]) => what.includes(words));

@@ -18,7 +18,7 @@ function draw({ look, image, unrest }: Picture): string {
   return `<figure><figcaption>${caption}</figcaption><img width="${look.width}" src="${address}"></figure>`;
 }
 
-/** Lays the pictures of a page beside each other. */
+/** Combines the screenshots of a page in one image. */
 export async function drawSheet(
   context: BrowserContext,
   title: string,
