@@ -78,8 +78,8 @@ export function fewFiles(): { plugin: Plugin; groups: Rolldown.CodeSplittingGrou
   const groups: Rolldown.CodeSplittingGroup[] = [
     // Only the bundler knows which parts of a library, such as icons, the start needs.
     { name: 'index' satisfies StartFile, tags: ['$initial'], priority: 1 },
-    { name: (id) => files.get(id), debugName: 'opened together', minSize: 40_000 },
-    { name: (id) => (files.has(id) ? 'few-pages' : null), debugName: 'too little for a file' },
+    { name: (id) => files.get(id), debugName: 'loaded together', minSize: 40_000 },
+    { name: (id) => (files.has(id) ? 'few-pages' : null), debugName: 'too small for a file' },
   ];
   return { plugin, groups };
 }

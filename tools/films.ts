@@ -88,7 +88,7 @@ await Promise.all([filmNext(), filmNext(), filmNext(), filmNext()]);
 await browser.close();
 
 // All segments share one initialization segment, which also describes the sound.
-if (heads.size !== 1) throw new Error('Some scenes need a head of their own');
+if (heads.size !== 1) throw new Error('The scenes have different initialization segments');
 const both = join(scratch, 'both.mp4');
 const inputs = `-v error -i ${join(scratch, `${sceneNames[0]}.mp4`)} -i ${music} -c copy`;
 execFileSync('ffmpeg', words(`${inputs} -video_track_timescale 30000 ${fragmented} ${both}`));

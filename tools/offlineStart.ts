@@ -16,7 +16,7 @@ export const offlineStart = (): Plugin => ({
   enforce: 'post', // runs last, when the HTML file exists
   generateBundle(_options, bundle) {
     const needed = <T>(file: T | undefined, name: string): T =>
-      file ?? this.error(`The app can't start offline: the build has no ${name}`);
+      file ?? this.error(`The app can't start offline: ${name} is missing in the build`);
     const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
     const assets = Object.keys(bundle).filter((file) => file.startsWith('assets/'));
     const page = needed(bundle['index.html'], 'index.html');

@@ -26,7 +26,7 @@ async function keep(file) {
   // Use the browser's own cache first: the page has just loaded some of these files.
   let answer = await fetch(file, { cache: 'force-cache' });
   if (!isFile(answer)) answer = await fetch(file, { cache: 'reload' });
-  if (!isFile(answer)) throw new Error(`${file} is not there`);
+  if (!isFile(answer)) throw new Error(`Could not load ${file}`);
   await (await caches.open(BOX)).put(file, answer);
 }
 

@@ -50,6 +50,6 @@ export const measureDetailsOpening: Measure = async (openPhone, { app }) => {
     }
   });
   if (!(await page.getByText('Workout 9').first().isVisible()))
-    throw new Error('Nobody has swiped');
+    throw new Error('The swipes did not reach workout 9');
   return { tap: median(taps.slice(1)), frame };
 };

@@ -72,7 +72,7 @@ export async function longestShownFrame(
     }
     isLate = isMissed;
   }
-  if (longest === 0) throw new Error('Nothing has moved');
+  if (longest === 0) throw new Error('Nothing moved during the measurement');
   return longest;
 }
 

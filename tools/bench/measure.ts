@@ -37,10 +37,8 @@ const numbers = new Intl.NumberFormat('en', { maximumSignificantDigits: 3 });
 
 function print(what: string, value: number, most: number, unit = ''): void {
   const found = `${numbers.format(value)} ${unit}`.trim();
-  const verdict = value <= most ? '' : '  too much';
-  console.log(
-    `${what.padEnd(74)} ${found.padStart(9)}   at most ${numbers.format(most)}${verdict}`,
-  );
+  const verdict = value <= most ? '' : '  over the limit';
+  console.log(`${what.padEnd(74)} ${found.padStart(9)}   limit ${numbers.format(most)}${verdict}`);
 }
 
 export async function printFigures(

@@ -86,7 +86,7 @@ export async function photograph(
   page.setDefaultTimeout(5_000); // the page has loaded, so missing elements won't appear any more
   for (const step of steps) {
     const [kind, name] = step;
-    await take(page, step).catch(() => console.error(`${address}: nothing to ${kind}: "${name}"`));
+    await take(page, step).catch(() => console.error(`${address}: could not ${kind} "${name}"`));
     await settled();
   }
 
