@@ -20,7 +20,10 @@ function* fontRules(): Generator<CSSFontFaceRule> {
     for (const rule of cssRules) if (rule instanceof CSSFontFaceRule) yield rule;
 }
 
-/** The rules of the fonts that the page has needed so far, with the fonts themselves in them. */
+/**
+ * Returns the `@font-face` rules of all fonts that the page has loaded, with the font files
+ * embedded.
+ */
 export async function fontFaces(): Promise<string> {
   await document.fonts.ready;
   const loaded = new Set(
