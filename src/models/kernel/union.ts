@@ -5,7 +5,7 @@ import type { Kind } from './kinds.ts';
 import { text } from './kinds.ts';
 import type { Field } from './record.ts';
 
-/** The field by which a record tells which member of its union it is. */
+/** Declares the field `$`, which contains the name of the record type in a union. */
 export const wireName = <N extends string>(name: N): Field<N, false> => ({
   kind: text as Kind<string> as Kind<N>,
   optional: false,
@@ -17,7 +17,9 @@ interface Member {
   readonly $: string;
 }
 
-/** One of several records. The JSON object says which under "$", its first key. */
+/**
+ * A value of one of several record types. In JSON, its first key "$" contains the name of the type.
+ */
 export function union<T extends Member>(
   name: string,
   members: { readonly [N in T['$']]: Kind<Extract<T, { readonly $: N }>> },
