@@ -54,7 +54,7 @@ function sampleOf(kind: Kind<unknown> | string, inside: readonly string[]): unkn
   }
   if (kind.endsWith('?')) return sampleOf(kind.slice(0, -1), inside);
   const known = scalars[kind]?.() ?? declared.get(kind);
-  if (known === undefined) throw new Error(`Nobody knows a sample of "${kind}": add it to scalars`);
+  if (known === undefined) throw new Error(`No sample value for "${kind}". Add one to scalars.`);
   return kind in scalars ? known : sampleOf(known as Kind<unknown>, inside);
 }
 
@@ -96,12 +96,12 @@ test('JSON keys and enumeration values match those of the server and of saved fi
       return isEnumeration(kind) ? ['', name, ...textLines(kind)] : [];
     });
   const head = [
-    '# What travels and is saved: the keys of each record, the texts of each enumeration.',
-    `# Where the cloud itself has changed, change the declaration and write this anew: ${renew}`,
+    '# The JSON keys of each record, and the JSON values of each enumeration.',
+    `# If the server changes one of them, change its declaration, then update this file: ${renew}`,
   ];
   await expect(
     [...head, ...lines, ''].join('\n'),
-    `A name on the wire has changed. Is that what the cloud says? Then: ${renew}`,
+    `A JSON key or value has changed. If the server has changed it, too, run: ${renew}`,
   ).toMatchFileSnapshot('wireNames.txt');
 });
 

@@ -9,7 +9,7 @@ import type { PeerLinkMessage } from './trainerLink.ts';
 export function readPeerLinkMessage(sent: unknown): PeerLinkMessage {
   const { route, headers, body } = sent as Readonly<Record<keyof PeerLinkMessage, unknown>>;
   if (body !== undefined && body !== null && !(body instanceof Uint8Array))
-    throw new TypeError(`The body of ${String(route)} is no Uint8Array`);
+    throw new TypeError(`The body of ${String(route)} must be a Uint8Array`);
   const entries = Object.entries(headers ?? {}).map(([name, value]) => [name, String(value)]);
   return {
     route: String(route),

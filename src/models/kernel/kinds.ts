@@ -85,7 +85,7 @@ export const dateTime: Kind<DateTime> = {
   read(json) {
     const moment = parseDateTime(text.read(json));
     if (moment === undefined)
-      throw new DeserializationFailure('dateTime', `no time: ${String(json)}`);
+      throw new DeserializationFailure('dateTime', `invalid time: ${String(json)}`);
     return moment;
   },
   write: formatDateTime,

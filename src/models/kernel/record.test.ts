@@ -140,7 +140,7 @@ test('union writes the name of the record type, and requires it to read', () => 
     ['total', 3],
   ]);
   expect(Statistic.read({ $: 'Total', total: 3 })).toEqual(value);
-  expect(() => Statistic.read({ total: 3 })).toThrow('no member');
+  expect(() => Statistic.read({ total: 3 })).toThrow('unknown type');
 });
 
 test('record.text lists all defined fields, indented by depth', () => {

@@ -31,7 +31,7 @@ export function union<T extends Member>(
     read(json) {
       const wanted = textAt(json as Json, '$');
       const member = byName.get(wanted ?? '');
-      if (!member) throw new DeserializationFailure(name, `no member is called ${wanted}`);
+      if (!member) throw new DeserializationFailure(name, `unknown type ${wanted}`);
       return member.read(json);
     },
     write: (value) => ({ $: value.$, ...(kindOf(value).write(value) as JsonObject) }),

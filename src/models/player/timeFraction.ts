@@ -69,7 +69,7 @@ export const TimeFraction: Kind<TimeFraction> = {
     const digits = /^\((-?\d+),(-?\d+)\)$/.exec(text.read(json));
     const [numerator, denominator] = (digits ?? []).slice(1).map(BigInt);
     if (numerator === undefined || !denominator)
-      throw new DeserializationFailure('TimeFraction', `no fraction: ${String(json)}`);
+      throw new DeserializationFailure('TimeFraction', `invalid fraction: ${String(json)}`);
     return timeFraction(numerator, denominator);
   },
   write: formatTime,

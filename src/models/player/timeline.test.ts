@@ -31,7 +31,7 @@ test('TimeFraction compares and converts fractions by their value', () => {
   expect(compareTimeFractions(time('(1001,30000)'), time('(2002,60000)'))).toBe(0);
   expect(compareTimeFractions(time('(1,3)'), time('(1,2)'))).toBe(-1);
   expect(TimeFraction.hash(time('(1,2)'))).toBe(TimeFraction.hash(time('(2,4)')));
-  expect(() => time('(1,0)')).toThrow('no fraction');
+  expect(() => time('(1,0)')).toThrow('invalid fraction');
 });
 
 const section = (id: string, name: string, start: number, end: number) => ({
