@@ -65,7 +65,7 @@ const connectLocalFlags: ConnectFlags = (context, onChange) => {
     const body = JSON.stringify(context);
     const { signal } = closing;
     const response = await fetch('/cloud/outside/flags', { method: 'POST', body, signal });
-    if (!response.ok) throw new Error(`The flags answered ${response.status}`);
+    if (!response.ok) throw new Error(`Loading the flags failed with status ${response.status}`);
     const before = values ?? {};
     const now = (await response.json()) as FlagValues;
     values = now;
