@@ -72,7 +72,6 @@ export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: Scr
         count={row.length}
         // The slider is slow to update, so it keeps its index until the finger is lifted. The
         // number of points may have decreased meanwhile.
-        // be fewer points now.
         index={Math.min(touch?.from ?? index, row.length - 1)}
         text={(at) => `${textsOf(at).title}: ${textsOf(at).value}`}
         onChange={select}
