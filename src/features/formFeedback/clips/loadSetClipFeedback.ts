@@ -37,7 +37,7 @@ async function loadHistory(userId: string, id: string): Promise<WorkoutHistory> 
   const known = () => selectFromStore((state) => state.workoutHistoryDetails?.get(id));
   if (!known()) await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
   const history = known();
-  if (!history) throw new Error('The workout is not known');
+  if (!history) throw new Error('The workout was not found');
   return history;
 }
 
@@ -93,7 +93,7 @@ export async function loadSetClipFeedback(
     loadSetActivities(userId, workoutHistoryId),
   ]);
   const set = sets.find(({ id }) => id === workoutSetActivityId);
-  if (!set) throw new Error('The set is not known');
+  if (!set) throw new Error('The set was not found');
   const known = () => filmsOfSet(selectFromStore(selectFilms), set.id);
   await loadFilmsOfSet(userId, set).catch((error: unknown) => {
     if (!known().some(isClip)) throw error; // one clip is enough to start

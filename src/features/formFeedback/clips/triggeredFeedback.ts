@@ -78,7 +78,7 @@ async function requestFeedback(setActivityId: string): Promise<readonly ShownFee
   const { body } = succeeded(
     await apiRequest(endpoints.triggeredFeedback, { params: { setActivityId } }),
   );
-  if (!Array.isArray(body)) throw new Error('The feedback is no list');
+  if (!Array.isArray(body)) throw new Error('The feedback must be a list');
   return body.toSorted(compareTriggeredFeedback).map(decodeTriggeredFeedbackEntry);
 }
 
