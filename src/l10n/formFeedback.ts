@@ -113,7 +113,7 @@ export const formFeedbackTexts = {
   workoutTimeLapseSavedTitle: 'Great workout!',
 } as const;
 
-/** What a member is told, also aloud, who doesn't stand as a photo needs it. */
+/** Hints for a member whose position isn't right for a photo. They are also spoken. */
 export const poseHints = {
   notInFrame: "I can't see you",
   tooClose: 'You are too close',

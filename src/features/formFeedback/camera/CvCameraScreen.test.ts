@@ -13,7 +13,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** The screen of a linked phone, and the camera that the trainer drives. */
+/** Opens the camera page on a linked phone. Returns the camera that the trainer controls. */
 async function openCamera() {
   const host = playPhone(formCamera(['side']).channels);
   const call = vi.spyOn(host, 'call');
@@ -31,7 +31,7 @@ async function openCamera() {
   return { app, camera, told: () => call.mock.calls.map(([, method]) => method) };
 }
 
-test('a recording is not lost by a slip of the finger', async () => {
+test('CvCameraScreen asks for confirmation before the member leaves during a recording', async () => {
   const { app, camera } = await openCamera();
   await camera.startRecording();
   await app.see('Rec');
@@ -51,7 +51,7 @@ test('a recording is not lost by a slip of the finger', async () => {
   expect((await app.seePage('notFound')).name).toBe('notFound');
 });
 
-test('after the workout the member keeps its time lapse, or not', async () => {
+test('CvCameraScreen offers to save the time lapse after the workout', async () => {
   const { app, camera, told } = await openCamera();
   await camera.startWorkout({ workoutName: 'Push Day' });
   await camera.stopWorkout();
@@ -61,7 +61,7 @@ test('after the workout the member keeps its time lapse, or not', async () => {
   await camera.prepare();
   await camera.startWorkout({ workoutName: 'Pull Day' });
   await camera.stopWorkout();
-  await camera.prepare(); // the next workout doesn't wait for the answer
+  await camera.prepare(); // the next workout can start while the dialog is open
   await app.tap('Yes');
   await expect.poll(() => told()).toContain('saveTimeLapseRecording');
   await app.dontSee('Great workout!');

@@ -22,7 +22,7 @@ const question = {
   buttons: [{ label: commonTexts.exit, action: () => true }],
 };
 
-/** Stands beside the trainer and films the member for it. */
+/** The page of a phone that films the member for the trainer. */
 export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   const [filming, setFilming] = useState(notFilming);
   const hasAgreed = useFromStore((state) => state.hasAcceptedTermsAndConditionsForCV ?? false);
@@ -32,7 +32,8 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
     if (why === 'lost') replace('computerVision', { showConnectionError: true });
     else close();
   };
-  // The address of the instructions opens them over this page: nothing is to begin behind them.
+  // Wait until the page is visible. If the member opens the instructions by their URL, they cover
+  // this page.
   useWhen(usePageVisible(), () => {
     if (hasBegun.current) return;
     hasBegun.current = true;
@@ -44,7 +45,7 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   const isRecording = recording === 'inProgress';
   const asked = useRef<AbortController>(undefined);
   useEffect(() => {
-    // Once it is over there is nothing to lose any more.
+    // Close the confirmation when the recording has ended, because it can't be lost any more.
     if (isRecording) return () => asked.current?.abort();
     return undefined;
   }, [isRecording]);

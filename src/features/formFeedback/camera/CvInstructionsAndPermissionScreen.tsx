@@ -30,7 +30,7 @@ const steps = {
   },
 };
 
-/** How to place the phone, before it films for the first time. */
+/** Explains how to place the phone, before it films for the first time. */
 export function CvInstructionsAndPermissionScreen({
   close,
 }: PageProps<'cvInstructionsAndPermission'>) {
@@ -38,7 +38,7 @@ export function CvInstructionsAndPermissionScreen({
   const [isHandedOn, setHandedOn] = useState(false);
   useBackHandler(() => setStep('place'), step === 'view');
   useFocusOnStep(step);
-  // The link has come with the member, and goes on to the camera.
+  // Close the link to the trainer, unless the camera page takes it over.
   useOnLeave(() => {
     if (!isHandedOn) closePeerLink();
   });

@@ -10,8 +10,8 @@ const followMember = () =>
     : formCamera.onCameraScreenPause();
 
 /**
- * Asks for the camera and lets the phone watch the member until the signal ends it, whatever is under
- * way. Tells whether it does: not without permission, nor once it is over.
+ * Requests permission, and starts the camera until the signal is aborted. Returns false without
+ * permission, or if the signal has already been aborted.
  *
  *     const isWatching = await startCameraSession({ imageWidth: 720, imageHeight: 1280 }, visit);
  *     const texture = isWatching ? await formCamera.startInternalPreview() : undefined;
@@ -24,7 +24,7 @@ export async function startCameraSession(size: PictureSize, until: AbortSignal):
   const stopFollowing = followAppLifecycle(() => void followMember());
   until.addEventListener('abort', async () => {
     stopFollowing();
-    await starting; // or the phone would start after it was stopped
+    await starting; // otherwise, the camera could start after it was stopped
     await formCamera.stopInternalPreview().catch(() => {});
     await formCamera.onCameraScreenStop();
   });
