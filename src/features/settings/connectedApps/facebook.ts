@@ -19,13 +19,13 @@ import { mayAskFacebook } from './mayAskFacebook.ts';
 
 export const selectFacebookToken = ({ secureStorage }: AppState) => secureStorage.facebookToken;
 
-/** Keeps by which id Facebook knows the member, or forgets it. */
+/** Saves the member's Facebook id. Undefined removes it. */
 async function saveFacebookId(userId: string, facebookId: string | undefined): Promise<void> {
   const known = selectFromStore((state) => state.socialSettings);
   const body = SocialSettings.write({ userId, ...known, facebookId });
   const save = known ? apiPut : apiPost;
   succeeded(await save(endpoints.social, { params: { userId }, body }));
-  // Their picture is that of Facebook, there as well.
+  // Reload the leaderboard entry, which contains the Facebook photo.
   const place = { id: leaderboardSelection.read().id, userId };
   void apiRequest(endpoints.leaderboardMember, { params: place });
 }
@@ -37,7 +37,10 @@ async function linkFacebook(userId: string, access_token: string): Promise<void>
   void reportConnected('Facebook', { facebook: true });
 }
 
-/** Lets the member sign in on Facebook's own page. Who goes elsewhere meanwhile has thought better of it. */
+/**
+ * Opens Facebook's sign-in page, and links the account. Has no effect if the member leaves the page
+ * in the meantime.
+ */
 export async function connectFacebook(
   here: Here,
   userId: string,

@@ -36,7 +36,7 @@ export function PushNotificationSettingsScreen() {
   useEffect(() => void askAtFirst(), []);
   const [, turnOn] = useTask(async (here) => {
     if (await askPermission()) return;
-    // Who has refused once is not asked again, and would see nothing happen.
+    // After the first refusal, phones and browsers no longer show the permission dialog.
     if (hasNativeShell()) await openPhoneSettings('app');
     else here.say(settingsTexts.notificationsBlocked);
   });
