@@ -24,14 +24,14 @@ import type { Payload } from './payload.ts';
 import { idsIn } from './payload.ts';
 
 interface Destination {
-  /** What analytics call the notification. */
+  /** Name of the notification in analytics. */
   readonly event?: string;
   readonly open: (of: Payload) => unknown;
 }
 
 const openFilteredWorkouts = (of: Payload): void => openExplore('workout', idsIn(of('filterIds')));
 
-/** Where the news of the app lead. */
+/** Destinations of product updates, by the name in the notification. */
 const newsDestinations: Readonly<Record<string, Destination['open']>> = {
   exploreTabOnTheGo: () => openExplore('onTheGo'),
   exploreTab: () => openHomeTab('explore'),
@@ -39,7 +39,7 @@ const newsDestinations: Readonly<Record<string, Destination['open']>> = {
   filteredWorkoutsTab: openFilteredWorkouts,
 };
 
-/** By the type that a notification names. */
+/** Destinations of all other notifications, by their type. */
 const destinations: Readonly<Record<string, Destination>> = {
   postWorkoutNotification: { event: 'workout completed', open: openSummary },
   postProgramNotification: {
@@ -144,7 +144,7 @@ const destinations: Readonly<Record<string, Destination>> = {
   'daily-lift': { event: 'Razar Ozav', open: () => goTo('dailyLiftScreen', {}) },
 };
 
-/** Where a notification leads; nowhere if nobody knows its type. */
+/** Returns the page that a notification opens. Undefined for unknown types. */
 export function notificationDestination(of: Payload): Destination | undefined {
   const type = of('type') ?? '';
   if (type !== 'productUpdateNotification')
