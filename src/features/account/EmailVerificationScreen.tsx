@@ -37,7 +37,7 @@ const changeEmail = () =>
     fullScreenDialog: true,
   });
 
-/** Holds a member until they have followed the link in the e-mail that was sent to them. */
+/** Blocks the app until the member has opened the link in their verification email. */
 export function EmailVerificationScreen(destination: PageProps<'emailVerification'>) {
   const member = useFromStore(selectSignedInMember);
   const [leaving, leave] = useTask(logOut);
@@ -47,7 +47,7 @@ export function EmailVerificationScreen(destination: PageProps<'emailVerificatio
     logAnalyticsEvent('emailVerified');
     continueTo(destination);
   });
-  useWhen(!member, () => goTo(selectStartScreen(), {})); // the address can be opened by anybody
+  useWhen(!member, () => goTo(selectStartScreen(), {})); // opened by URL without an account
   if (!member) return undefined;
 
   return (

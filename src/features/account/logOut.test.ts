@@ -25,7 +25,7 @@ beforeEach(async () => {
 const isSignedIn = () => selectFromStore(selectSignedInMemberId) !== undefined;
 const registrations = () => cloud.requests(endpoints.personalDevices);
 
-test('an outside service that hangs keeps nobody signed in', async () => {
+test('logOut succeeds even if the push service never responds', async () => {
   vi.spyOn(pushClient, 'setTags').mockReturnValue(new Promise(() => {}));
   const clearShown = vi.spyOn(pushClient, 'clearShown').mockReturnValue(new Promise(() => {}));
   await logOut();
@@ -34,7 +34,7 @@ test('an outside service that hangs keeps nobody signed in', async () => {
   expect(registrations()).toMatchObject([{ body: { loggedIn: false } }]);
 });
 
-test('a workout that was interrupted is saved before the member leaves', async () => {
+test('logOut saves an interrupted workout first', async () => {
   startWorkout();
   recordSet('first');
   storeActions().saveOngoingWorkoutState(
@@ -53,7 +53,7 @@ test('a workout that was interrupted is saved before the member leaves', async (
   ]);
 });
 
-test('a silent server hears of the log-out later, as from the member who has left', async () => {
+test('logOut doesn’t wait for a slow server, and retries later with the token of the old session', async () => {
   cloud.slow(endpoints.personalDevices, 60_000, 1);
   vi.useFakeTimers();
   const loggedOut = logOut();
@@ -67,7 +67,7 @@ test('a silent server hears of the log-out later, as from the member who has lef
   expect(late!.headers.get('Authorization')).toMatch(/^Bearer ./);
 });
 
-test('the log-out does not queue behind other requests', async () => {
+test('logOut cancels other pending requests, so that its own aren’t delayed', async () => {
   const send = fetchFrom(cloud);
   const order: string[] = [];
   vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
@@ -84,7 +84,7 @@ test('the log-out does not queue behind other requests', async () => {
   expect(order.filter((one) => one !== device)).toEqual(['goals', 'stopped', 'personal-devices']);
 });
 
-test('what the member has changed is still saved, and a workout sent, while the token is renewed', async () => {
+test('logOut still saves changes and sends workouts while the token is being renewed', async () => {
   cloud.expireTokens();
   cloud.slow(endpoints.token, 100, 1);
   const params = { userId: 'active-member' };
