@@ -13,17 +13,17 @@ import { YesNoSection } from './YesNoSection.tsx';
 interface FilterPageProps {
   readonly list: FilteredList;
   readonly options: readonly FilterOption[];
-  /** All that the member has chosen, also for other lists. */
+  /** All filters that the member has chosen, including those for other lists. */
   readonly filters: Filters;
   readonly applied: Filters;
   readonly onChange: (filters: Filters) => void;
-  /** The last choice has been taken back. */
+  /** Called when the member has removed the last filter. */
   readonly onEmptied: () => void;
-  /** The option that the member came for. */
+  /** The id of the option that is initially scrolled into view. */
   readonly focusedId: string | undefined;
 }
 
-/** One section for each option, then what the member has done with the things themselves. */
+/** A section for each filter option, followed by filters for completed and saved content. */
 export function FilterPage(page: FilterPageProps) {
   const { list, options, filters, applied, onChange, onEmptied, focusedId } = page;
   const choose = (option: FilterOption, item: FilterItem) => {
