@@ -19,7 +19,9 @@ import type { AnswerRow, Call } from './row.ts';
 import { answer, done, notFound, patched, refused, say, sayAll } from './row.ts';
 import { settingNames } from './settingNames.ts';
 
-/** The documents or signatures of the asked types; all when none is asked for. */
+/**
+ * Returns the documents or signatures of the requested types, or all if the request names no type.
+ */
 const ofAskedTypes = <T extends { readonly termsType: string | undefined }>(
   { query }: Call,
   all: readonly T[],
@@ -60,7 +62,10 @@ function sign({ member, body }: Call) {
   return sayAll(TermsOfServiceRecord, signed);
 }
 
-/** Stands in the e-mail to a new address: `http://localhost:5173/cloud/outside/verify/unverified-member` */
+/**
+ * Verifies the email address of a member:
+ * `http://localhost:5173/cloud/outside/verify/unverified-member`
+ */
 const verificationLink: AnswerRow = {
   path: '/outside/verify/{userId}',
   method: 'get',

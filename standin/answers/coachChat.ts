@@ -38,7 +38,10 @@ function begin(member: Member): Chat {
   return chat;
 }
 
-/** The tag changes with every message: who writes must have read everything before. */
+/**
+ * Returns the version of the chat. It changes with each message, so that outdated clients can't
+ * write.
+ */
 const etagOf = ({ id, version }: Chat): string => `"${id.slice(0, 8)}-${version}"`;
 const tagged = (chat: Chat, answered: Answer): Answer => ({
   ...answered,
@@ -52,8 +55,9 @@ const about = (answerAbout: (chat: Chat, call: Call) => Answer) => (call: Call) 
 };
 
 /**
- * The newest messages, oldest first; "pg-before" asks for older ones. The second coach, whose messages the
- * app reads without naming a size, is not the one who said hello.
+ * Returns the newest messages, oldest first. The header "pg-before" requests older ones. The app
+ * loads the messages of the second coach without a page size. They don't include the greeting of
+ * the first coach.
  */
 function listMessages(chat: Chat, { headers }: Call): Answer {
   const isFirstCoach = headers.has('pg-cursor-limit');

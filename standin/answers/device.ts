@@ -12,7 +12,7 @@ const key = randomBytes(32);
 const sign = (statement: string): string =>
   createHmac('sha256', key).update(statement).digest('base64');
 
-/** Signs for a browser, which has no shell that would keep a key. */
+/** Signs requests for browsers, which have no native shell to store a key. */
 const deviceSignatures: Endpoint = { service: 'auth0', path: '/device-signatures', noAuth: true };
 
 export const deviceAnswers = [

@@ -20,7 +20,7 @@ import { answer, done, notFound, refused, say, sayAll } from './row.ts';
 export const currentEnrollment = ({ enrollments }: Member): Enrollment | undefined =>
   enrollments.findLast(({ status }) => status === 'started');
 
-/** What the member has yet to do of a program. */
+/** Returns the workouts of a program that the member hasn't done yet. */
 export function remainingWorkouts(
   { catalogue }: World,
   { history }: Member,
@@ -33,7 +33,7 @@ export function remainingWorkouts(
   );
 }
 
-/** The entry of a workout that the member has not done yet. */
+/** Returns the history entry of a workout that isn't done yet. */
 const notYetDone = (workout: Workout, { id, startedAt }: Enrollment): WorkoutHistory =>
   WorkoutHistory.make({
     id: `${id}-${workout.id}`,

@@ -15,7 +15,7 @@ import { answer, done, say } from './row.ts';
 
 const WORKOUTS_EACH = 60;
 
-/** Who reacted to an activity, and how. The first time that anybody asks, some members have. */
+/** Returns the reactions to an activity by member. Generates some on the first request. */
 function reactionsTo({ reactions, members }: World, activityId: string): Map<string, ReactionType> {
   const known = reactions.get(activityId);
   if (known) return known;
@@ -80,7 +80,7 @@ function activityOf(
   });
 }
 
-/** The latest workouts of these members, newest first. */
+/** Returns the latest workouts of these members, newest first. */
 function feedOf(call: Call, members: readonly Member[]) {
   const entries = members
     .filter((one) => one === call.member || shows(one, 'activity', call.member))
@@ -114,7 +114,10 @@ function listReactions(call: Call) {
   return page(call, Reaction, asked);
 }
 
-/** Here the path names the owner of the activity; who reacts is the sender. */
+/**
+ * For these endpoints, `userId` in the path is the owner of the activity, and the sender is the
+ * member who reacts.
+ */
 const toOthers = (row: AnswerRow): AnswerRow => ({ ...row, changesOthers: true });
 
 export const feedAnswers = [

@@ -17,7 +17,7 @@ import { programTile, workoutTile } from './tiles.ts';
 
 const contentIdOf = ({ workoutId, programId }: Tile): string | undefined => workoutId ?? programId;
 
-/** How many members like it just now. */
+/** Returns the popularity of a workout or program. */
 const trendOf = (tile: Tile): number => randomFrom(`trend ${contentIdOf(tile)}`).next();
 
 type Order = (one: Tile, other: Tile) => number;
@@ -28,7 +28,10 @@ const orders: Readonly<Record<string, Order>> = {
   HighTrend: (one, other) => trendOf(other) - trendOf(one),
 };
 
-/** Whether a tile passes: one chosen item of each option must keep it, and no excluded one. */
+/**
+ * Returns a function that checks if a tile matches one selected item of each option, and no
+ * excluded item.
+ */
 function passes({ world, member, query }: Call): (tile: Tile) => boolean {
   const { catalogue } = world;
   const wanted = chosenFilters(query.getAll('ids'));
@@ -52,7 +55,10 @@ function passes({ world, member, query }: Call): (tile: Tile) => boolean {
     (query.get('MobileFriendly') !== 'true' || tile.mobileFriendly === true);
 }
 
-/** The tiles that the query asks for; it is the app that asks for suggestions with fewer filters. */
+/**
+ * Returns the tiles that match the query. For suggestions, the app itself sends queries with fewer
+ * filters.
+ */
 function listTiles(call: Call, all: readonly Tile[]): Answer {
   const { world, member, query } = call;
   const groupId = query.get('tileGroupId');

@@ -4,7 +4,7 @@ import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import type { Call } from './row.ts';
 import { answer, done, notFound, refused, say, sayAll } from './row.ts';
 
-/** Order ids that tell what comes back, for trying out every outcome. */
+/** Order ids that result in a certain order status, for testing. */
 const outcomes: Readonly<Record<string, string>> = { '1001': 'cancelled', '1002': 'refunded' };
 const UNKNOWN_ORDER = '404';
 const FULL_ORDER = '400';

@@ -5,7 +5,7 @@ import { list } from '#models/kernel/collections.ts';
 import { page } from './paging.ts';
 import { answer, done, notFound, refused, sayAll } from './row.ts';
 
-/** Workouts that other apps and watches have recorded. */
+/** Workouts that were recorded by other apps and watches. */
 export const outsideActivityAnswers = [
   answer(endpoints.externalActivities, 'get', (call) =>
     page(call, HealthKitExternalWorkout, call.owner.externalActivities),

@@ -40,7 +40,7 @@ function profileOf({ world, member: viewer, owner }: Call): Profile {
   });
 }
 
-/** By name, by the e-mail addresses of contacts, or by the ids of the social network's friends. */
+/** Finds members by name, by email addresses of contacts, or by the Facebook ids of friends. */
 function findFriends(call: Call): Answer {
   const { world, member, query } = call;
   const text = query.get('searchText')?.toLowerCase().trim();

@@ -1,4 +1,4 @@
-/** A part of an MP4 file: its length, four letters that say what it is, and what it holds. */
+/** A part of an MP4 file. It consists of its length, a type of four letters, and its content. */
 export interface Box {
   readonly type: string;
   readonly whole: Buffer;
@@ -27,7 +27,7 @@ export function box(type: string, ...contents: readonly Buffer[]): Buffer {
   return Buffer.concat([numbers(content.length + 8), Buffer.from(type, 'latin1'), content]);
 }
 
-/** Each in four bytes. */
+/** Writes each value as four bytes. */
 export function numbers(...values: readonly number[]): Buffer {
   const bytes = Buffer.alloc(values.length * 4);
   values.forEach((value, at) => bytes.writeUInt32BE(value, at * 4));

@@ -7,7 +7,7 @@ import {
 } from '#models/catalogue/goals.ts';
 import type { Random } from '../random.ts';
 
-// The app knows these goals by their ids, and has texts and colours of its own for them.
+// The app has texts and colors for these goals, by their ids.
 const ENDURANCE = '8fd57zir-df31-435c-b10c-60f01a3398fe';
 const FUNCTIONAL_STRENGTH = 'cbfae767-8d3d-4e7d-b682-c46935503473';
 const MOVEMENT_QUALITY = '6e93bbb0-bc42-452a-8bd5-1221804a3e53';
@@ -49,7 +49,7 @@ export const trainingEffectGoals = TrainingEffectGoals.make({
   }),
 });
 
-/** How well something serves each goal; its own goals best. */
+/** Returns the effect of a workout or program on each goal. It is highest for its own goals. */
 export const trainingEffectOf = (
   goalIds: readonly string[],
   random: Random,
@@ -60,7 +60,7 @@ export const trainingEffectOf = (
     return ContentTrainingEffectGoal.make({ goalId, score, rawScore: score * 100, goalMet });
   });
 
-/** A metric has the id of the goal that it measures. */
+/** The metrics of the goals. A metric has the same id as its goal. */
 export const goalMetrics: readonly GoalMetric[] = goals
   .filter(({ id }) => id !== STRESS_RELIEF)
   .map(({ id, name, description }) => GoalMetric.make({ id, goalId: id, name, description }));
