@@ -23,8 +23,7 @@ const FEW = 5;
 
 /**
  * Overlapping faces, followed by the number of the other members. By default, shows both faces of
- * two
- * members, but only one face of a larger group.
+ * two members, but only one face of a larger group.
  */
 export function AvatarStack({
   members,

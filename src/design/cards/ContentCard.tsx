@@ -20,8 +20,7 @@ interface ContentCardProps {
   readonly onTap: () => void;
   /**
    * `card` and `smallCard` are cards in a list, with an image of their own. `content` is the text
-   * on a
-   * page that shows the image itself, and makes the whole page tappable.
+   * on a page that shows the image itself, and makes the whole page tappable.
    */
   readonly size: 'card' | 'smallCard' | 'content';
   /** Name of the row. Makes the test key unique if several rows contain the same card. */

@@ -36,8 +36,7 @@ const facebookPictureUrl = (id: string): string =>
 
 /**
  * A member's photo, their Facebook photo or their initials. It is hidden from screen readers,
- * because
- * the name is always next to it.
+ * because the name is always next to it.
  */
 export function MemberAvatar({ member, size, className = '' }: MemberAvatarProps) {
   const self = useFromStore(selectSignedInMember);

@@ -57,8 +57,7 @@ function Side({ shapes, muscles, mode, gender }: SideProps) {
 
 /**
  * A body from the front and from behind. Muscles are highlighted by their effort, or colored by
- * their
- * readiness.
+ * their readiness.
  */
 export function MuscleMapPair({
   muscles,

@@ -60,8 +60,7 @@ export interface AppTextFieldProps extends BrowserProps {
 
 /**
  * A button in the field. A tap on it doesn't take the focus from the field, so the on-screen
- * keyboard
- * stays open.
+ * keyboard stays open.
  */
 const FieldIcon = (icon: {
   label: string;

@@ -17,8 +17,7 @@ interface ValueStepperProps extends Scale {
 
 /**
  * A number between a minus and a plus button. Always pass the latest `value`, because a held button
- * steps
- * from it. `--stepperWidth` overrides the width of 130 pixels.
+ * steps from it. `--stepperWidth` overrides the width of 130 pixels.
  */
 export function ValueStepper({
   label,

@@ -1,8 +1,7 @@
 import type { ClipboardEvent } from 'react';
 
 // Don't add the `u` flag: the pattern matches emoji by their surrogates. It also removes "€", "™",
-// and
-// Chinese and Korean characters.
+// and Chinese and Korean characters.
 const emojiFilterPattern =
   /[\u1FF0-\u1FFF\u200B-\u200F\u202A-\u202E\u203C\u2047-\u2049\u2070-\uFFFF]/g;
 

@@ -9,8 +9,7 @@ import { openHint } from '../layer/openHint.tsx';
 
 /**
  * Returns the delay in milliseconds until the hint appears if the member doesn't tap again.
- * Undefined
- * without five taps within two seconds. `taps` are the times of the taps in milliseconds.
+ * Undefined without five taps within two seconds. `taps` are the times of the taps in milliseconds.
  */
 export function hintDelay(taps: readonly number[]): number | undefined {
   const [first = 0, , , , fifth = Infinity] = taps;

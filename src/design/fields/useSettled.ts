@@ -6,8 +6,7 @@ const SETTLED_MS = 300;
 
 /**
  * Debounces quick values, such as those of a moving slider: calls `act` with the last one. Calls
- * run one
- * after the other. If the member leaves the page, the last value is used immediately.
+ * run one after the other. If the member leaves the page, the last value is used immediately.
  */
 export function useSettled<Value>(
   act: (value: Value) => Promise<void> | void,
