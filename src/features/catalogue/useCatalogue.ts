@@ -23,8 +23,8 @@ async function loadMissing(name: Catalogue): Promise<unknown> {
 }
 
 /**
- * Returns a part of the catalog that many pages need. The home tab has usually loaded it. Otherwise,
- * such as after opening a page by its URL, it is loaded:
+ * Returns a part of the catalog that many pages need. The home tab has usually loaded it.
+ * Otherwise, such as after opening a page by its URL, it is loaded:
  * `<Loaded {...useCatalogue('movements')}>{(movements) => …}</Loaded>`
  */
 export function useCatalogue<Name extends Catalogue>(

@@ -29,8 +29,8 @@ const log = namedLogger('InAppReview');
 const has = (preference: string): boolean => readPreference(preference) === 'true';
 
 /**
- * Engagements with a longer delay before the prompt, so that the member first sees the result of their
- * tap.
+ * Engagements with a longer delay before the prompt, so that the member first sees the result of
+ * their tap.
  */
 const inPassing: ReadonlySet<PositiveEngagementType> = new Set([
   'articleLiked',
