@@ -94,7 +94,7 @@ export function createLocalCloud(makeWorld: () => World = startWorld) {
     if (!owner && !row.open) return notFound;
     if (member && owner && owner !== member) {
       const isAllowed = row.method === 'get' ? mayRead(member, row, owner) : row.changesOthers;
-      if (!isAllowed) return refused(`${userId} keeps this private`, 403);
+      if (!isAllowed) return refused(`${userId} has not made this public`, 403);
     }
     try {
       return row.answer({ world: now, member: member!, owner: owner!, ...received });
@@ -117,7 +117,7 @@ export function createLocalCloud(makeWorld: () => World = startWorld) {
   // Report requests without a handler, so that developers notice them immediately.
   for (const [name, endpoint] of Object.entries<Endpoint>(endpoints))
     app.all(honoPath(pathOf(endpoint)), ({ req }) => {
-      const message = `The local cloud has no answer to ${req.method} endpoints.${name}: add it to standin/answers/`;
+      const message = `The mock server has no handler for ${req.method} endpoints.${name}. Add one in standin/answers/.`;
       console.error(message);
       return respond(refused(message, 501));
     });

@@ -30,7 +30,7 @@ export function createTroubles() {
   return {
     /** Makes the next requests to the endpoint fail. */
     fail: (target: Target, status = 500, times = 1, method?: Method): void =>
-      add({ target, method, times, milliseconds: 0, answer: refused('Failed as asked', status) }),
+      add({ target, method, times, milliseconds: 0, answer: refused('Simulated failure', status) }),
     /** Makes the next requests to the endpoint hang. */
     hang: (target: Target, times = 1, method?: Method): void =>
       add({ target, method, times, milliseconds: Infinity }),
@@ -67,17 +67,17 @@ type Troubles = ReturnType<typeof createTroubles>;
 export function addTroubleAddresses(app: Hono, troubles: Troubles): void {
   app.post('/trouble/end', (context) => {
     troubles.end();
-    return context.text('All is well again.\n');
+    return context.text('All simulated failures removed.\n');
   });
   app.post('/trouble/:kind/:name/:value?', (context) => {
     const { kind, name, value } = context.req.param();
     const text = (line: string, status: 200 | 404 = 200) => context.text(`${line}\n`, status);
     const target = name === 'everything' ? name : endpoints[name as keyof typeof endpoints];
-    if (target === undefined) return text(`There is no endpoint "${name}".`, 404);
+    if (target === undefined) return text(`Unknown endpoint "${name}".`, 404);
     if (kind === 'fail') troubles.fail(target, Number(value ?? 500), Infinity);
     else if (kind === 'slow') troubles.slow(target, Number(value ?? 3_000));
     else if (kind === 'hang') troubles.hang(target, Infinity);
-    else return text('Known troubles: fail, slow, hang.', 404);
-    return text(`${name}: ${kind}, until /cloud/trouble/end`);
+    else return text('Unknown failure. Use fail, slow or hang.', 404);
+    return text(`${name}: ${kind}. To remove it, send a POST to /cloud/trouble/end.`);
   });
 }

@@ -31,7 +31,7 @@ const ofAskedTypes = <T extends { readonly termsType: string | undefined }>(
 function changeUser({ world, member, body }: Call) {
   const email = textAt(body, 'email');
   const owner = email && memberWith(world, 'email', email);
-  if (owner && owner !== member) return refused('Somebody else has this address.');
+  if (owner && owner !== member) return refused('Another member has this email address.');
   const isNewAddress = email !== undefined && email !== member.userInfo.email;
   member.password = textAt(body, 'password') ?? member.password;
   member.userInfo = {
@@ -55,7 +55,7 @@ function sign({ member, body }: Call) {
   const signed = terms
     .filter(({ id, termsType }) => wanted.includes(id) || wanted.includes(termsType!))
     .map(({ id, termsType }) => ({ ...TermsOfServiceRecord.read(body), termsId: id, termsType }));
-  if (signed.length === 0) return refused('No such terms');
+  if (signed.length === 0) return refused('Unknown terms');
   const types = signed.map(({ termsType }) => termsType);
   const others = member.signedTerms.filter(({ termsType }) => !types.includes(termsType));
   member.signedTerms = [...others, ...signed];
@@ -73,7 +73,7 @@ const verificationLink: AnswerRow = {
   answer: ({ owner }) => {
     if (!owner) return notFound;
     owner.userInfo = { ...owner.userInfo, emailVerified: true };
-    return { file: { type: 'text/plain', content: 'Your e-mail address is verified.' } };
+    return { file: { type: 'text/plain', content: 'Your email address is verified.' } };
   },
 };
 
@@ -108,7 +108,8 @@ export const accountAnswers = [
   ),
   answer(endpoints.dailyReminderSettings, 'patch', ({ member, body }) => {
     const time = textAt(body, 'dailyReminderTime');
-    if (time !== undefined && !/^(1?\d|2\d):\d\d$/.test(time)) return refused('No time of day');
+    if (time !== undefined && !/^(1?\d|2\d):\d\d$/.test(time))
+      return refused('Invalid time of day');
     const old = member.reminders ?? UserReminderSettings.make({});
     member.reminders = patched(UserReminderSettings, old, body);
     return say(UserReminderSettings, member.reminders);

@@ -50,7 +50,8 @@ export const bodyScanAnswers = [
     return sayAll(BodyMeasurementUpload, uploads);
   }),
   answer(endpoints.bodyMeasurementImageUploads, 'post', ({ member, files }) => {
-    if (!files.has('front') || !files.has('right')) return refused('Two pictures are needed');
+    if (!files.has('front') || !files.has('right'))
+      return refused('A scan needs two photos: front and right');
     const scan = { id: `scan-${randomUUID()}`, createdAt: now(), asked: 0, failed: false };
     member.bodyScans = [...member.bodyScans, scan];
     return say(BodyMeasurementUpload, uploadOf(member, scan));

@@ -50,7 +50,7 @@ export const challengeAnswers = [
     ),
   ),
   answer(endpoints.joinChallenge, 'post', ({ member, body }) => {
-    if (textAt(body, 'challengeId') !== newMemberChallenge.id) return refused('No such challenge');
+    if (textAt(body, 'challengeId') !== newMemberChallenge.id) return refused('Unknown challenge');
     member.challengeSince ??= today();
     return say(ChallengeEnrollment, enrollmentOf(member, member.challengeSince));
   }),

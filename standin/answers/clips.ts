@@ -191,7 +191,7 @@ const sendSelfies: AnswerRow = {
   answer: ({ owner }) => {
     if (!owner) return notFound;
     owner.selfies = SELFIES;
-    return { file: { type: 'text/plain', content: 'Your photos are there.' } };
+    return { file: { type: 'text/plain', content: 'The trainer has sent photos of a workout.' } };
   },
 };
 

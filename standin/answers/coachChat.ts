@@ -75,10 +75,12 @@ function listMessages(chat: Chat, { headers }: Call): Answer {
 function post(chat: Chat, call: Call): Answer {
   const { headers, body } = call;
   const tag = headers.get('If-Match');
-  if (tag === null) return refused('Say which messages you have read', 428);
-  if (tag !== etagOf(chat) || chat.expiry < now()) return refused('There is more to read', 412);
+  if (tag === null) return refused('The If-Match header is missing', 428);
+  if (tag !== etagOf(chat) || chat.expiry < now())
+    return refused('The chat has changed. Load the new messages first.', 412);
   const text = textAt(isJsonObject(body) ? body['freeformText'] : undefined, 'text') ?? '';
-  if (text.trim() === '' || /\bdarn\b/i.test(text)) return refused('Say it differently', 422);
+  if (text.trim() === '' || /\bdarn\b/i.test(text))
+    return refused('The message is empty or inappropriate', 422);
   const replies = replyTo(text, chat, call);
   const answered = message('assistant', replies, { prompts: quickResponses });
   chat.messages.push(message('user', [spoken(text)]), answered);

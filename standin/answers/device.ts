@@ -23,7 +23,7 @@ export const deviceAnswers = [
     const isGenuine = textAt(body, 'hmac') === sign(`${device},kid=${kid},date=${timestamp}`);
     const now = Math.floor(Date.now() / 1_000);
     const isFresh = Math.abs(now - Date.parse(timestamp) / 1_000) < MAX_AGE;
-    if (!isGenuine || !isFresh) return refused('Not a genuine device', 401);
+    if (!isGenuine || !isFresh) return refused('Invalid device signature', 401);
     return { body: { token: issueToken({ sub: '', use: 'device', exp: now + TOKEN_LIFE }) } };
   }),
 ];

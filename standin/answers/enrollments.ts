@@ -120,7 +120,7 @@ const endCurrent = (member: Member): void => {
 
 function join({ world, member, body }: Call): Answer {
   const program = world.catalogue.program(textAt(body, 'programId') ?? '');
-  if (!program) return refused('No such program');
+  if (!program) return refused('Unknown program');
   endCurrent(member);
   const id = `enrollment-${program.id}-${member.enrollments.length + 1}`;
   const enrollment = joinedProgram(program.id, 0, {
@@ -174,7 +174,8 @@ export const enrollmentAnswers = [
   }),
   answer(endpoints.adjustmentSettings, 'put', ({ member, body }) => {
     const current = currentEnrollment(member);
-    if (!current || !Array.isArray(body)) return refused('No program to adjust');
+    if (!current || !Array.isArray(body))
+      return refused('The member has no current program, or the body is not a list');
     const itemIds = body.filter((id) => typeof id === 'string');
     changeEnrollment(member, current.id, { adjustment: completeAdjustment(itemIds) });
     return done;

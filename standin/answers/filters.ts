@@ -66,9 +66,10 @@ function listTiles(call: Call, all: readonly Tile[]): Answer {
     return page(call, Tile, groupTiles(world, member, groupId));
   const sortBy = query.get('SortBy') ?? 'Newest';
   const order = orders[sortBy];
-  if (!order) return refused(`SortBy is one of ${Object.keys(orders).join(', ')}, not ${sortBy}`);
+  if (!order)
+    return refused(`Unknown SortBy ${sortBy}. Use one of ${Object.keys(orders).join(', ')}.`);
   const unknown = unknownFilters([...query.getAll('ids'), ...query.getAll('excludeIds')]);
-  if (unknown.length > 0) return refused(`No filter item is called ${unknown.join(', ')}`);
+  if (unknown.length > 0) return refused(`Unknown filter items: ${unknown.join(', ')}`);
   const chosen = all.filter(passes(call));
   return page(call, Tile, chosen.toSorted(order));
 }

@@ -65,7 +65,7 @@ function sendBack(
   addAnswer: (address: URL, state: string) => void,
 ): Answer {
   const address = query.get('redirect_uri') ?? '';
-  if (!URL.canParse(address)) return refused('No address to return to');
+  if (!URL.canParse(address)) return refused('redirect_uri is not a valid URL');
   const redirect = new URL(address);
   addAnswer(redirect, query.get('state') ?? '');
   return { status: 302, headers: { Location: redirect.href } };
@@ -119,7 +119,7 @@ export const otherServiceAnswers = [
       : notFound,
   ),
   answer(endpoints.wexalStravaAuth, 'post', ({ member, body }) => {
-    if (!textAt(body, 'code')) return refused('No code');
+    if (!textAt(body, 'code')) return refused('The code is missing');
     member.hasStrava = true;
     return say(Strava, Strava.make({ userId: member.userInfo.id, isConnected: true }));
   }),

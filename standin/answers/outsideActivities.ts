@@ -16,7 +16,7 @@ export const outsideActivityAnswers = [
       .read(Array.isArray(body) ? body : [body])
       .map((activity) => ({ ...activity, id: activity.id ?? randomUUID(), userId }));
     if (received.some(({ beginTime }) => beginTime === undefined))
-      return refused('An activity needs the time at which it began');
+      return refused('An activity needs a beginTime');
     const isSentAgain = ({ externalId }: HealthKitExternalWorkout) =>
       externalId !== undefined && received.some((one) => one.externalId === externalId);
     const others = member.externalActivities.filter((one) => !isSentAgain(one));

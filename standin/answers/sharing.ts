@@ -65,7 +65,9 @@ export const sharingAnswers = [
     sayAll(ReportingReasonCategory, reasons),
   ),
   answer(endpoints.reportIssue, 'post', ({ body }) =>
-    jsonAt(body, 'reporterUserId') === undefined ? refused('Say who reports, or null') : done,
+    jsonAt(body, 'reporterUserId') === undefined
+      ? refused('reporterUserId is missing. Send null for an anonymous report.')
+      : done,
   ),
   answer(endpoints.textModeration, 'post', ({ body }) => {
     const input = isJsonObject(body) && isJsonObject(body['input']) ? body['input'] : {};

@@ -18,7 +18,7 @@ export function boxesOf(bytes: Buffer): readonly Box[] {
 export function findBox(bytes: Buffer, ...path: readonly string[]): Buffer {
   const [type, ...rest] = path;
   const box = boxesOf(bytes).find((one) => one.type === type);
-  if (!box) throw new Error(`There is no ${type} in this file`);
+  if (!box) throw new Error(`The MP4 file has no ${type} box`);
   return rest.length === 0 ? box.content : findBox(box.content, ...rest);
 }
 

@@ -25,10 +25,11 @@ export function playPhone(channels: readonly PlayedChannel[]): NativeHost {
       const play = find(name)?.methods[method];
       if (!play) throw Object.assign(new Error('No such service'), { code: 'channel-error' });
       const [entry] = inShell('call', name, method);
-      if (!entry?.argument.accepts(args)) throw new TypeError(`No shell takes ${method} so`);
+      if (!entry?.argument.accepts(args))
+        throw new TypeError(`The argument of ${method} differs from nativeShell.md`);
       const answer: unknown = await play(args as never);
       if (!entry.result.accepts(answer ?? null))
-        throw new TypeError(`No shell answers ${method} so`);
+        throw new TypeError(`The result of ${method} differs from nativeShell.md`);
       await nextTask(); // like real phones, respond asynchronously
       return answer;
     },
@@ -37,7 +38,9 @@ export function playPhone(channels: readonly PlayedChannel[]): NativeHost {
       const events = inShell('event', name);
       const hear = (event: unknown) => {
         if (events.some(({ result }) => result.accepts(event))) return listener(event);
-        throw new TypeError(`No shell tells ${JSON.stringify(event)} on ${name}`);
+        throw new TypeError(
+          `The event ${JSON.stringify(event)} on ${name} differs from nativeShell.md`,
+        );
       };
       return find(name)?.tell?.(hear) ?? (() => {});
     },

@@ -52,7 +52,7 @@ export class Trainer {
     this.#userId = userId;
     this.#switchboard = switchboardOf(world);
     const take = (message: SignalingMessage) =>
-      void this.#take(message).catch((error: unknown) => console.warn('The trainer:', error));
+      void this.#take(message).catch((error: unknown) => console.warn('Simulated trainer:', error));
     this.#leaveSwitchboard = this.#switchboard.addTrainer(this.id, { userId, take });
   }
 

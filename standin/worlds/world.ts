@@ -68,7 +68,8 @@ export function emptyWorld(): World {
 
 const worlds = { sample: sampleWorld, empty: emptyWorld };
 const { WORLD = 'sample' } = process.env;
-if (!(WORLD in worlds)) throw new Error(`WORLD is one of ${Object.keys(worlds).join(', ')}`);
+if (!(WORLD in worlds))
+  throw new Error(`Unknown WORLD ${WORLD}. Use one of ${Object.keys(worlds).join(', ')}.`);
 
 /** Creates the initial data. `WORLD=empty npm start` selects another data set. */
 export const startWorld: () => World = worlds[WORLD as keyof typeof worlds];

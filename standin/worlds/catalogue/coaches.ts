@@ -90,6 +90,6 @@ export const coaches: readonly Coach[] = [
 
 export function coachNamed(firstName: string): Coach {
   const coach = coaches.find((one) => one.firstName === firstName);
-  if (!coach) throw new Error(`No coach is called ${firstName}`);
+  if (!coach) throw new Error(`Unknown coach ${firstName}`);
   return coach;
 }
