@@ -6,7 +6,7 @@ test.each([
   [{ username: '  ', firstName: 'Zir', lastName: 'Zeruzodu' }, 'ZZ'],
   [{ username: '👩‍👩‍👧🏋️' }, '👩‍👩‍👧'],
   [{}, ''],
-])('initialsOf %j returns "%s"', (member, initials) => {
+])('initialsOf(%j) is "%s"', (member, initials) => {
   expect(initialsOf(member)).toBe(initials);
 });
 

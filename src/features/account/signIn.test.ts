@@ -6,7 +6,7 @@ import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { requestPasswordGrant, signInWithPassword } from './signIn.ts';
 
 test.each(['token', 'userInfo'] as const)(
-  'a member who leaves before the answer of %s is not signed in',
+  'signInWithPassword is canceled if the member leaves before the response of %s',
   async (name) => {
     const cloud = createLocalCloud();
     vi.stubGlobal('fetch', fetchFrom(cloud));

@@ -22,7 +22,7 @@ export const emptyOrder: OrderDraft = { orderId: '', zipCode: '' };
 export const problemOfOrder = ({ orderId, zipCode }: OrderDraft): string | undefined =>
   orderId === '' || zipCode === '' ? shopTexts.fillInAllFields : undefined;
 
-/** Thrown if the server rejected the order. */
+/** Thrown if the order can't be linked. Submitting it again without changes is not possible. */
 export class OrderRefusal extends Refusal {}
 
 /**

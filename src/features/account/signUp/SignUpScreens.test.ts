@@ -170,7 +170,7 @@ test.each([
 });
 
 test.each(['signUp', 'token', 'userInfo', 'user', 'userTermsOfService'] as const)(
-  'after a failure of %s the member goes on with the same account',
+  'SignUpNameScreen continues with the same account after an error of %s',
   async (name) => {
     const app = await openNameStep();
     await app.fill('Username', 'norahome');
