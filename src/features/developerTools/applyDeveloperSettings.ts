@@ -31,7 +31,7 @@ export async function applyProxy(proxy: Proxy): Promise<void> {
   const { host, port } = currentProxy();
   if (proxy.host === host && proxy.port === port) return;
   if ((await setHostProxy(proxy)) === unavailable) {
-    await tell('Proxy not changed', 'A browser uses the proxy of its own settings.');
+    await tell('Proxy not changed', 'Browsers use the proxy from their own settings.');
     return;
   }
   storeActions().setProxy(proxy);

@@ -5,7 +5,7 @@ import { shareFiles, shareHostFile } from '#host/sharing.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { joinLogFiles } from '#telemetry/logs/logFiles.ts';
 
-const NO_SHELL = "Only the phone's own app keeps such logs";
+const NO_SHELL = 'Only the phone app has these logs';
 
 /** Shares the log files of the app. */
 export async function shareLogs(): Promise<void> {

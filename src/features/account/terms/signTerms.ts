@@ -40,7 +40,7 @@ const COACH_TERMS = '9a9276bb-6e8b-4184-adaf-f58cbb0db397';
 export async function signCoachTerms(signedAt: DateTime): Promise<void> {
   const { id, firstName, lastName, email } = selectFromStore(selectSignedInMember) ?? {};
   if (id === undefined || !firstName || !lastName || !email)
-    throw new Error('Who would sign has no full name or no address');
+    throw new Error('The member has no full name or email address');
   const signer = { firstName, lastName, email };
   succeeded(await signTerms(id, signer, { termsId: COACH_TERMS }, signedAt));
 }

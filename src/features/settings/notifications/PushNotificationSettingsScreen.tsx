@@ -18,7 +18,8 @@ import css from './PushNotificationSettingsScreen.module.css';
 async function loadStatus() {
   if (!(await pushClient.isAvailable())) return undefined;
   const status = await deviceNotificationStatus();
-  if (status === undefined) throw new ApiStatusError(localAnswer(404, 'This phone is unknown'));
+  if (status === undefined)
+    throw new ApiStatusError(localAnswer(404, 'This phone is not registered'));
   return status;
 }
 
