@@ -95,7 +95,7 @@ function Catalogue() {
   );
 }
 
-/** The explore tab, in which members find workouts. */
+/** The explore page, on which members find workouts. */
 export function ExploreScreen() {
   const { tab } = useExploreTabs();
   const [isSearching, setSearching] = useState(false);

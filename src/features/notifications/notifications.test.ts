@@ -209,7 +209,7 @@ test('notificationTapped opens a workout variation in its program, with the adju
   expect(request!.query.getAll('adjustmentIds')).toEqual(adjustmentItemIds);
 });
 
-test('notificationTapped passes filters to the explore tab', () => {
+test('notificationTapped passes filters to the explore page', () => {
   notificationTapped({ type: 'filteredProgramsNotification', filterIds: 'id1, id2 ,,id1' });
   const wishes: object[] = [];
   exploreWishes.open((wish) => wishes.push(wish))();

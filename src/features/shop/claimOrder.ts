@@ -22,7 +22,7 @@ export const emptyOrder: OrderDraft = { orderId: '', zipCode: '' };
 export const problemOfOrder = ({ orderId, zipCode }: OrderDraft): string | undefined =>
   orderId === '' || zipCode === '' ? shopTexts.fillInAllFields : undefined;
 
-/** Thrown if the order can't be linked. Submitting it again without changes is not possible. */
+/** Thrown if an order can't be linked. The member has to change the form before they can retry. */
 export class OrderRefusal extends Refusal {}
 
 /**
