@@ -11,7 +11,7 @@ import type { World } from '../worlds/world.ts';
 /** A request to the mock server. */
 export interface Call {
   readonly world: World;
-  /** The sender. Undefined for endpoints that need no token. */
+  /** The sender. Can be undefined if the endpoint needs no token. */
   readonly member: Member;
   /** The member whose id is in the path as "userId". Defaults to the sender. */
   readonly owner: Member;
