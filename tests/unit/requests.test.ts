@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { ApiStatusError, succeeded } from '#api/request/answer.ts';
+import { ApiStatusError, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPatch, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { requestDeviceToken } from '#api/request/deviceToken.ts';
 import { noteMembersChange } from '#api/request/lateAnswers.ts';
@@ -162,6 +162,44 @@ describe('a read in flight', () => {
     void askAnew();
     await elapse(4);
     expect(asked()).toBe(2);
+  });
+});
+
+describe('a request that gets no response', () => {
+  const isLoaded = async () => isSuccess(await loadUserInfo());
+  const isLoadedWithNewToken = () => {
+    cloud.expireTokens();
+    return isLoaded();
+  };
+  const isDeviceKnown = async () => (await requestDeviceToken()) !== undefined;
+
+  test.each([
+    ['a cached read', endpoints.userInfo, isLoaded],
+    ['a renewal of the session token', endpoints.token, isLoadedWithNewToken],
+    ['a request for the device token', endpoints.deviceAuthenticate, isDeviceKnown],
+  ])('is shared for three seconds only when it is %s', async (_what, endpoint, ask) => {
+    const before = cloud.requests(endpoint).length;
+    const sent = () => cloud.requests(endpoint).length - before;
+    cloud.hang(endpoint, 1);
+    void ask();
+    await elapse(2.9);
+    void ask();
+    await elapse(0.1);
+    expect(sent()).toBe(1);
+    expect(await after(0.1, ask())).toBe(true);
+    expect(sent()).toBe(2);
+  });
+
+  test('does not replace a newer session token when its response arrives late', async () => {
+    cloud.expireTokens();
+    cloud.slow(endpoints.token, 5_000, 1);
+    const first = apiRequest(endpoints.userInfo);
+    await elapse(3);
+    expect((await after(0.1, apiRequest(endpoints.userInfo))).statusCode).toBe(200);
+    const { token } = session();
+    expect((await after(3, first)).statusCode).toBe(200);
+    expect(cloud.requests(endpoints.token)).toHaveLength(3);
+    expect(session().token).toBe(token);
   });
 });
 
