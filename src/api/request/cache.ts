@@ -5,8 +5,8 @@ import { onSessionEnd } from '#store/session.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { isSuccess } from './answer.ts';
 import { executeApiRequest } from './execute.ts';
-import { isStillTrue } from './lateAnswers.ts';
 import { requestKey, requestName } from './requestUrl.ts';
+import { isStillTrue } from './storedAnswers.ts';
 
 const log = namedLogger('ApiCache');
 const MAX_AGE = minutes(1);
