@@ -3,10 +3,11 @@ import type { Json } from '#models/kernel/json.ts';
 import { formatJson, isJsonObject, parseJson } from '#models/kernel/json.ts';
 import { localAnswer } from './answer.ts';
 import { fetchPatiently } from './fetchPatiently.ts';
+import type { RequestBody } from './patience.ts';
 import { listen } from './patience.ts';
 import { buildRequestUrl, requestName } from './requestUrl.ts';
 
-function encodeBody({ method, body, files = {} }: ApiRequest): string | FormData | undefined {
+function encodeBody({ method, body, files = {} }: ApiRequest): RequestBody {
   if (method === 'get' || method === 'delete') return undefined;
   const parts = Object.entries(files);
   if (parts.length === 0) return formatJson(body ?? null);
@@ -69,7 +70,7 @@ export async function send(
   else headers.set('Content-Type', 'application/json');
   const method = request.method.toUpperCase();
   const name = requestName(request);
-  const line = listen(request, signal);
+  const line = listen(body, signal);
   try {
     const response = await fetchPatiently(buildRequestUrl(request), {
       method,

@@ -15,8 +15,6 @@ export interface ApiRequest {
   readonly body?: Json;
   /** With at least one, a POST becomes a multipart upload, and the entries of its body are fields. */
   readonly files?: Readonly<Record<string, File>>;
-  /** How long the server may be silent, if longer than usual. */
-  readonly patienceSeconds?: number;
 }
 
 /** What came back, whatever the status. */
