@@ -1,5 +1,5 @@
-import { followNetworkConnection } from '#host/connectivity.ts';
-import { wait } from '#host/wait.ts';
+import { followNetworkConnection } from './connectivity.ts';
+import { wait } from './wait.ts';
 
 /** Waits that long, but no longer than until the phone finds its connection again, or the signal ends it. */
 export async function waitOrConnect(milliseconds: number, signal: AbortSignal): Promise<void> {
