@@ -196,8 +196,9 @@ test('once the account is made the member goes on, or logs out', async () => {
   expect(localStorage.getItem('unfinishedSignUp')).toBeNull();
 });
 
-test('an account is the member’s although the answer was lost', async () => {
+test('an account is the member’s although the answer was lost, and nobody could sign them in at first', async () => {
   const app = await openNameStep();
+  vi.useFakeTimers({ shouldAdvanceTime: true });
   const send = fetch;
   let isLost = false;
   vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
@@ -208,6 +209,11 @@ test('an account is the member’s although the answer was lost', async () => {
   });
   await app.tap('Continue');
   await app.see('Failed to create account, please try again.');
+  await app.tap('OK');
+  app.cloud.fail(endpoints.token, 500, 6);
+  await app.tap('Continue');
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  await app.see("Can't reach the server");
   await app.tap('OK');
   await app.tap('Continue');
   await app.seePage('signUpSetLocation');
