@@ -62,6 +62,18 @@ test('a photo that has only just got its address is there, too', async () => {
   expect(context.getImageData(25, 25, 1, 1).data[3]).toBe(255);
 });
 
+test('drawView draws a page of which a style sheet failed to load', async () => {
+  const sheet = document.createElement('link');
+  sheet.rel = 'stylesheet';
+  sheet.href = 'http://localhost:1/offline.css';
+  const failed = new Promise((resolve) => (sheet.onerror = resolve));
+  document.head.append(sheet);
+  await failed;
+  const { container } = render(<div style={{ width: 50, height: 50 }} />);
+  expect((await drawView(container.querySelector('div')!)).type).toBe('image/png');
+  sheet.remove();
+});
+
 test('a picture of a list shows the place to which it was scrolled', async () => {
   const { container } = render(
     <div style={{ height: 60, width: 100, overflow: 'auto' }}>

@@ -5,6 +5,7 @@ import type { EventLog } from '#telemetry/events/startEvents.ts';
 import { endpoints } from '../endpoints.ts';
 import { serviceAddress } from '../hosts.ts';
 import { fetchPatiently } from '../request/fetchPatiently.ts';
+import { isFromGateway } from '../request/isFromGateway.ts';
 
 const TIME_LIMIT = 120_000;
 const endpointOf = {
@@ -26,14 +27,16 @@ export async function uploadEvents(
     'Sent-At': new Date().toISOString(),
   };
   try {
-    const { status } = await fetchPatiently(serviceAddress(service, environment) + path, {
+    const response = await fetchPatiently(serviceAddress(service, environment) + path, {
       method: 'POST',
       headers,
       body,
+      redirect: 'error',
       signal: AbortSignal.timeout(TIME_LIMIT),
       name: `POST ${path}`,
     });
-    return status;
+    const answer = { statusCode: response.status, body: await response.text() };
+    return isFromGateway(answer) ? 0 : answer.statusCode;
   } catch {
     return 0;
   }

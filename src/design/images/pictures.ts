@@ -1,10 +1,10 @@
 import { hasNetworkConnection } from '#host/connectivity.ts';
+import { waitOrConnect } from '#host/waitOrConnect.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { loadCachedImage, NoImageError } from './cachedImages.ts';
 import type { ImageSpec } from './imageSpec.ts';
 import { assetImageUrl } from './imageSpec.ts';
-import { waitOrConnect } from './waitOrConnect.ts';
 
 /** An image that is loading or ready to be shown. */
 export interface Picture {

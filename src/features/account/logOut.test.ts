@@ -5,8 +5,9 @@ import { recordSet, recordWorkout, startWorkout } from '#features/player/upload/
 import { pushClient } from '#host/push.ts';
 import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import { minutes, now } from '#models/kernel/dateTime.ts';
-import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { after, appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { endSession } from '#store/session.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
@@ -16,6 +17,7 @@ import { signInWithPassword } from './signIn.ts';
 let cloud: LocalCloud;
 
 beforeEach(async () => {
+  appStore.setEffects([after(['purge'], endSession)]);
   cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await pushClient.login('active-member');
@@ -65,6 +67,23 @@ test('logOut doesn’t wait for a slow server, and retries later with the token 
   const [, late] = registrations();
   expect(late).toMatchObject({ params: { userId: 'active-member' }, body: { loggedIn: false } });
   expect(late!.headers.get('Authorization')).toMatch(/^Bearer ./);
+});
+
+test('logOut sends the log-out with a new token, and retries it, when the connection is lost', async () => {
+  const { devices } = cloud.world.members.get('active-member')!;
+  const device = await pushClient.subscriptionId();
+  devices.clear();
+  vi.useFakeTimers({ now: Date.now() + 7_200_000 }); // the session token has expired
+  cloud.hang(endpoints.token);
+  cloud.hang(endpoints.personalDevices);
+  const loggedOut = logOut();
+  await vi.advanceTimersByTimeAsync(5_000);
+  await loggedOut;
+  expect(isSignedIn()).toBe(false);
+  expect([...devices.keys()]).toEqual([]);
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect([...devices.keys()]).toEqual([device]);
+  expect(registrations()).toHaveLength(2);
 });
 
 test('logOut cancels other pending requests, so that its own aren’t delayed', async () => {

@@ -43,7 +43,8 @@ export async function requestPasswordGrant(email: string, password: string): Pro
   const token = textAt(body, 'id_token');
   if (isSuccess(response) && token !== undefined)
     return { token, refreshToken: textAt(body, 'refresh_token') };
-  if (response.statusCode === 401 || response.isLocal)
+  // A password that the identity provider couldn't check isn't wrong.
+  if (response.isLocal || response.statusCode === 401 || response.statusCode >= 500)
     throw new LoginError(accountTexts.networkIssueLoginMessage, accountTexts.cannotReachTheServer);
   throw new LoginError(textAt(body, 'error_description') ?? accountTexts.errorLogin);
 }

@@ -1,18 +1,25 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { requestLastToken } from '#api/request/renewToken.ts';
+import { isServersConcern, reportNonServerError } from '#api/request/reportFailure.ts';
 import { appBuildInfo, deviceIdentity } from '#host/device.ts';
 import { pushClient } from '#host/push.ts';
+import { waitOrConnect } from '#host/waitOrConnect.ts';
 import type { SecureStorage } from '#models/account/session.ts';
 import { DBNotificationSettings } from '#models/account/settings.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
+import { change } from '#models/kernel/record.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { currentSession } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 
 const log = namedLogger('PushNotificationManager');
 const A_MOMENT = 100;
+const FIRST_PAUSE = 1_000;
+const LONGEST_PAUSE = 60_000;
 
 /** What the push service calls this device. A service that has just learned of it needs a moment. */
 export async function pushSubscriptionId(): Promise<string | undefined> {
@@ -81,8 +88,30 @@ export async function updatePushRegistration(loggedIn: boolean): Promise<boolean
   return !loggedIn && isSessionOver(answer);
 }
 
-/** For a member who has logged out although the server did not answer. */
-export const endPushRegistrationLate = (ended: SecureStorage) => sendLoggedIn(false, ended);
+/** Sends the log-out of a session that has ended, with a new token: the old one may have expired. */
+async function sendLoggedOut(ended: SecureStorage, signal: AbortSignal): Promise<void> {
+  const { refreshToken } = ended;
+  const token = refreshToken && (await requestLastToken(refreshToken, signal));
+  const answer = await sendLoggedIn(false, change(ended, { token: token ?? ended.token }));
+  if (answer) succeeded(answer);
+}
+
+/**
+ * Tells the server that a member has logged out, if it didn't respond in time. Retries until it
+ * responds, or until the same member has signed in again.
+ */
+export async function endPushRegistrationLate(ended: SecureStorage): Promise<void> {
+  const session = currentSession();
+  const isOver = () =>
+    session.aborted || selectFromStore(selectSignedInMemberId) === ended.userInfo?.id;
+  for (let pause = FIRST_PAUSE; !isOver(); pause = Math.min(2 * pause, LONGEST_PAUSE))
+    try {
+      return await sendLoggedOut(ended, session);
+    } catch (error) {
+      if (!isServersConcern(error)) return reportNonServerError(error);
+      await waitOrConnect(pause, session);
+    }
+}
 
 /** Turns one kind of notification on or off for this device. False if it stays as it was. */
 export async function setNotificationPreference(

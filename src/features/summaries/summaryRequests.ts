@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isRefused, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
 import { isFirstWorkoutId } from '#features/content/openWorkoutSummary.ts';
@@ -55,7 +55,7 @@ async function loadCalibrations(userId: string, id: string, workoutId: string) {
   const params = { userId, workoutHistoryId: id };
   const answer = await apiRequest(endpoints.workoutCalibrationResult, { params });
   const isEmpty = isSuccess(answer) && Array.isArray(answer.body) && answer.body.length === 0;
-  if (!isEmpty && (answer.statusCode < 400 || answer.statusCode >= 500)) return answer;
+  if (!isEmpty && !isRefused(answer)) return answer;
   const type = progressiveWorkoutIds.includes(workoutId) ? 'Progressive' : 'Isokinetic';
   return apiRequest(endpoints.calibrationResults, { params, query: { type } });
 }

@@ -18,8 +18,6 @@ export interface ApiRequest {
    * field.
    */
   readonly files?: Readonly<Record<string, File>>;
-  /** Timeout in seconds, if longer than the default. */
-  readonly patienceSeconds?: number;
 }
 
 /** A response, successful or not. */

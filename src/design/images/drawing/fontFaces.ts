@@ -15,10 +15,17 @@ async function embed(rule: CSSFontFaceRule): Promise<string> {
   return rule.cssText.replace(whole ?? '', `url(${font})`);
 }
 
-function* fontRules(): Generator<CSSFontFaceRule> {
-  for (const { cssRules } of document.styleSheets)
-    for (const rule of cssRules) if (rule instanceof CSSFontFaceRule) yield rule;
+/** Returns no rules if the style sheet failed to load: the browser refuses to read it then. */
+function rulesOf(sheet: CSSStyleSheet): readonly CSSRule[] {
+  try {
+    return [...sheet.cssRules];
+  } catch {
+    return [];
+  }
 }
+
+const fontRules = (): readonly CSSFontFaceRule[] =>
+  [...document.styleSheets].flatMap(rulesOf).filter((rule) => rule instanceof CSSFontFaceRule);
 
 /**
  * Returns the `@font-face` rules of all fonts that the page has loaded, with the font files
@@ -31,7 +38,7 @@ export async function fontFaces(): Promise<string> {
       .filter(({ status }) => status === 'loaded')
       .map(({ unicodeRange }) => unicodeRange.replaceAll(' ', '').toLowerCase()),
   );
-  const rules = [...fontRules()].filter((rule) =>
+  const rules = fontRules().filter((rule) =>
     loaded.has(rule.style.getPropertyValue('unicode-range').replaceAll(' ', '').toLowerCase()),
   );
   const faces = rules.map((rule) => {

@@ -196,8 +196,9 @@ test('SignUpNameScreen offers no way back once the account exists, except for lo
   expect(localStorage.getItem('unfinishedSignUp')).toBeNull();
 });
 
-test('SignUpNameScreen continues with an account whose response was lost', async () => {
+test('SignUpNameScreen continues with an account whose response was lost, when the identity provider was busy at first', async () => {
   const app = await openNameStep();
+  vi.useFakeTimers({ shouldAdvanceTime: true });
   const send = fetch;
   let isLost = false;
   vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
@@ -208,6 +209,11 @@ test('SignUpNameScreen continues with an account whose response was lost', async
   });
   await app.tap('Continue');
   await app.see('Failed to create account, please try again.');
+  await app.tap('OK');
+  app.cloud.fail(endpoints.token, 500, 6);
+  await app.tap('Continue');
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  await app.see("Can't reach the server");
   await app.tap('OK');
   await app.tap('Continue');
   await app.seePage('signUpSetLocation');

@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { errorTextOf, succeeded } from '#api/request/answer.ts';
+import { errorTextOf, isRefused, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import type { Here } from '#design/screen/here.ts';
 import { Refusal, refuseWith } from '#design/screen/refusal.ts';
@@ -84,8 +84,7 @@ function logCreated(id: string, { title, description, duration, sets }: Workout)
 /** Gives the id of the member's own copy. */
 async function importShared(sharingRecordId: string): Promise<string> {
   const answer = await apiPost(endpoints.importCustomWorkout, { params: { sharingRecordId } });
-  const isRefused = answer.statusCode >= 400 && answer.statusCode < 500 && !answer.isLocal;
-  const reason = isRefused && errorTextOf(answer);
+  const reason = isRefused(answer) && errorTextOf(answer);
   if (reason) throw new Refusal([commonTexts.error, reason]);
   const id = textAt(succeeded(answer).body, 'id');
   if (id === undefined) throw new Error('The imported workout has no id');

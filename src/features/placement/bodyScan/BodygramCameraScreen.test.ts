@@ -47,15 +47,21 @@ test('photos are taken only of those who stand still, and sent again if that has
   expect(takePhoto).toHaveBeenCalledTimes(2);
   await app.see('Stand facing left');
 
-  app.cloud.fail(endpoints.bodyMeasurementImageUploads, 400, 1, 'post');
+  app.cloud.hang(endpoints.bodyMeasurementImageUploads, 1, 'post');
   camera.show('side');
   await pass(3_500);
+  await app.see('Uploading...');
+  await pass(30_000);
+  await app.see('Failed to upload images. Please try again.');
+  app.cloud.fail(endpoints.bodyMeasurementImageUploads, 400, 1, 'post');
+  await app.tap('Try Again');
   await app.see('Failed to upload images. Please try again.');
   await app.tap('Try Again');
   await app.seePage('bodygramHome');
   await app.see('Analyzing Data');
   expect(takePhoto).toHaveBeenCalledTimes(3);
-  expect(app.cloud.requests(endpoints.bodyMeasurementImageUploads, 'post')).toHaveLength(2);
+  const uploads = app.cloud.requests(endpoints.bodyMeasurementImageUploads, 'post');
+  expect(uploads.map(({ files }) => [...files.keys()])).toEqual(Array(3).fill(['front', 'right']));
   expect(app.cloud.world.members.get('active-member')!.bodyScans).toHaveLength(7);
 });
 

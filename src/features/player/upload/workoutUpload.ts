@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { ApiStatusError, succeeded } from '#api/request/answer.ts';
+import { ApiStatusError, isRefused, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
@@ -132,12 +132,11 @@ export function uploadWorkoutActivityOnce(id: string): Promise<void> {
   return result;
 }
 
-/** What a server says no to for good: not for want of a session, nor because it has no time now. */
-function isRefusedForGood(error: unknown): boolean {
-  if (!(error instanceof ApiStatusError) || error.response.isLocal) return false;
-  const { statusCode } = error.response;
-  return statusCode >= 400 && statusCode < 500 && ![401, 403, 408, 429].includes(statusCode);
-}
+/** What a server says no to for good: not for want of a session. */
+const isRefusedForGood = (error: unknown): boolean =>
+  error instanceof ApiStatusError &&
+  isRefused(error.response) &&
+  ![401, 403].includes(error.response.statusCode);
 
 /** Sends all workouts that wait on this device, and drops those that no server will ever take. */
 export async function retryPendingWorkoutUploads(): Promise<void> {

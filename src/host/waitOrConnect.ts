@@ -1,5 +1,5 @@
-import { followNetworkConnection } from '#host/connectivity.ts';
-import { wait } from '#host/wait.ts';
+import { followNetworkConnection } from './connectivity.ts';
+import { wait } from './wait.ts';
 
 /** Waits for this time, or until the connection is back or the signal aborts. */
 export async function waitOrConnect(milliseconds: number, signal: AbortSignal): Promise<void> {
