@@ -22,9 +22,19 @@ async function linkStrava(userId: string, code: string | undefined): Promise<voi
   void reportConnected('Strava', { strava: Boolean(answer && isSuccess(answer)) });
 }
 
+export const finishStrava = async (here: Here, userId: string, code: string | undefined) =>
+  here.go(() => linkStrava(userId, code));
+
 /** Lets the member agree on Strava's own page, which has to open at once: a later one would be blocked. */
 export async function connectStrava(here: Here, userId: string): Promise<void> {
-  const { redirectUri, state, code: answered } = listenForOAuthRedirect();
+  const {
+    redirectUri,
+    state,
+    code: answered,
+  } = listenForOAuthRedirect({
+    service: 'strava',
+    userId,
+  });
   const query = new URLSearchParams({
     client_id: stravaClientId(),
     redirect_uri: redirectUri,
@@ -33,8 +43,7 @@ export async function connectStrava(here: Here, userId: string): Promise<void> {
     state,
   });
   openExternalUrl(`${serviceAddress('strava')}/authorize?${query}`, { kind: 'stravaConnect' });
-  const code = await answered;
-  await here.go(() => linkStrava(userId, code));
+  await finishStrava(here, userId, await answered);
 }
 
 export const disconnectStrava = (here: Here, userId: string): Promise<void> =>
