@@ -1,5 +1,6 @@
-import { useContext, useLayoutEffect, useRef } from 'react';
-import { PageContext } from './pageLife.ts';
+import { useContext, useLayoutEffect, useRef, useState } from 'react';
+import { currentSession } from '#store/session.ts';
+import { PageContext, useOnLeave } from './pageLife.ts';
 
 interface BackHandler {
   levels: number;
@@ -57,4 +58,20 @@ export function useBackHandler(onBack: () => void, levels: number | boolean): vo
       tell();
     };
   }, [isOpen]);
+}
+
+/**
+ * Calls the function when other navigation than Back closes the page in the middle of something: a
+ * notification, for example, can open the home screen instead. Offer the member a way to continue:
+ *
+ *     useBackHandler(confirmEnd, isRecording);
+ *     useInterruptionHandler(offerReturn, isRecording);
+ *
+ * Set `isActive` to false before the page closes itself.
+ */
+export function useInterruptionHandler(onInterrupted: () => void, isActive: boolean): void {
+  const [session] = useState(currentSession);
+  useOnLeave(() => {
+    if (isActive && !session.aborted) onInterrupted();
+  });
 }

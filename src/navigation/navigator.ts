@@ -12,6 +12,7 @@ import { isComplete, pageAt, pageWith, withParents } from './pages.ts';
 import type { GivenArguments, ResultOf } from './route.ts';
 import type { RouteName, routes } from './routes.ts';
 import type { ScreenName } from './screenNames.ts';
+import type { Stack } from './stack.ts';
 import { pagesAbove, placeOf, stackBelow, withoutPage } from './stack.ts';
 import type { Transition } from './transitions.ts';
 
@@ -38,6 +39,15 @@ followStack((stack) => {
 /** What a page hands back once it is closed. */
 const resultOf = (page: Page): Promise<unknown> =>
   new Promise((resolve) => waiting.set(page.id, resolve));
+
+/**
+ * Shows pages from the browser's history again, after a reload or Forward. A page whose result nobody
+ * waits for any more is left out.
+ */
+export function reopen({ pages, tabs }: Stack): void {
+  const isUseful = ({ id, route }: Page) => !route.result?.isNeeded || waiting.has(id);
+  showStack({ pages: pages.filter(isUseful), tabs });
+}
 
 const pageOf = <Name extends RouteName>(name: Name, given: Given<Name>): Page =>
   pageAt(addressOf(name, given), (given as { readonly extra?: unknown }).extra);

@@ -23,9 +23,11 @@ export const needs = <T>({ isKept = false } = {}): Extra<T, true> => ({ isRequir
 
 /** What a page hands back to whoever opened it: `const workout = await goTo('workoutPicker', {})`. */
 export interface Result<T> {
+  /** True if the page is useless without somebody who waits for its result. */
+  readonly isNeeded: boolean;
   readonly type?: T;
 }
-export const answers = <T>(): Result<T> => ({});
+export const answers = <T>({ isNeeded = false } = {}): Result<T> => ({ isNeeded });
 
 interface Settings {
   /** The page below it when its address is opened: unless given, the one with which its path begins. */

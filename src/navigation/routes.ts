@@ -551,7 +551,7 @@ export const routes = routeTable({
     query: { programId: required(text), fullScreenDialog: bool, fromWhere: text },
     fullScreen: true,
   }),
-  workoutPicker: route('/app/workout-picker', { result: answers<Workout>() }),
+  workoutPicker: route('/app/workout-picker', { result: answers<Workout>({ isNeeded: true }) }),
   dailyLiftScreen: route('/app/daily-lift', {
     query: { workoutId: text, fullScreenDialog: unless(bool, false) },
     extra: carries<EventBreadcrumbs>(),

@@ -4,7 +4,7 @@ import { followBackHandlers, levelsAt } from './backHandlers.ts';
 import { isAtOthersPage, mirrorInBrowser, stackInBrowser } from './browserHistory.ts';
 import { currentStack, followStack, showStack } from './currentStack.ts';
 import { firstHomeTabs } from './homeTabs.ts';
-import { goBack } from './navigator.ts';
+import { goBack, reopen } from './navigator.ts';
 import { OVER_ALL } from './pageLife.ts';
 import { pageAt, withParents } from './pages.ts';
 import { isSignedIn, selectStartScreen } from './redirects.ts';
@@ -42,8 +42,8 @@ function stackOfAddress(): Stack {
 
 /** Opens what the browser shows, and follows it until the returned function is called. */
 export function startNavigation(): () => void {
-  showStack(stackInBrowser() ?? stackOfAddress());
-  const browser = mirrorInBrowser({ trail, answerBack: goBack, reopen: showStack });
+  reopen(stackInBrowser() ?? stackOfAddress());
+  const browser = mirrorInBrowser({ trail, answerBack: goBack, reopen });
   browser.update();
   const ends = [
     browser.end,

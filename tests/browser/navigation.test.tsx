@@ -13,9 +13,10 @@ import { UserInfo } from '#models/account/userInfo.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { levelsAt, useBackHandler } from '#navigation/backHandlers.ts';
 import { stackInBrowser } from '#navigation/browserHistory.ts';
-import { currentStack, useStack } from '#navigation/currentStack.ts';
+import { currentStack, showOnly, useStack } from '#navigation/currentStack.ts';
 import { goBack, goTo, goToAppHome, openPage } from '#navigation/navigator.ts';
 import { useOnLeave, usePageTitle, usePageVisible } from '#navigation/pageLife.ts';
+import { pageAt } from '#navigation/pages.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { trailOf } from '#navigation/stack.ts';
 import { startNavigation } from '#navigation/startNavigation.ts';
@@ -156,6 +157,24 @@ test('who opened a page learns that it was left without an answer', async () => 
   await screen.findByText('Pick');
   goBack();
   expect(await picked).toBeUndefined();
+});
+
+test.each(['Forward', 'a reload'])('%s skips a page whose result nobody waits for', async (how) => {
+  void goTo('workoutPicker', {});
+  await browserArrived();
+  expect(location.pathname).toBe('/app/workout-picker');
+  if (how === 'Forward') {
+    await goBackInBrowser(1);
+    await browserArrived();
+    await goBackInBrowser(-1);
+  } else {
+    endNavigation();
+    act(() => showOnly([pageAt('/app')]));
+    endNavigation = startNavigation();
+  }
+  await browserArrived();
+  expect(currentStack().pages.map(({ name }) => name)).toEqual(['app']);
+  expect(location.pathname).toBe('/app');
 });
 
 const focusedPage = () => document.activeElement?.getAttribute('data-page');

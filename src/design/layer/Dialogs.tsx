@@ -2,6 +2,7 @@ import type { MouseEvent } from 'react';
 import { useLayoutEffect, useRef } from 'react';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { useStack } from '#navigation/currentStack.ts';
+import { Coverable } from '../screen/Coverable.tsx';
 import css from './Dialogs.module.css';
 import { onTapBeside } from './onTapBeside.ts';
 import type { OpenDialog } from './openDialog.ts';
@@ -46,7 +47,7 @@ function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: Dia
         {...onTapBeside(() => barrierDismissible && !isBusy && close())}
         className={`${css.dialog} ${className}`}
       >
-        {draw({ close, isBusy, setBusy })}
+        <Coverable isOnTop={isShown}>{draw({ close, isBusy, setBusy })}</Coverable>
       </dialog>
     </>
   );

@@ -1,7 +1,7 @@
 import { linkAddress } from '#api/hosts.ts';
 import { openOwnLinksBy } from '#design/buttons/openExternalUrl.ts';
 import { followLinks } from '#host/links.ts';
-import { handOverOAuthAnswer } from './oauthRedirect.ts';
+import { handOverOAuthAnswer, isOAuthRedirect } from './oauthRedirect.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 
 const isOwnHost = (link: string): boolean =>
@@ -11,7 +11,8 @@ const isOwnHost = (link: string): boolean =>
 export function followAppLinks(): void {
   // On a phone other services answer in its browser, from where the shell brings the address.
   followLinks((link) => {
-    if (!URL.canParse(link) || !handOverOAuthAnswer(link)) void openDynamicLink(link);
+    if (URL.canParse(link) && isOAuthRedirect(link)) void handOverOAuthAnswer(link);
+    else void openDynamicLink(link);
   });
   openOwnLinksBy((link) => {
     const isOurs = isOwnHost(link) && isAppLink(link);

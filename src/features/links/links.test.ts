@@ -17,7 +17,7 @@ import { textFlagQuestions } from '#telemetry/featureFlags.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { followAppLinks } from './followAppLinks.ts';
-import { listenForOAuthRedirect } from './oauthRedirect.ts';
+import { handOverOAuthAnswer, listenForOAuthRedirect } from './oauthRedirect.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 
 const HOST = 'https://links.wexal.example';
@@ -215,7 +215,10 @@ test('links that come while the app runs open in it, as do its own in a text', a
   vi.stubEnv('VITE_LINKS', HOST);
   const open = vi.spyOn(window, 'open').mockReturnValue(null);
   followAppLinks();
-  const { redirectUri, state, code } = listenForOAuthRedirect();
+  const { redirectUri, state, code } = listenForOAuthRedirect({
+    service: 'strava',
+    userId: 'alex',
+  });
   tell(`${redirectUri}?${new URLSearchParams({ state, code: 'agreed' })}`);
   expect(await code).toBe('agreed');
   tell(`${HOST}/achievements`);
@@ -227,6 +230,33 @@ test('links that come while the app runs open in it, as do its own in a text', a
     openExternalUrl(outside);
     expect(open).toHaveBeenLastCalledWith(outside, '_blank', 'noopener,noreferrer');
   }
+});
+
+test('a service is linked once, for the same member, if the page that asked for it is gone', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  goToAppHome();
+  const codes = () => cloud.requests(endpoints.wexalStravaAuth, 'post').map(({ body }) => body);
+  vi.stubGlobal(
+    'BroadcastChannel',
+    class {
+      postMessage() {} // no page is there to receive it
+      close() {}
+    },
+  );
+  const answer = async (userId: string, given: Readonly<Record<string, string>> = {}) => {
+    const { redirectUri, state } = listenForOAuthRedirect({ service: 'strava', userId });
+    const query = new URLSearchParams({ state, code: 'agreed', ...given });
+    const address = `${redirectUri}?${query}`;
+    return [await handOverOAuthAnswer(address), await handOverOAuthAnswer(address)];
+  };
+  expect(await answer('active-member', { state: 'guessed' })).toEqual([true, true]);
+  expect(await answer('another-member')).toEqual([false, true]);
+  expect(seen()).toEqual(['home']);
+  expect(await answer('active-member')).toEqual([false, true]);
+  await expect.poll(seen).toEqual(['settings', '/app/connected-apps']);
+  expect(codes()).toMatchObject([{ userId: 'active-member', code: 'agreed' }]);
 });
 
 test('without a connection no link is made', () => {

@@ -45,6 +45,13 @@ function playCamera() {
   return { close, stop };
 }
 
+function leaveAppAndReturn(): void {
+  for (const isAway of [true, false]) {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(isAway);
+    fireEvent(document, new Event('visibilitychange'));
+  }
+}
+
 test('members film themselves, judge the film, and see what helps them', async () => {
   const { close, stop } = playCamera();
   const app = await openAssessment();
@@ -83,11 +90,20 @@ test('a film that another app has cut off is begun anew', async () => {
   await app.see(/^Do It$/);
   await app.tap('Do It');
   await app.see("I'm Done");
-  for (const isAway of [true, false]) {
-    vi.spyOn(document, 'hidden', 'get').mockReturnValue(isAway);
-    fireEvent(document, new Event('visibilitychange'));
-  }
+  leaveAppAndReturn();
   await app.see('Do It');
+});
+
+test('a blocked camera opens one dialog, however often the member leaves the app and returns', async () => {
+  vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('permanentlyDenied');
+  const app = await openAssessment();
+  await app.tap('Do It');
+  await app.see('Grant Camera Access');
+  for (let times = 0; times < 3; times++) {
+    leaveAppAndReturn();
+    await app.see('Grant Camera Access');
+  }
+  expect(document.querySelectorAll('dialog[open]')).toHaveLength(1);
 });
 
 test('without a camera that looks at the member, the page says so', async () => {

@@ -43,6 +43,19 @@ test('the member’s trainer is found and linked, and the camera’s instruction
   expect(app.cloud.requests(endpoints.signalerConnect)).toHaveLength(1);
 });
 
+test('a link that succeeds below another page leads on when the member is back', async () => {
+  const { app } = await openLinkScreen((link) => link.turnOn('active-member', 'mine'));
+  await app.see('Searching for your Wexal');
+  goTo('help', {});
+  await expect.poll(() => trainerLink.read().status).toBe('connected');
+  await new Promise((resolve) => setTimeout(resolve, 2_500)); // longer than the success is shown
+  await app.seePage('help');
+  app.back();
+  await app.see('Great! You’re all set.');
+  await app.seePage('cvInstructionsAndPermission');
+  expect(trainerLink.read().status).toBe('connected');
+});
+
 test('who leaves before the link is there ends the search', async () => {
   const { app } = await openLinkScreen();
   await app.see('Searching for your Wexal');

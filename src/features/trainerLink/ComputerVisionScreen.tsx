@@ -2,10 +2,13 @@ import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
 import { useOnArrival } from '#design/screen/useWhen.ts';
+import { useWhileOnTop } from '#design/screen/useWhileOnTop.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { trainerLinkTexts as texts } from '#l10n/trainerLink.ts';
-import { useVisit } from '#navigation/pageLife.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './ComputerVisionScreen.module.css';
 import type { LumeroLinkStatus } from './ConnectionStatusIcon.tsx';
@@ -13,7 +16,8 @@ import { FadingNotice } from './FadingNotice.tsx';
 import { trainerLink } from './linkState.ts';
 import { LumeroStatusIndicator } from './LumeroStatusIndicator.tsx';
 import { LumeroNotFoundBody } from './parts/LumeroNotFoundBody.tsx';
-import { followLink, searchTrainer } from './parts/visitTrainer.ts';
+import { followLink, pageAfterLink, searchTrainer } from './parts/visitTrainer.ts';
+import { closePeerLink } from './trainerLink.ts';
 
 interface View {
   readonly title?: string;
@@ -57,6 +61,20 @@ export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'
     const isLinked = trainerLink.read().status === 'connected';
     if (!showConnectionError && !isLinked) void searchTrainer(visit);
   });
+
+  const [isHandedOn, setHandedOn] = useState(false);
+  useOnLeave(() => {
+    if (!isHandedOn) closePeerLink();
+  });
+  const [, goOn] = useTask(async (here, shown: AbortSignal) => {
+    const isCameraBelow = currentStack().pages.some(({ name }) => name === 'cvCamera');
+    const next = isCameraBelow ? undefined : await pageAfterLink(shown);
+    if (shown.aborted) return;
+    setHandedOn(isCameraBelow || next !== undefined);
+    if (next) here.replace(next, {});
+    else here.close();
+  });
+  useWhileOnTop((shown) => void goOn(shown), status === 'connected');
 
   const { title, body, footer, button } = views[status];
   return (

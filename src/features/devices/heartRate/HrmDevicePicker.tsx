@@ -1,9 +1,9 @@
 import { Check, ChevronRight, HeartPulse, Plus, Trash2 } from 'lucide';
-import { useEffect } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
+import { useWhileOnTop } from '#design/screen/useWhileOnTop.ts';
 import { hasNativeShell } from '#host/channel.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { devicesTexts } from '#l10n/devices.ts';
@@ -123,7 +123,7 @@ function AvailableHrmDevices({ paired }: { readonly paired: readonly HRMDevice[]
 export function HrmDevicePicker() {
   const paired = useFromStore((state) => state.pairedHRMDevices) ?? [];
   const hasMany = monitors.use(({ discovered }) => discovered.length > 1);
-  useEffect(scanForMonitors, []);
+  useWhileOnTop((until) => until.addEventListener('abort', scanForMonitors()));
   return (
     <div className={`${css.picker} ${hasMany ? css.many : ''}`}>
       <PairedHrmDevices paired={paired} />

@@ -1,12 +1,14 @@
 import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { openFromOutside } from '#design/layer/openDialog.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
 import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
 import { permissions } from '../../../../standin/phone/permissions.ts';
 import type { PlayedChannel } from '../../../../standin/phone/playPhone.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
-import { followHeartRate } from './monitors.ts';
+import { followHeartRate, monitors } from './monitors.ts';
 
 async function openWorkout() {
   const app = await openScreen(
@@ -38,6 +40,20 @@ test('a member connects a monitor, lets it go and removes it', async () => {
   await app.tap('Remove');
   await app.dontSee('Paired devices');
   expect(await app.see('Pulse Strap 9')).toBeVisible();
+});
+
+test('the search for monitors pauses while another page covers it', async () => {
+  vi.stubGlobal('wexalHost', playPhone([heartRateMonitor(), permissions()]));
+  const app = await openWorkout();
+  await app.tap('Heart rate monitor not connected');
+  await app.tap('Continue');
+  await app.see('Pulse Strap 9');
+  expect(monitors.read().isScanning).toBe(true);
+  await openFromOutside(() => goTo('help', {}));
+  await expect.poll(() => monitors.read().isScanning).toBe(false);
+  app.back();
+  await app.see('Pulse Strap 9');
+  expect(monitors.read().isScanning).toBe(true);
 });
 
 const refusing = withMethods(permissions(), { request: () => 'permanentlyDenied' });

@@ -11,6 +11,7 @@ import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { heartRateRecord, recordHeartRate } from './heartRateRecord.ts';
 import { heartRateZoneOf, zoneParts } from './heartRateZone.ts';
 import {
+  autoConnectLastPairedHrm,
   checkBluetooth,
   connectToHrmDevice,
   disconnectHrmDevice,
@@ -74,6 +75,22 @@ test('a workout hears whichever monitor is connected, and where one was lost', a
     'subscribeHeartRate',
   ]);
   expect(selectFromStore((state) => state.pairedHRMDevices)).toEqual([strap, band]);
+});
+
+test('a monitor is lost once when Bluetooth ends, and can connect again', async () => {
+  const { say, asked } = phoneWithMonitors();
+  const onLost = vi.fn<() => void>();
+  const stop = recordHeartRate(onLost);
+  await connectToHrmDevice(strap);
+  say(['bleStateChanged', [1]]);
+  expect(monitors.read().connected).toBeUndefined();
+  say(['lostConnection']); // not every phone reports it
+  expect(onLost).toHaveBeenCalledExactlyOnceWith(strap);
+  say(['bleStateChanged', [2]]);
+  await autoConnectLastPairedHrm();
+  expect(monitors.read().connected).toEqual(strap);
+  expect(asked.at(-1)).toBe('subscribeHeartRate');
+  stop();
 });
 
 test('a monitor that was busy when it was asked to measure is asked again', async () => {

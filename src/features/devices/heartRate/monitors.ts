@@ -89,6 +89,7 @@ function handle(event: MonitorEvent): void {
       return tellHeartRate(event.heartRate);
     case 'lost': {
       const { connected } = monitors.read();
+      if (!connected) return; // some phones report this and the end of Bluetooth
       forgetConnection();
       for (const { onLost } of listeners) onLost?.(connected);
     }
@@ -99,12 +100,17 @@ const follow = (): void => {
   stopFollowing ??= followHeartRateMonitor(handle);
 };
 
-/** Bluetooth that comes back goes on with the scan that its end has stopped. */
+/**
+ * Continues the scan when Bluetooth is back. Not every phone reports that a monitor is lost when
+ * Bluetooth ends.
+ */
 function followBluetooth(state: BluetoothState): void {
   const before = monitors.read().bluetooth;
   changed({ bluetooth: state });
-  if (state !== 'available') void stopScan();
-  else if (isScanWanted && before !== 'available') void scan().catch(reportCaughtError);
+  if (state !== 'available') {
+    handle({ kind: 'lost' });
+    void stopScan();
+  } else if (isScanWanted && before !== 'available') void scan().catch(reportCaughtError);
 }
 
 export async function checkBluetooth(): Promise<BluetoothState> {

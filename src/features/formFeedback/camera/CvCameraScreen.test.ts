@@ -1,8 +1,11 @@
+import { act } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { openFromOutside } from '#design/layer/openDialog.ts';
 import * as home from '#features/home/homeData.ts';
 import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
 import * as follow from '#features/trainerLink/followTrainer.ts';
 import * as permissions from '#host/permissions.ts';
+import { openHomeTab } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
 import { formCamera } from '../../../../standin/phone/formCamera.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
@@ -32,7 +35,7 @@ async function openCamera() {
 }
 
 test('CvCameraScreen asks for confirmation before the member leaves during a recording', async () => {
-  const { app, camera } = await openCamera();
+  const { app, camera, told } = await openCamera();
   await camera.startRecording();
   await app.see('Rec');
   app.back();
@@ -48,7 +51,22 @@ test('CvCameraScreen asks for confirmation before the member leaves during a rec
   await app.see('Rec');
   app.back();
   await app.tap('Exit');
-  expect((await app.seePage('notFound')).name).toBe('notFound');
+  await app.seePage('notFound');
+  await expect.poll(told).toContain('onCameraScreenStop');
+  await app.dontSee('Recording Interrupted');
+});
+
+test('a notification that closes the camera during a recording offers the way back', async () => {
+  const { app, camera } = await openCamera();
+  const openNotification = () => act(() => void openFromOutside(() => openHomeTab('home')));
+  await camera.startRecording();
+  await app.see('Rec');
+  openNotification();
+  await app.tap('Return To Camera');
+  await app.seePage('cvCamera');
+  openNotification();
+  await app.seePage('app');
+  await app.dontSee('Recording Interrupted'); // the camera that was opened again hasn't recorded yet
 });
 
 test('CvCameraScreen offers to save the time lapse after the workout', async () => {

@@ -14,8 +14,8 @@ import { mobilityTexts } from '#l10n/mobility.ts';
 import { AssessmentActionButton } from './AssessmentActionButton.tsx';
 import css from './AssessmentRecorder.module.css';
 
-async function openFrontCamera(): Promise<Camera> {
-  if (!(await requestPermission('camera'))) throw new Error('The member wants no camera');
+async function openFrontCamera(until: AbortSignal): Promise<Camera> {
+  if (!(await requestPermission('camera', until))) throw new Error('The member wants no camera');
   const camera = await openCamera();
   if (camera.facing !== 'back') return camera;
   camera.close();

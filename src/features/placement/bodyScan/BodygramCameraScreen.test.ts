@@ -80,6 +80,23 @@ test('who comes back to the app is looked at anew', async () => {
   expect(takePhoto).toHaveBeenCalledTimes(1);
 });
 
+test('the scan stops while another page covers it, and starts again when the member returns', async () => {
+  const { app, camera, takePhoto } = await openCamera();
+  await app.see('You are too close');
+  camera.show('front');
+  await pass(1_500);
+  goTo('help', {});
+  await app.seePage('help');
+  await pass(10_000);
+  expect(takePhoto).not.toHaveBeenCalled();
+  app.back();
+  await pass(3_500);
+  expect(takePhoto).toHaveBeenCalledTimes(1);
+  app.back();
+  await pass(10_000);
+  expect(takePhoto).toHaveBeenCalledTimes(1);
+});
+
 test('without the camera there is only the way back', async () => {
   const { app } = await openCamera('denied');
   await app.tap('OK');

@@ -58,7 +58,7 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
     if (needToOpenBodygramHome) here.replace('bodygramHome', {});
     else here.close();
   }, null);
-  const { isAllowed, texture, info, status } = useScanCamera((taken) => {
+  const { isAllowed, texture, info, status } = useScanCamera(!photos, (taken) => {
     setPhotos(taken);
     void send(taken);
   });

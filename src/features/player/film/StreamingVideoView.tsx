@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { keepScreenAwake } from '#host/wakeLock.ts';
 import type { WexalPlayerValue } from '#models/player/playback.ts';
+import { usePageOnTop } from '#navigation/pageLife.ts';
 import { useSelected } from '#store/useSelected.ts';
 import { PlaybackDebugOverlay } from './PlaybackDebugOverlay.tsx';
 import type { FilmOptions } from './playFilm.ts';
@@ -44,7 +45,7 @@ interface StreamingVideoViewProps extends FilmOptions {
 
 /**
  * A film over the whole page: it is loaded, played, and given up with `onExit`. Another player needs
- * another view, by its `key`.
+ * another view, by its `key`. While another page covers this one, failures wait for the member.
  */
 export function StreamingVideoView({
   roundCorners = false,
@@ -55,18 +56,18 @@ export function StreamingVideoView({
   const load = useEffectEvent(() => options.load());
   const onLoaded = useEffectEvent(() => options.onLoaded?.());
   const onExit = useEffectEvent(() => options.onExit());
-  useEffect(
-    () =>
-      playFilm({
-        player,
-        texts,
-        load: () => load(),
-        onLoaded: () => onLoaded(),
-        onExit: () => onExit(),
-      }),
-    [player, texts],
-  );
-  useEffect(keepScreenAwake, []);
+  const isOnTop = usePageOnTop();
+  useEffect(() => {
+    if (!isOnTop) return;
+    return playFilm({
+      player,
+      texts,
+      load: () => load(),
+      onLoaded: () => onLoaded(),
+      onExit: () => onExit(),
+    });
+  }, [isOnTop, player, texts]);
+  useEffect(() => (isOnTop ? keepScreenAwake() : undefined), [isOnTop]);
   const isLoading = !useSelected(player.state, isReady);
   return (
     <div className={`${css.view} ${roundCorners ? css.round : ''}`}>

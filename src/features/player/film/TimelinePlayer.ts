@@ -1,6 +1,6 @@
 import { followNetworkConnection, hasNetworkConnection } from '#host/connectivity.ts';
 import { nextTask } from '#host/idle.ts';
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { followFrames } from '#host/video.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
 import { inMilliseconds, seconds } from '#models/kernel/dateTime.ts';
@@ -135,20 +135,23 @@ export function createTimelinePlayer({
   });
 
   const stops: (() => void)[] = [];
-  const followWhatMatters = () =>
+  const followWhatMatters = () => {
+    const pauseInBackground = () => {
+      if (appLifecycle() === 'paused') pause();
+    };
+    pauseInBackground(); // the member may have left the app while the film loaded
     stops.push(
       followFrames(video, (frame) => {
         if (video.seeking) return undefined;
         progress.replaceState(tracker.playTo(frame, progress.getState()));
         return tracker.nextChange(progress.getState());
       }),
-      followAppLifecycle((app) => {
-        if (app === 'paused') pause();
-      }),
+      followAppLifecycle(pauseInBackground),
       followNetworkConnection((isOnline) => {
         if (isOnline && (failure || state.getState().errorCode)) retry();
       }),
     );
+  };
 
   return {
     /** Shows the film wherever it is put. */

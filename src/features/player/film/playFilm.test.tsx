@@ -4,10 +4,12 @@ import { userEvent } from '@testing-library/user-event';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { localAnswer } from '#api/request/answer.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
+import { Coverable } from '#design/screen/Coverable.tsx';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import { SessionOver } from '#telemetry/errorReports.ts';
 import { workoutFilmTexts, playFilm } from './playFilm.ts';
+import { StreamingVideoView } from './StreamingVideoView.tsx';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 import { createTimelinePlayer } from './TimelinePlayer.ts';
 
@@ -83,6 +85,36 @@ test('a lost connection is told once, and the question goes when the connection 
   dispatchEvent(new Event('online'));
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
   expect(onExit).not.toHaveBeenCalled();
+});
+
+test('a film that fails on a covered page tells the member when they return, and stays paused', async () => {
+  load.mockResolvedValue(answer(200));
+  const film = (
+    <StreamingVideoView {...{ player, load, onLoaded, onExit }} texts={workoutFilmTexts} />
+  );
+  const draw = (isOnTop: boolean) => <Coverable isOnTop={isOnTop}>{film}</Coverable>;
+  const { rerender } = render(draw(true));
+  await waitFor(() => expect(onLoaded).toHaveBeenCalledOnce());
+  rerender(draw(false));
+  player.pause();
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  player.video.dispatchEvent(new Event('waiting'));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(screen.queryByRole('dialog')).toBeNull();
+  rerender(draw(true));
+  await see('No Internet connection');
+  expect(player.state.getState().pace).toBe('paused');
+  expect(calls(load)).toBe(1);
+  online.mockRestore();
+});
+
+test('a film that has loaded while the app is in the background waits for the member', async () => {
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  load.mockResolvedValue(answer(200));
+  play();
+  await waitFor(() => expect(onLoaded).toHaveBeenCalledOnce());
+  expect(player.state.getState().pace).toBe('paused');
+  hidden.mockRestore();
 });
 
 test.each([

@@ -132,7 +132,6 @@ export function playFilm({ player, load, texts, onLoaded, onExit }: FilmOptions)
   }
 
   async function begin(): Promise<void> {
-    if (player.timeline()) return;
     const timeline = await loadTimeline();
     if (!timeline) return leave();
     if (signal.aborted) return;
@@ -147,8 +146,11 @@ export function playFilm({ player, load, texts, onLoaded, onExit }: FilmOptions)
   }
 
   const stopFollowing = player.state.subscribe(() => void followFailures());
-  player.play();
-  void begin();
+  void followFailures(); // it may have failed while nobody followed it
+  if (!player.timeline()) {
+    player.play();
+    void begin();
+  }
   return () => {
     stopFollowing();
     ending.abort();

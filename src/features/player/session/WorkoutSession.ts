@@ -179,6 +179,8 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded, onRef
   return {
     /** For whatever means nothing any more once the workout has ended. */
     ended: ended.signal,
+    /** Resolves when the workout has ended and another one can begin. */
+    released: present,
     /** So far, without what it took to load. */
     elapsedDuration: (): Duration => elapsedDuration(timingOf(untilNow())),
     /** Whether there is so much of it that the member should be asked. */

@@ -231,15 +231,23 @@ test.each<{ next: string; happens: readonly Happening[]; done: readonly [string,
 });
 
 test.each([
-  { second: 5_409, reason: undefined },
-  { second: 5_410, reason: 'timeOut' },
-])('after a pause until $second s it has ended by $reason', ({ second, reason }) => {
-  const slept: readonly Happening[] = [
+  { second: 5_409, reason: undefined, ended: 5_409 },
+  { second: 5_410, reason: 'timeOut', ended: 5_410 },
+  { second: 40_000, reason: 'timeOut', ended: 5_410 },
+])('a pause until second $second ends the workout by $reason', ({ second, reason, ended }) => {
+  const states = statesOf([
     [0, 'playing'],
+    [5, set('a')],
     [10, 'paused'],
-    [second, 'playing'],
-  ];
-  expect(after(slept).end?.reason).toBe(reason);
+    [second, 'playing', 'asleep'],
+  ]);
+  const state = states.at(-1)!;
+  expect(state.end?.reason).toBe(reason);
+  expect(timingOf(state)).toMatchObject({
+    lastShownDateTime: at(ended),
+    restDuration: seconds(ended - 10),
+  });
+  expect(setsIn(states).map(({ endTime }) => endTime)).toEqual(reason ? [at(ended)] : []);
 });
 
 test('it ends once', () => {

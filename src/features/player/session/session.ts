@@ -3,7 +3,7 @@ import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import type { WorkoutTiming } from '#models/activity/workoutCompletion.ts';
 import { elapsedDuration, isWorthSaving } from '#models/activity/workoutCompletion.ts';
 import type { DateTime, Duration } from '#models/kernel/dateTime.ts';
-import { between, microseconds, minutes, seconds } from '#models/kernel/dateTime.ts';
+import { between, microseconds, minutes, plus, seconds } from '#models/kernel/dateTime.ts';
 import type { Pace } from '#models/player/playback.ts';
 import type { BeginSetEvent, EndSetEvent } from '#models/player/playerWorkoutSet.ts';
 
@@ -123,10 +123,10 @@ function setPace(state: Session, pace: Pace, now: DateTime): Session {
 /** What follows from an event. The first one starts the workout; none changes it once it has ended. */
 export function session(before: Session, event: SessionEvent, now: DateTime): Session {
   if (before.end) return before;
+  const timeOut = before.pausedAt === undefined ? undefined : plus(before.pausedAt, LONGEST_PAUSE);
+  if (timeOut !== undefined && timeOut <= now)
+    return end(count(before, timeOut), { reason: 'timeOut' }, timeOut);
   const state = count(before, now);
-  const { pausedAt } = state;
-  if (pausedAt !== undefined && between(pausedAt, now) >= LONGEST_PAUSE)
-    return end(state, { reason: 'timeOut' }, now);
   switch (event.kind) {
     case 'pace':
       return setPace(state, event.pace, now);

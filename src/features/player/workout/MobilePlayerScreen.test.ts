@@ -1,8 +1,9 @@
 import { act, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { openFromOutside } from '#design/layer/openDialog.ts';
 import { connectToHrmDevice } from '#features/devices/heartRate/monitors.ts';
-import { goTo } from '#navigation/navigator.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { createLocalCloud } from '../../../../standin/localCloud.ts';
 import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
@@ -63,6 +64,17 @@ test('who has exercised can go on, or keep what they have done', async () => {
   await app.seePage('workoutFeedback');
   const [sent] = app.cloud.requests(endpoints.workoutActivityComplete);
   expect(sent!.body).toMatchObject({ discarded: false, totalDuration: 300 });
+  await waitFor(() => expect(isUnderWay()).toBe(false));
+});
+
+test('a notification that closes the player offers the workout again', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] });
+  const app = await openWorkout();
+  app.exercise();
+  act(() => void openFromOutside(() => openHomeTab('home')));
+  await app.see('Resume Workout');
+  expect(isUnderWay()).toBe(true);
+  await app.tap('Save');
   await waitFor(() => expect(isUnderWay()).toBe(false));
 });
 

@@ -11,7 +11,7 @@ import { monitors } from '#features/devices/heartRate/monitors.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
-import { useBackHandler } from '#navigation/backHandlers.ts';
+import { useBackHandler, useInterruptionHandler } from '#navigation/backHandlers.ts';
 import { useOnLeave } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -27,6 +27,7 @@ import { useTimelinePlayer } from '../film/useTimelinePlayer.ts';
 import { PlayerLog } from '../PlayerLog.tsx';
 import { loadWorkoutTimeline } from '../playerRequests.ts';
 import { confirmEndWorkout } from '../session/endingDialogs.ts';
+import { offerWorkoutResume } from '../session/offerWorkoutResume.ts';
 import type { WorkoutOutcome, WorkoutSession } from '../session/WorkoutSession.ts';
 import { startWorkoutSession } from '../session/WorkoutSession.ts';
 import { syncFinishedWorkout } from '../upload/finishedWorkout.ts';
@@ -115,6 +116,10 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
 
   const end = () => void confirmEndWorkout(session.current!);
   useBackHandler(end, isUnderWay);
+  useInterruptionHandler(
+    () => void session.current?.released.then(offerWorkoutResume).catch(reportCaughtError),
+    isUnderWay,
+  );
   return (
     <main className={css.page} data-testid="mobile-player-screen">
       <UnseenHeading>{workout.title}</UnseenHeading>

@@ -37,6 +37,16 @@ async function linkFacebook(userId: string, access_token: string): Promise<void>
   void reportConnected('Facebook', { facebook: true });
 }
 
+export async function finishFacebook(
+  here: Here,
+  userId: string,
+  token: string | undefined,
+): Promise<void> {
+  if (token === undefined) return;
+  const words = [commonTexts.error, settingsTexts.facebookConnectionError] as const;
+  await here.go(() => here.save(() => linkFacebook(userId, token).catch(refuseWith(words))));
+}
+
 /**
  * Opens Facebook's sign-in page, and links the account. Has no effect if the member leaves the page
  * in the meantime.
@@ -47,7 +57,14 @@ export async function connectFacebook(
   permissions: readonly string[] = ['public_profile'],
 ): Promise<void> {
   if (!(await mayAskFacebook(here, permissions.includes('user_friends')))) return;
-  const { redirectUri, state, code: answered } = listenForOAuthRedirect();
+  const {
+    redirectUri,
+    state,
+    code: answered,
+  } = listenForOAuthRedirect({
+    service: 'facebook',
+    userId,
+  });
   const { page, appId } = facebookLogin();
   const query = new URLSearchParams({
     client_id: appId,
@@ -57,10 +74,7 @@ export async function connectFacebook(
     state,
   });
   openExternalUrl(`${page}?${query}`);
-  const token = await answered;
-  if (token === undefined) return;
-  const words = [commonTexts.error, settingsTexts.facebookConnectionError] as const;
-  await here.go(() => here.save(() => linkFacebook(userId, token).catch(refuseWith(words))));
+  await finishFacebook(here, userId, await answered);
 }
 
 export const disconnectFacebook = (here: Here, userId: string): Promise<void> =>

@@ -24,12 +24,22 @@ async function linkStrava(userId: string, code: string | undefined): Promise<voi
   void reportConnected('Strava', { strava: Boolean(answer && isSuccess(answer)) });
 }
 
+export const finishStrava = async (here: Here, userId: string, code: string | undefined) =>
+  here.go(() => linkStrava(userId, code));
+
 /**
  * Opens Strava's sign-in page, and links the account. Call it directly in the tap handler: browsers
  * block windows that open later.
  */
 export async function connectStrava(here: Here, userId: string): Promise<void> {
-  const { redirectUri, state, code: answered } = listenForOAuthRedirect();
+  const {
+    redirectUri,
+    state,
+    code: answered,
+  } = listenForOAuthRedirect({
+    service: 'strava',
+    userId,
+  });
   const query = new URLSearchParams({
     client_id: stravaClientId(),
     redirect_uri: redirectUri,
@@ -38,8 +48,7 @@ export async function connectStrava(here: Here, userId: string): Promise<void> {
     state,
   });
   openExternalUrl(`${serviceAddress('strava')}/authorize?${query}`, { kind: 'stravaConnect' });
-  const code = await answered;
-  await here.go(() => linkStrava(userId, code));
+  await finishStrava(here, userId, await answered);
 }
 
 export const disconnectStrava = (here: Here, userId: string): Promise<void> =>

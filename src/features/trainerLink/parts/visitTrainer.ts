@@ -3,14 +3,12 @@ import { followPoses } from '#host/formCamera.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { wait } from '#host/wait.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
-import { currentStack } from '#navigation/currentStack.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
 import type { LumeroLinkStatus } from '../ConnectionStatusIcon.tsx';
 import { findTrainer } from '../findTrainer.ts';
 import { trainerLink } from '../linkState.ts';
-import { closePeerLink, connectToTrainer } from '../trainerLink.ts';
+import { connectToTrainer } from '../trainerLink.ts';
 
 /** So long the member sees that it has worked. */
 const SUCCESS_MS = 2_000;
@@ -45,32 +43,10 @@ export async function searchTrainer({ until, show, close }: Visit): Promise<void
   if (trainer && !(await connectToTrainer(trainer))) change('connectionFailure');
 }
 
-/** Shows how the link comes about, and leads on to the camera, which then has the link. */
-export function followLink({ until, show, close }: Visit): void {
-  let isHandedOn = false;
+/** Shows the state of the link until the member leaves. */
+export function followLink({ until, show }: Visit): void {
   let last: Partial<ReturnType<typeof trainerLink.read>> = {};
 
-  function handOn(open: () => void): void {
-    isHandedOn = true;
-    close();
-    open();
-  }
-  async function leadOn(): Promise<void> {
-    log('_onConnected');
-    lightImpactHaptic();
-    await wait(SUCCESS_MS, until);
-    if (until.aborted) return;
-    const isUsedToIt = selectFromStore(
-      ({ userSettings }) => userSettings?.hasConnectedVisionCamera ?? false,
-    );
-    sendRemoteLog(`[Lumero] hasConnectedVisionCamera = ${isUsedToIt}`);
-    if (!isUsedToIt) return handOn(() => goTo('cvInstructionsAndPermission', {}));
-    const isAllowed = await requestPermission('camera', until);
-    if (until.aborted) return;
-    sendRemoteLog(`[Lumero] hasPermissions = ${isAllowed}`);
-    if (isAllowed) handOn(() => goTo('cvCamera', {}));
-    else close();
-  }
   function follow(): void {
     const before = last;
     last = trainerLink.read();
@@ -80,10 +56,6 @@ export function followLink({ until, show, close }: Visit): void {
     log('_onServerConnectionStateChanged', status!);
     if (status === 'connecting' || status === 'connected') show(status);
     else if (before.status === 'connecting') show('connectionFailure');
-    if (status !== 'connected') return;
-    // The camera lies below: it is linked already.
-    if (currentStack().pages.some(({ name }) => name === 'cvCamera')) handOn(() => {});
-    else void leadOn();
   }
   const stop = trainerLink.subscribe(follow);
   // The phone goes on looking for a member only while somebody wants to know.
@@ -91,7 +63,28 @@ export function followLink({ until, show, close }: Visit): void {
   until.addEventListener('abort', () => {
     stop();
     stopWatching();
-    if (!isHandedOn) closePeerLink();
   });
   follow();
+}
+
+/**
+ * Returns the page that uses the new link, once the member has seen that it works. Undefined if they
+ * don't allow the camera.
+ */
+export async function pageAfterLink(
+  until: AbortSignal,
+): Promise<'cvInstructionsAndPermission' | 'cvCamera' | undefined> {
+  log('_onConnected');
+  lightImpactHaptic();
+  await wait(SUCCESS_MS, until);
+  if (until.aborted) return undefined;
+  const isUsedToIt = selectFromStore(
+    ({ userSettings }) => userSettings?.hasConnectedVisionCamera ?? false,
+  );
+  sendRemoteLog(`[Lumero] hasConnectedVisionCamera = ${isUsedToIt}`);
+  if (!isUsedToIt) return 'cvInstructionsAndPermission';
+  const isAllowed = await requestPermission('camera', until);
+  if (until.aborted) return undefined;
+  sendRemoteLog(`[Lumero] hasPermissions = ${isAllowed}`);
+  return isAllowed ? 'cvCamera' : undefined;
 }

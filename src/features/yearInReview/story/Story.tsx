@@ -1,16 +1,9 @@
 import type { ReactNode } from 'react';
-import {
-  memo,
-  startTransition,
-  useEffect,
-  useEffectEvent,
-  useRef,
-  useState,
-  useSyncExternalStore,
-} from 'react';
+import { memo, startTransition, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { GestureRegion } from '#design/motion/GestureRegion.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
+import { useKeysOnTop } from '#design/screen/useKeysOnTop.ts';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
@@ -63,8 +56,9 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
   const spoken = useRef<HTMLOutputElement>(null);
   useEffect(() => {
     const timer = setTimeout(() => {
-      const page = view.current!.querySelector<HTMLElement>('section:not([inert])')!;
-      spoken.current!.textContent = page.innerText;
+      // React removes the page a moment before it clears this timer.
+      const page = view.current?.querySelector<HTMLElement>('section:not([inert])');
+      if (page) spoken.current!.textContent = page.innerText;
     }, TURNED_MS);
     return () => clearTimeout(timer);
   }, [current]);
@@ -75,16 +69,10 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
     if (by < 0) setReturns(returns + 1);
     onShow(current + by);
   };
-  const turnByKey = useEffectEvent(({ key }: KeyboardEvent) => {
+  useKeysOnTop(({ key }) => {
     if (key === 'ArrowLeft') turn(-1);
     if (key === 'ArrowRight') turn(1);
   });
-  useEffect(() => {
-    if (!isVisible) return undefined;
-    const gone = new AbortController();
-    addEventListener('keydown', turnByKey, gone);
-    return () => gone.abort();
-  }, [isVisible]);
 
   return (
     <main ref={view} data-testid={testKey} className={css.story}>
