@@ -11,6 +11,7 @@ import { endpoints } from '../endpoints.ts';
 import { asKnown, fillMissingWorkoutFields } from './knownWorkouts.ts';
 import { mergePage } from './pages.ts';
 import { pageHeader, param, queryText, required } from './parts.ts';
+import { withChangedWorkout, withoutPlansOf } from './plans.ts';
 import type { Reader } from './readers.ts';
 import { first, ifPresent, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -86,6 +87,7 @@ export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState
   const count = (state.userWorkouts?.length ?? 0) - (userWorkouts?.length ?? 0);
   const { totalUserWorkouts } = state;
   return {
+    ...withoutPlansOf(state, id),
     userWorkouts,
     totalUserWorkouts: totalUserWorkouts && Math.max(totalUserWorkouts - count, 0),
     overflowTiles: changeEntry(state.overflowTiles, OWN_WORKOUTS_GROUP, (tiles) =>
@@ -97,11 +99,13 @@ export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState
 const savedWorkout: AnswerReducer = (state, { request, response }) => {
   const workout = Workout.read(response.body);
   if (workout.publishState === 'archived') return withoutOwnWorkout(state, workoutId(workout));
+  const schedule = withChangedWorkout(state, workout);
   if (workout.type !== 'dailyLift')
     return {
+      ...schedule,
       userWorkouts: replaceOrPutFirst(state.userWorkouts, hasId(workoutId(workout)), workout),
     };
-  return request.method === 'put' ? { dailyLift: workout } : {};
+  return request.method === 'put' ? { ...schedule, dailyLift: workout } : {};
 };
 
 const deletedWorkout: AnswerReducer = (state, { request }) =>
