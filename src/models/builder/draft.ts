@@ -50,6 +50,8 @@ const draftWorkoutFields = {
   /** What was asked of the generator, in seconds. */
   targetDuration: optional(integer),
   targetWorkoutType: optional(TargetWorkoutType),
+  /** True if a new workout was sent, whether or not a response has arrived. */
+  isSent: optional(bool),
 };
 export interface DraftWorkout extends Shape<typeof draftWorkoutFields> {}
 export const DraftWorkout = record<DraftWorkout>('DraftWorkout', draftWorkoutFields);
