@@ -116,8 +116,16 @@ test('whoever leaves the filters without their button finds the list as it was',
   await app.dontSee('2 Levels');
 });
 
-test('the last filter that is taken away stays away', async () => {
+const ofPrograms = FilterItem.make({ id: 'week-3', name: '3', optionName: 'Workouts Per Week' });
+
+test.each([
+  ['', []],
+  [', even if another tab has filters', [ofPrograms]],
+])('the last filter of a tab stays cleared%s', async (_when, others) => {
   const app = await explore('workout', ['level-beginner']);
+  await app.see(/^\d+ workouts?$/);
+  const filters = readFilters('workout');
+  act(() => changeFilters('workout', { ...filters, chosen: [...others, ...filters.chosen] }));
   await app.tap('Filter');
   await app.tap('Level');
   await app.user.click(screen.getByRole('checkbox', { name: 'Beginner' }));
