@@ -71,6 +71,6 @@ export const selectFormOf = (
  */
 export const selectWorkout = (
   { workouts, userWorkouts }: AppState,
-  { id = '', programWorkoutId = '' }: Pick<Workout, 'id' | 'programWorkoutId'>,
+  { id = '', programWorkoutId = '' }: Partial<Pick<Workout, 'id' | 'programWorkoutId'>>,
 ): Workout | undefined =>
   workouts?.get(programWorkoutId) ?? workouts?.get(id) ?? userWorkouts?.find(hasId(id));

@@ -1,15 +1,15 @@
-import type { AppState } from '#models/AppState.ts';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
-import type { Calendar } from '#models/schedule/calendar.ts';
 import { changeEntry } from '#store/changes/maps.ts';
 import { selectProgramChoices } from '#store/programAdjustments.ts';
+import { changeTiles } from '#store/schedule.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { param } from './parts.ts';
+import { isOfProgram } from './plans.ts';
 import type { AnswerReducer } from './rows.ts';
 
 // An adjustable program offers each workout in several forms: one for each level and duration. What the member
@@ -25,19 +25,6 @@ function inForm(tile: ContentTile, isWanted: (form: ProgramWorkout) => boolean):
   return change(tile, { workoutId, duration, level, programWorkoutsData });
 }
 
-function changeTiles(
-  { calendar, homeCalendar }: AppState,
-  changed: (tile: ContentTile) => ContentTile,
-): Partial<AppState> {
-  const changeIn = (known: Calendar | undefined) =>
-    known && {
-      dailySchedules: known.dailySchedules.map((day) =>
-        change(day, { tiles: day.tiles.map(changed) }),
-      ),
-    };
-  return { calendar: changeIn(calendar), homeCalendar: changeIn(homeCalendar) };
-}
-
 /** The program that the member follows, in its schedule but for what they have planned by itself. */
 export const adjustedProgram: AnswerReducer = (state, { request }) => {
   const { programId = '' } = selectCurrentEnrollment(state) ?? {};
@@ -45,7 +32,7 @@ export const adjustedProgram: AnswerReducer = (state, { request }) => {
   const { level, duration } = selectProgramChoices(state, programId, form);
   return {
     ...changeTiles(state, (tile) =>
-      tile.workoutSignupId === undefined && tile.programWorkoutsData?.programEnrollmentId
+      isOfProgram(tile)
         ? inForm(tile, ({ adjustmentItemIds }) => String(adjustmentItemIds) === String(form))
         : tile,
     ),

@@ -6,6 +6,7 @@ import { forgetWorkoutActivity, markStravaDisconnected } from '#store/changes/re
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { noRecentAchievements } from './achievements.ts';
+import { endedProgram } from './enrollments.ts';
 import { reduceFailedSearch } from './filters.ts';
 import { putFollows } from './follows.ts';
 import { cancelSignUp } from './live.ts';
@@ -21,11 +22,6 @@ const ifUnknown =
 
 const deletedActivity: FailureReducer = (state, { request }) =>
   request.method === 'delete' ? forgetWorkoutActivity(state, request.params?.['id'] ?? '') : {};
-
-const noProgram: FailureReducer = () => ({
-  currentProgramSubscriptionId: undefined,
-  enrolledInProgram: false,
-});
 
 const noMembership: FailureReducer = () => ({ subscriber: undefined, subscription: undefined });
 
@@ -52,8 +48,8 @@ const deletedWorkout: FailureReducer = (state, { request: { params = {} } }) =>
 
 const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.workoutActivity, ifUnknown(deletedActivity)],
-  [endpoints.programSubscriptionCurrent, ifUnknown(noProgram)],
-  [endpoints.programEnrollmentCurrent, ifUnknown(noProgram)],
+  [endpoints.programSubscriptionCurrent, ifUnknown(endedProgram)],
+  [endpoints.programEnrollmentCurrent, ifUnknown(endedProgram)],
   [endpoints.wexalStravaAuth, ifUnknown(noStrava)],
   [endpoints.member, ifUnknown(() => ({ optedIntoLeaderboard: false }))],
   [endpoints.leaderboardMember, ifUnknown(leftLeaderboard)],

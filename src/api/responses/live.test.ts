@@ -38,6 +38,14 @@ test('planning a workout is no sign-up for a class', () => {
   expect(receive(known, endpoints.workoutSignups, body, { ...join, query })).toEqual(known);
 });
 
+test('an empty response about one class removes its sign-up only', () => {
+  const other = { ...signUp('other'), studioLiveSessionId: 'yoga' };
+  const known = newAppState({ workoutSignUps: [signUp('mine'), other] });
+  const query = { studioLiveSessionId: 'class' };
+  const state = receive(known, endpoints.workoutSignups, [], { params, query });
+  expect(state.workoutSignUps).toEqual([other]);
+});
+
 test('the sign-ups of a day leave those of other days', () => {
   const known = newAppState({ workoutSignUps: [signUp('monday'), signUp('friday')] });
   const renewed = signUp('monday', 'yoga');

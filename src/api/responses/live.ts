@@ -8,7 +8,7 @@ import { hasId, mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { changeEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { putPage } from './pages.ts';
-import { hasFlag, hasQuery, param, toInteger } from './parts.ts';
+import { hasFlag, hasQuery, param, queryText, toInteger } from './parts.ts';
 import { newPlan, withoutPlan } from './plans.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -20,7 +20,10 @@ const idOf = (signUp: WorkoutSignUp): string => signUp.id;
 /** All of the member's sign-ups, or with a query those of a day, a class or a workout. */
 const signUps: AnswerReducer = (state, answer) => {
   const received = sparseList(WorkoutSignUp).read(answer.response.body);
-  const known = hasQuery(answer) ? state.workoutSignUps : [];
+  const classId = queryText(answer, 'studioLiveSessionId');
+  const isOfClass = ({ studioLiveSessionId }: WorkoutSignUp) =>
+    classId !== undefined && studioLiveSessionId === classId;
+  const known = hasQuery(answer) ? without(state.workoutSignUps, isOfClass) : [];
   return { workoutSignUps: mergeAppendingNew(received, known, idOf) };
 };
 

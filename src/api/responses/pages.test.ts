@@ -137,14 +137,6 @@ const lists: Readonly<Record<string, PagedList>> = {
     later: further,
     keepsRest: true,
   },
-  'a cursor, for whom the member has blocked': {
-    endpoint: endpoints.blockUser,
-    entry: user,
-    ids: ({ blockedUsers }) => blockedUsers?.map((one) => one.userId),
-    first: byCursor,
-    later: nextByCursor,
-    keepsRest: true,
-  },
   'a cursor, for the feed of which a profile asks for the latest': {
     endpoint: endpoints.activities,
     entry: activity,
@@ -185,15 +177,11 @@ interface Part {
 }
 
 /** Reads a part of a list in which each letter is an entry. */
-function readPart(known: string, { of, offset, size = 3 }: Part, isByCursor = false): string {
-  const next = { 'pg-after': 'next' };
-  const asked = isByCursor ? { 'pg-cursor-limit': String(size), ...(offset > 0 && next) } : {};
-  const answered = isByCursor
-    ? { ...(offset + size < of.length && next) }
-    : { 'pg-offset': String(offset), 'pg-total': String(of.length) };
+function readPart(known: string, { of, offset, size = 3 }: Part): string {
+  const headers = { 'pg-offset': String(offset), 'pg-total': String(of.length) };
   const answer = {
-    request: { method: 'get', endpoint: endpoints.userWorkouts, headers: asked },
-    response: { statusCode: 200, body: null, headers: answered },
+    request: { method: 'get', endpoint: endpoints.userWorkouts },
+    response: { statusCode: 200, body: null, headers },
   } as const;
   const page = Array.from(of.slice(offset, offset + size));
   return mergePage(answer, page, Array.from(known), (one) => one).join('');
@@ -201,24 +189,12 @@ function readPart(known: string, { of, offset, size = 3 }: Part, isByCursor = fa
 
 test.each([
   ['the start', { of: 'acefgh', offset: 0 }, 'acefgh'],
-  ['a start that reaches nothing known', { of: 'xyzcdefgh', offset: 0 }, 'xyz'],
+  ['a start that reaches nothing known', { of: 'xyzcdefgh', offset: 0 }, 'xyzcdefgh'],
   ['a start without entries', { of: '', offset: 0 }, ''],
   ['the middle', { of: 'cdfgh', offset: 2, size: 2 }, 'cdfgh'],
   ['the end', { of: 'cdef', offset: 3 }, 'cdef'],
 ])('%s of a list speaks for its own places', (_what, part, merged) =>
   expect(readPart('cdefgh', part)).toBe(merged),
-);
-
-test.each(['abcdef', 'xabcdef', 'abcxdef', 'abcdexf'])(
-  'a list that is known and told by cursors is %s once it is read again',
-  (cloud) => {
-    const offsets = [0, 3, 6].filter((offset) => offset < cloud.length);
-    const read = offsets.reduce(
-      (known, offset) => readPart(known, { of: cloud, offset }, true),
-      'abcdef',
-    );
-    expect(read).toBe(cloud);
-  },
 );
 
 test('a list that changes between its pages keeps what they told, and ends as the cloud has it', () => {

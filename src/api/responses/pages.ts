@@ -40,9 +40,8 @@ export const appendPage = <T>(
 ): List<T> => (isFirstPage(answer) ? page : mergeAppendingNew(page, known, keyOf));
 
 /**
- * For a list whose start may be read again at any time. The page speaks for its places: what stands before them
- * stays, and so does what followed its last entry so far. Nothing follows the last page, nor an entry that nobody
- * knew. A cursor doesn't tell the place: there the page begins with the first of its entries that is known.
+ * For a list that is requested by offset, and whose start may be read again at any time. A page adds its entries at
+ * their place. Entries are removed if they stood between those of the page, or if they follow the last page.
  */
 export function mergePage<T>(
   answer: ApiSuccess,
@@ -52,10 +51,10 @@ export function mergePage<T>(
 ): List<T> {
   const idOf = (one: T) => keyOf(one) ?? one;
   const places = new Map(known.map((one, place) => [idOf(one), place]));
-  const placeOf = (one: T) => places.get(idOf(one)) ?? known.length;
-  const start = isFirstPage(answer) ? 0 : (offsetOf(answer) ?? Math.min(...page.map(placeOf)));
-  const last = isLastPage(answer, page) ? undefined : page.at(-1);
-  const end = last === undefined ? known.length : Math.max(start, placeOf(last) + 1);
+  const start = offsetOf(answer) ?? 0;
+  const lastPlace = page.map((one) => places.get(idOf(one))).findLast((at) => at !== undefined);
+  const isEnd = page.length === 0 || isLastPage(answer, page);
+  const end = isEnd ? known.length : Math.max(start, (lastPlace ?? -1) + 1);
 
   const received = new Set(page.map(idOf));
   const isOther = (one: T) => !received.has(idOf(one));

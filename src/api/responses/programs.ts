@@ -13,7 +13,7 @@ import { distinct, list } from '#models/kernel/collections.ts';
 import { change } from '#models/kernel/record.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import { putLatest } from '#store/changes/maps.ts';
-import { formKey } from '#store/programAdjustments.ts';
+import { formKey, selectWorkout } from '#store/programAdjustments.ts';
 import { endpoints } from '../endpoints.ts';
 import { fillMissingWorkoutFields } from './knownWorkouts.ts';
 import { queryText, required } from './parts.ts';
@@ -49,7 +49,7 @@ function readProgram(state: AppState, json: unknown): ReceivedProgram {
   const workouts = inside.map((workout) =>
     fillMissingWorkoutFields(
       change(workout, { duration: undefined, programWorkoutId: undefined }),
-      state.workouts?.get(workout.id ?? ''),
+      selectWorkout(state, { id: workout.id }),
     ),
   );
   const lists = {

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import type { AppState } from '#models/AppState.ts';
-import { formatDateTime } from '#models/kernel/dateTime.ts';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
+import { formatDateTime, now } from '#models/kernel/dateTime.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
+import type { Exchange } from './testing.ts';
 import { receive } from './testing.ts';
 
 test('an answer changes only the days of the schedule that were asked for', () => {
@@ -28,26 +30,74 @@ test('the server’s clock says when workouts of other apps were sent', () => {
   expect(formatDateTime(externalActivitiesLastAddedDate!)).toBe('2024-05-07T08:30:00.000Z');
 });
 
-test('the home tab has the plans of its day, though it may not be read again', () => {
-  const plan = { type: 'workout', workoutSignupId: 'plan' };
-  const body = { dailySchedules: [{ date: '2024-05-06', tiles: [plan] }] };
-  const today = receive(newAppState(), endpoints.todayTile, body);
-  const planned = receive(today, endpoints.calendar, body);
-  const params = { userId: 'me', workoutSignupId: 'plan' };
-  const move = (state: AppState, plannedDate: string) =>
-    receive(
-      state,
-      endpoints.workoutReschedule,
-      {},
-      { method: 'post', params, body: { plannedDate } },
-    );
-  const plansOf = ({ homeCalendar }: AppState) =>
-    homeCalendar?.dailySchedules.map(({ tiles }) => tiles.length);
-  const later = move(planned, '2024-05-07');
-  expect(plansOf(later)).toEqual([0]);
-  const back = move(later, '2024-05-06');
-  expect(plansOf(back)).toEqual([1]);
-  const removed = receive(back, endpoints.workoutSignup, {}, { method: 'delete', params });
-  expect(plansOf(removed)).toEqual([0]);
-  expect(removed.calendar?.dailySchedules.flatMap(({ tiles }) => tiles)).toEqual([]);
+const dayIn = (days: number) => dayAfter(dayOf(now()), days);
+const planned = {
+  type: 'customWorkout',
+  workoutId: 'legs',
+  title: 'Legs',
+  workoutSignupId: 'plan',
+};
+const golf = { programWorkoutsData: { programId: 'golf', programEnrollmentId: 'enrollment' } };
+const days = [
+  { date: dayIn(0), tiles: [{ type: 'workout', title: 'Done', completed: true, ...golf }] },
+  { date: dayIn(1), tiles: [planned, { type: 'programWorkout', title: 'Golf', ...golf }] },
+  { date: dayIn(2), tiles: [{ type: 'programWorkout', title: 'Golf', ...golf }] },
+];
+const offers = { recommendationType: 'POPULAR', tiles: [{ type: 'workout', title: 'Popular' }] };
+
+const userId = 'me';
+const plan = { params: { userId, workoutSignupId: 'plan' } };
+const moveTo = (day: string): Exchange => ({
+  ...plan,
+  method: 'post',
+  body: { plannedDate: `${day}T00:00:00.000Z` },
+});
+
+test.each([
+  ['a plan on a free day', 'workoutReschedule', moveTo(dayIn(3)), 'Done|Golf|Golf|Legs'],
+  ['a plan on the same day', 'workoutReschedule', moveTo(dayIn(1)), 'Done|Golf Legs|Golf|Popular'],
+  [
+    'no plan after its removal',
+    'workoutSignup',
+    { ...plan, method: 'delete' },
+    'Done|Golf|Golf|Popular',
+  ],
+  ['the new name of a workout', 'userWorkout', { method: 'put' }, 'Done|Arms Golf|Golf|Popular'],
+  [
+    'no plan of a deleted workout',
+    'userWorkout',
+    { method: 'delete', params: { id: 'legs' } },
+    'Done|Golf|Golf|Popular',
+  ],
+  [
+    'no program after the member has left it',
+    'programSubscriptionCurrent',
+    { method: 'delete', status: 204 },
+    'Done|Legs|Popular',
+  ],
+] as const)(
+  'both versions of the schedule show %s without a reload',
+  (_what, name, sent, shown) => {
+    const known = newAppState({ currentProgramSubscriptionId: 'enrollment' });
+    const home = receive(known, endpoints.todayTile, {
+      dailySchedules: [...days, { date: dayIn(3), ...offers }],
+    });
+    const both = receive(home, endpoints.calendar, { dailySchedules: days });
+    const body = sent.method === 'put' ? { id: 'legs', title: 'Arms', type: 'Custom' } : null;
+    const { homeCalendar, calendar } = receive(both, endpoints[name], body, sent);
+    const titlesIn = (all = homeCalendar) =>
+      all!.dailySchedules.map(({ tiles }) => tiles.map(({ title }) => title).join(' ')).join('|');
+    expect(titlesIn()).toBe(shown);
+    expect(titlesIn(calendar)).toBe(shown.replace('|Popular', ''));
+  },
+);
+
+test('a plan for a day after the next week is not added to the home tab', () => {
+  const body = { dailySchedules: days };
+  const home = receive(newAppState(), endpoints.todayTile, body);
+  const both = receive(home, endpoints.calendar, body);
+  const moved = receive(both, endpoints.workoutReschedule, {}, moveTo(dayIn(8)));
+  const datesOf = (all = moved.calendar) => all!.dailySchedules.map((day) => day.dateString);
+  expect(datesOf()).toContain(dayIn(8));
+  expect(datesOf(moved.homeCalendar)).not.toContain(dayIn(8));
 });

@@ -8,11 +8,12 @@ import type { Activity } from '#models/social/feed.ts';
 import { hasId, without } from '#store/changes/lists.ts';
 import { changeEntry } from '#store/changes/maps.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { sortDays } from '#store/schedule.ts';
 import { endpoints } from '../endpoints.ts';
 import { adjustedPlan, adjustedProgram } from './adjustedPlans.ts';
 import { appendPage } from './pages.ts';
 import { param, queryText } from './parts.ts';
-import { inOrder, movedPlan } from './plans.ts';
+import { movedPlan } from './plans.ts';
 import { ifPresent, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
@@ -29,7 +30,7 @@ const calendar: AnswerReducer = (state, answer) => {
     return !answered.has(day) && (day < from || (to !== undefined && day > to));
   };
   const dailySchedules = [...(state.calendar?.dailySchedules ?? []).filter(isOther), ...received];
-  return { calendar: inOrder(dailySchedules) };
+  return { calendar: Calendar.make({ dailySchedules: sortDays(dailySchedules) }) };
 };
 
 /** Remembers by the server's clock when workouts of other apps were last sent. */

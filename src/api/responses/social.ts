@@ -7,7 +7,7 @@ import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { putFollows } from './follows.ts';
-import { appendPage, isFirstPage, mergePage } from './pages.ts';
+import { appendPage, isFirstPage } from './pages.ts';
 import { hasQuery, param, queryText, required, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -62,10 +62,10 @@ const isFollowed =
 const block: AnswerReducer = (state, { request }) =>
   putFollows(state, [required(textAt(request.body, 'blockedUserId'), 'blockedUserId'), false]);
 
-/** Until their last page has come, none of those who are known may be seen again. */
+/** Only adds people: `loadBlocked` removes those who were unblocked on another device. */
 const blocked: AnswerReducer = (state, answer) => {
   const received = sparseList(User).read(answer.response.body);
-  return { blockedUsers: mergePage(answer, received, state.blockedUsers, userId) };
+  return { blockedUsers: mergeAppendingNew(received, state.blockedUsers, userId) };
 };
 
 export const socialRows = [

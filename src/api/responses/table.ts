@@ -1,4 +1,5 @@
 import type { Endpoint } from '#models/api/endpoint.ts';
+import { alignOwnWorkouts } from '#store/changes/ownWorkouts.ts';
 import { accountRows } from './account.ts';
 import { achievementRows } from './achievements.ts';
 import { activityRows } from './activities.ts';
@@ -63,5 +64,6 @@ for (const row of [
 export const reduceAnswer: AnswerReducer = (state, answer) => {
   const { endpoint, method } = answer.request;
   const row = rows.get(endpoint)?.find(({ methods }) => methods?.includes(method) ?? true);
-  return { ...followsToldBy(state, answer), ...row?.reduce(state, answer) };
+  const changes = { ...followsToldBy(state, answer), ...row?.reduce(state, answer) };
+  return alignOwnWorkouts(state, changes);
 };

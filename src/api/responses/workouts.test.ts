@@ -47,6 +47,26 @@ test('a workout of the member’s own stays the same record, wherever it comes f
   expect(listed.userWorkouts?.[0]).toBe(own);
 });
 
+test.each([
+  ['a saved workout', 'userWorkout', 'put', own],
+  ['an opened workout', 'workoutDetails', 'get', own],
+  ['a list of own workouts', 'userWorkouts', 'get', own],
+  ['a saved daily lift', 'userWorkout', 'put', lift],
+  ['an opened daily lift', 'workoutDetails', 'get', lift],
+] as const)('the response with %s updates every stored copy', (_what, name, method, workout) => {
+  const old = { ...workout, title: 'Legs' };
+  const known = newAppState({
+    workouts: new Map([[workout.id!, old]]),
+    ...(workout === own ? { userWorkouts: [old] } : { dailyLift: old }),
+  });
+  const renamed = { ...workout, title: 'Arms' };
+  const body = Workout.write(renamed);
+  const answer = { ...page, method };
+  const state = receive(known, endpoints[name], name === 'userWorkouts' ? [body] : body, answer);
+  expect(state.workouts?.get(workout.id!)).toEqual(renamed);
+  expect(state.userWorkouts?.[0] ?? state.dailyLift).toEqual(renamed);
+});
+
 test('a workout that is opened again is the latest: of all that are known only these are saved', () => {
   const workouts = new Map(['own', 'other'].map((id) => [id, own]));
   const opened = receive(newAppState({ workouts }), endpoints.workoutDetails, Workout.write(own));

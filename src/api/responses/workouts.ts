@@ -11,10 +11,11 @@ import { endpoints } from '../endpoints.ts';
 import { asKnown, fillMissingWorkoutFields } from './knownWorkouts.ts';
 import { mergePage } from './pages.ts';
 import { pageHeader, param, queryText, required } from './parts.ts';
+import { withChangedWorkout, withoutPlansOf } from './plans.ts';
 import type { Reader } from './readers.ts';
 import { first, ifPresent, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
-import { addUnder, on, putAll, putUnder, replace } from './rows.ts';
+import { addUnder, on, putAll, putUnder } from './rows.ts';
 
 /** The tile group that shows the member's own workouts. */
 const OWN_WORKOUTS_GROUP = 'a1742591-cf40-48d9-bb91-dd7d260e8e79';
@@ -34,7 +35,7 @@ const workoutDetails: AnswerReducer = (state, { request, response }) => {
 const workoutsDetails: AnswerReducer = (state, answer) => {
   const received = sparseList(Workout)
     .read(answer.response.body)
-    .map((workout) => fillMissingWorkoutFields(workout, state.workouts?.get(workout.id ?? '')));
+    .map((workout) => fillMissingWorkoutFields(workout, selectWorkout(state, { id: workout.id })));
   const isCalibration = queryText(answer, 'tag') === 'CALIBRATION_TILE';
   return {
     workouts: putAll(state.workouts, received, workoutId),
@@ -53,7 +54,14 @@ const communityStats: AnswerReducer = (state, answer) => {
   };
 };
 
-const dailyLift = replace('dailyLift', ifPresent(first(Workout)));
+/** Reads an own workout of a list, which may lack the sets of a workout that the member has opened. */
+const ownWorkout = (state: AppState, received: Workout): Workout =>
+  fillMissingWorkoutFields(received, selectWorkout(state, received));
+
+const dailyLift: AnswerReducer = (state, { response }) => {
+  const received = ifPresent(first(Workout)).read(response.body);
+  return received ? { dailyLift: ownWorkout(state, received) } : {};
+};
 
 const ownWorkouts: AnswerReducer = (state, answer) => {
   const totalUserWorkouts = pageHeader(answer, 'pg-total');
@@ -61,7 +69,7 @@ const ownWorkouts: AnswerReducer = (state, answer) => {
   if (body === null) return { totalUserWorkouts };
   const own = list(Workout)
     .read(body)
-    .map((workout) => asKnown(workout, selectWorkout(state, workout)));
+    .map((workout) => ownWorkout(state, workout));
   return {
     totalUserWorkouts,
     userWorkouts: mergePage(answer, own, state.userWorkouts, workoutId),
@@ -79,6 +87,7 @@ export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState
   const count = (state.userWorkouts?.length ?? 0) - (userWorkouts?.length ?? 0);
   const { totalUserWorkouts } = state;
   return {
+    ...withoutPlansOf(state, id),
     userWorkouts,
     totalUserWorkouts: totalUserWorkouts && Math.max(totalUserWorkouts - count, 0),
     overflowTiles: changeEntry(state.overflowTiles, OWN_WORKOUTS_GROUP, (tiles) =>
@@ -90,11 +99,13 @@ export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState
 const savedWorkout: AnswerReducer = (state, { request, response }) => {
   const workout = Workout.read(response.body);
   if (workout.publishState === 'archived') return withoutOwnWorkout(state, workoutId(workout));
+  const schedule = withChangedWorkout(state, workout);
   if (workout.type !== 'dailyLift')
     return {
+      ...schedule,
       userWorkouts: replaceOrPutFirst(state.userWorkouts, hasId(workoutId(workout)), workout),
     };
-  return request.method === 'put' ? { dailyLift: workout } : {};
+  return request.method === 'put' ? { ...schedule, dailyLift: workout } : {};
 };
 
 const deletedWorkout: AnswerReducer = (state, { request }) =>

@@ -116,8 +116,16 @@ test('FiltersScreen reverts the changes when the member closes it', async () => 
   await app.dontSee('2 Levels');
 });
 
-test('FiltersScreen keeps the removal of the last filter when the member closes it', async () => {
+const ofPrograms = FilterItem.make({ id: 'week-3', name: '3', optionName: 'Workouts Per Week' });
+
+test.each([
+  ['', []],
+  [', even if another tab has filters', [ofPrograms]],
+])('FiltersScreen keeps the last filter of a tab cleared%s', async (_when, others) => {
   const app = await explore('workout', ['level-beginner']);
+  await app.see(/^\d+ workouts?$/);
+  const filters = readFilters('workout');
+  act(() => changeFilters('workout', { ...filters, chosen: [...others, ...filters.chosen] }));
   await app.tap('Filter');
   await app.tap('Level');
   await app.user.click(screen.getByRole('checkbox', { name: 'Beginner' }));

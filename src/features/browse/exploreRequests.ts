@@ -1,21 +1,12 @@
 import { syncArticleFavorites } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
+import { introductionVideos, kept } from '#api/keptRequests.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { sendGet } from '#api/request/apiRequest.ts';
-import type { Endpoint } from '#models/api/endpoint.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import type { ExploreTab } from './exploreTabs.ts';
-
-const INTRODUCTION_VIDEOS = '176d8a2d-a27f-4d6e-ba6f-2df5f639789f';
-
-/** A cached request, because the tab and its page may need the same data at the same time. */
-const kept = (endpoint: Endpoint, query: GetRequest['query'] = {}): GetRequest => ({
-  endpoint,
-  query,
-  cache: true,
-});
 
 export const selectGolf = ({ trainingTypes }: AppState) =>
   [...(trainingTypes?.values() ?? [])].find(({ name }) => name === 'Golf');
@@ -36,7 +27,7 @@ const tabRequests: Readonly<Record<ExploreTab, GetRequest>> = {
   onTheGo: kept(endpoints.onTheGoTileGroups),
   coaches: kept(endpoints.coaches),
   articles: kept(endpoints.articleFavorites),
-  wexal101: kept(endpoints.infoVidTiles, { ids: INTRODUCTION_VIDEOS, forWexal101: true }),
+  wexal101: introductionVideos,
   movements: kept(endpoints.movements),
 };
 

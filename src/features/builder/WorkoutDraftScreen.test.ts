@@ -200,20 +200,26 @@ test('a workout that is gone on another phone is in no list, and can be deleted 
   await app.seePage('notFound');
 });
 
-test('a new workout of which the app has not heard that it was saved is not saved twice', async () => {
+test.each([
+  ['once if the response to the first try was lost', true, 1],
+  ['twice if the member creates two identical copies', false, 2],
+])('a new workout is created %s', async (_what, isSecondTry, count) => {
   const app = await openSaved();
   await app.see('BLOCK 1');
   const asNew = { id: undefined, title: 'New', assetId: undefined, parentWorkout: undefined };
   changeDraft((draft) => change(draft, asNew));
-  const first = readDraft();
+  const unsent = readDraft();
+  app.cloud.slow(endpoints.userWorkouts, 300, 1, 'post');
   await app.tap('Save');
+  await expect.poll(() => readDraft().isSent).toBe(true);
+  const sent = readDraft();
   await app.seePage('customWorkoutConfirmation');
   app.back();
-  replaceDraft(first);
+  replaceDraft(isSecondTry ? sent : unsent);
   goTo('workoutDraft', {});
   await app.tap('Save');
   await app.seePage('customWorkoutConfirmation');
-  expect(app.cloud.requests(endpoints.userWorkouts, 'post')).toHaveLength(1);
+  expect(app.cloud.requests(endpoints.userWorkouts, 'post')).toHaveLength(count);
 });
 
 test('what got to the cloud without an answer is saved again without a question', async () => {

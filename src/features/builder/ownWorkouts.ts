@@ -63,7 +63,8 @@ export async function duplicateWorkout(
 export async function duplicateDraft(here: Here): Promise<void> {
   const title = await askForWorkoutName(here, titleOfCopy(readDraft().title));
   if (title === undefined) return;
-  changeDraft((draft) => change(draft, { id: undefined, title, howCreated: 'scratch' }));
+  const asNew = { id: undefined, isSent: undefined, title, howCreated: 'scratch' } as const;
+  changeDraft((draft) => change(draft, asNew));
 }
 
 /** Lets the member build a workout from nothing. */

@@ -29,13 +29,19 @@ export interface Origin {
   readonly isLinked?: boolean | undefined;
 }
 
+/** A control for the workout that the page shows. */
+interface ForShownWorkout {
+  /** True if the member has chosen another length or level, which is still loading. The control is disabled then. */
+  readonly isPending?: boolean | undefined;
+}
+
 /** An icon at the right of the title bar. */
 export type DetailsAction =
-  | {
+  | ({
       readonly kind: 'schedule';
       readonly workoutId: string;
       readonly programWorkoutId?: string | undefined;
-    }
+    } & ForShownWorkout)
   | {
       readonly kind: 'bookmark';
       readonly contentId: string;
@@ -60,11 +66,15 @@ export type DetailsAction =
 
 /** At the bottom of the page; the first one is the main thing to do. */
 export type DetailsButton =
-  | { readonly kind: 'start'; readonly workout: Workout }
+  | ({ readonly kind: 'start'; readonly workout: Workout } & ForShownWorkout)
   | { readonly kind: 'signUp'; readonly live: LiveWorkout; readonly isSignedUp: boolean }
   | { readonly kind: 'addShared'; readonly sharingRecordId: string; readonly workout: Workout }
   | { readonly kind: 'edit'; readonly workoutId: string }
-  | { readonly kind: 'createCustom'; readonly workout: Workout; readonly title: string }
+  | ({
+      readonly kind: 'createCustom';
+      readonly workout: Workout;
+      readonly title: string;
+    } & ForShownWorkout)
   | {
       readonly kind: 'join';
       readonly program: Program;

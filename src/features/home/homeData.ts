@@ -1,5 +1,6 @@
 import { syncArticleFavorites } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
+import { introductionVideos, kept } from '#api/keptRequests.ts';
 import { isNotFound, isSuccess } from '#api/request/answer.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { apiRequest, sendGet } from '#api/request/apiRequest.ts';
@@ -20,16 +21,8 @@ import { selectSignedInMember } from '#store/member.ts';
 import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 import { selectRecentAchievementsSince } from '#store/selectors.ts';
 
-const INTRODUCTION_VIDEOS = '176d8a2d-a27f-4d6e-ba6f-2df5f639789f';
-
 type Query = GetRequest['query'];
 
-/** An answer of the last minute will do. */
-const kept = (endpoint: Endpoint, query: Query = {}): GetRequest => ({
-  endpoint,
-  query,
-  cache: true,
-});
 const fresh = (endpoint: Endpoint, query: Query = {}): GetRequest => ({ endpoint, query });
 
 /** Answers to a program that the member has adjusted are never kept. */
@@ -89,7 +82,7 @@ export function homeRequests(state: AppState, today: DateTime): readonly GetRequ
       ...kept(endpoints.statisticDetails, { groupBy: 'day', limit: 30, forComplications: true }),
       params: { statisticType: 'workouts' },
     },
-    kept(endpoints.infoVidTiles, { ids: INTRODUCTION_VIDEOS, forWexal101: true }),
+    introductionVideos,
     kept(endpoints.movements),
     kept(endpoints.studioLive),
     kept(endpoints.leaderboards),

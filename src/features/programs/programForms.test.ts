@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
@@ -157,6 +157,34 @@ test('whoever follows a program sees it alike on all its pages, whichever they h
   await app.see(/30 Min • Upper • Intermediate/);
   await app.see('Level: Intermediate');
 });
+
+test('a workout opens at the level that was just chosen for its program', async () => {
+  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  await app.tap('Level');
+  app.cloud.hang(endpoints.programDetails);
+  await app.tap('Advanced');
+  await app.tap('Workout 2');
+  const { values } = await app.seePage('detailsWorkouts');
+  expect(values['extra']).toMatchObject({ adjustmentIds: ['level-advanced', 'duration-30'] });
+});
+
+test.each([
+  ['detailsWorkouts', { programId, index: 1 }],
+  ['workoutDetails', second],
+] as const)(
+  '%s disables "Add Workout" until the workout is there at the chosen level',
+  async (page, values) => {
+    const app = await openScreen(page, values, { as: 'new-member' });
+    await app.see(/Min • .* • Intermediate/);
+    await app.tap('Level');
+    expect(await app.control('Add Workout')).toBeEnabled();
+    app.cloud.slow(endpoints.programDetails, 700);
+    await app.tap('Advanced');
+    expect(screen.getByRole('button', { name: 'Add Workout' })).toBeDisabled();
+    await app.see(/Min • .* • Advanced/);
+    expect(await app.control('Add Workout')).toBeEnabled();
+  },
+);
 
 test('a workout comes with its sets, though only a list has told of its program', async () => {
   const params = { programId };

@@ -19,6 +19,8 @@ export interface PageForm {
   readonly chosen?: ProgramForm | undefined;
   /** That of the workouts in sight: these stay until those of the chosen one are there. */
   readonly shown?: ProgramForm | undefined;
+  /** True while the page still shows the workouts of another form than the chosen one. */
+  readonly isPending?: boolean | undefined;
   readonly choose?: (adjustment: Adjustment) => void;
 }
 
@@ -74,5 +76,6 @@ export function useProgramForm(
   const isKnown = useFromStore(isThere(programId, present));
   const [shown, show] = useState(isKnown ? present : undefined);
   if (isKnown && shown !== present) show(present);
-  return isAsked && programWorkoutId && found.busy ? {} : { chosen, shown, choose };
+  const isPending = String(shown ?? usual) !== String(chosen);
+  return isAsked && programWorkoutId && found.busy ? {} : { chosen, shown, isPending, choose };
 }

@@ -53,6 +53,8 @@ const draftWorkoutFields = {
   /** Duration in seconds that the member requested from the workout generator. */
   targetDuration: optional(integer),
   targetWorkoutType: optional(TargetWorkoutType),
+  /** True if a new workout was sent, whether or not a response has arrived. */
+  isSent: optional(bool),
 };
 export interface DraftWorkout extends Shape<typeof draftWorkoutFields> {}
 export const DraftWorkout = record<DraftWorkout>('DraftWorkout', draftWorkoutFields);

@@ -87,6 +87,7 @@ const payloads: Payloads = {
   setEnvironmentOverride: 'qa',
   purge: undefined,
   setUserFollowingStatus: { status: 'blocked', user: ann },
+  removeBlockedUsers: ['ann'],
   setProfileImageId: 'picture',
   clearFindFriendsSearchResults: undefined,
   clearFindFriendsByContactsResults: undefined,

@@ -6,7 +6,7 @@ import { commonTexts } from '#l10n/common.ts';
 import type { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import { canExclude } from './filterIds.ts';
 import type { FilteredList, Filters } from './filters.ts';
-import { chooseItem, excludeItem, hasFilters } from './filters.ts';
+import { chooseItem, excludeItem, filtersFor, hasFilters } from './filters.ts';
 import { FilterSection } from './FilterSection.tsx';
 import { YesNoSection } from './YesNoSection.tsx';
 
@@ -28,7 +28,8 @@ export function FilterPage(page: FilterPageProps) {
   const { list, options, filters, applied, onChange, onEmptied, focusedId } = page;
   const choose = (option: FilterOption, item: FilterItem) => {
     const next = chooseItem(filters, item);
-    if (hasFilters(next) || canExclude(option)) onChange(next);
+    const isActive = hasFilters(filtersFor(list, next, options));
+    if (isActive || canExclude(option)) onChange(next);
     else onEmptied();
   };
   return (

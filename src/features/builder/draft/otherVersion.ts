@@ -31,11 +31,12 @@ export async function findOtherVersion(draft: DraftWorkout): Promise<OtherVersio
 }
 
 /**
- * The id under which a new workout is in the cloud already: the answer to a first try was lost, or the app died
- * before it could forget the draft.
+ * Returns the id of a new workout that the server already has, because the response to the first try was lost or the
+ * app was closed before it removed the draft. Undefined if the draft wasn't sent yet: then an identical workout is
+ * another copy.
  */
 export async function findFirstTry(draft: DraftWorkout): Promise<string | undefined> {
-  if (draft.id !== undefined) return undefined;
+  if (draft.id !== undefined || !draft.isSent) return undefined;
   await apiRequest(endpoints.userWorkouts);
   const own = selectFromStore((state) => state.userWorkouts);
   const alike = own?.find(({ title }) => title === draft.title);

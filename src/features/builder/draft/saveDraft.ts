@@ -5,6 +5,7 @@ import type { Here } from '#design/screen/here.ts';
 import { TaskOver } from '#design/screen/here.ts';
 import { Refusal, refuseWith } from '#design/screen/refusal.ts';
 import { findAgain } from '#features/browse/filters/filterState.ts';
+import { hasNetworkConnection } from '#host/connectivity.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -13,6 +14,7 @@ import { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
+import { storeActions } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { findDailyLiftId } from '../dailyLift/dailyLiftRequests.ts';
 import { readDraft } from './currentDraft.ts';
@@ -50,11 +52,22 @@ async function saveWorkout(workout: Workout): Promise<string> {
   return id ?? textAt(saved.body, 'id') ?? '';
 }
 
+/** Marks a new workout, so that the next try finds it on the server if the response gets lost. */
+function markSent(draft: DraftWorkout): void {
+  const isPresent = readDraft() === draft; // another tab may have replaced it
+  if (draft.id === undefined && isPresent && hasNetworkConnection())
+    storeActions().changeDraftWorkout(change(draft, { isSent: true }));
+}
+
 /** Asks before another version of the workout is lost, unless the member has said what becomes of it. */
 async function saveVersion(here: Here, draft: DraftWorkout, isSettled = false): Promise<string> {
   const findThere = async () => (await findOtherVersion(draft)) ?? (await findFirstTry(draft));
-  const save = async () =>
-    (isSettled ? undefined : await findThere()) ?? saveWorkout(toWorkout(draft));
+  const save = async () => {
+    const there = isSettled ? undefined : await findThere();
+    if (there !== undefined) return there;
+    markSent(draft);
+    return saveWorkout(toWorkout(draft));
+  };
   const saved = await here
     .save(save, { mustStay: true })
     .catch(refuseWith([commonTexts.error, builderTexts.saveDraftWorkoutError]));

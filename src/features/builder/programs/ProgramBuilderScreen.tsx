@@ -24,7 +24,7 @@ import { useExitQuestion } from '../useExitQuestion.ts';
 import { workoutFacts } from '../workoutFacts.ts';
 import css from './ProgramBuilderScreen.module.css';
 import type { ProgramPlan } from './programPlan.ts';
-import { isFull, planOf, programFrom, shownWeeks } from './programPlan.ts';
+import { draftFrom, isFull, planOf, programFrom, shownWeeks } from './programPlan.ts';
 
 const LONGEST_DESCRIPTION = 255;
 
@@ -54,7 +54,7 @@ function Builder({ program, close }: BuilderProps) {
   const edit = (changes: Partial<ProgramPlan>) => {
     const next = { ...plan, ...changes };
     setPlan(next);
-    if (isDraft) storeActions().updateDraftUserProgram(programFrom(program, next));
+    if (isDraft) storeActions().updateDraftUserProgram(draftFrom(program, next));
   };
   const save = () => {
     const planned = programFrom(program, plan);

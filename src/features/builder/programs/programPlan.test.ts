@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Program } from '#models/catalogue/program.ts';
 import { Workout } from '#models/catalogue/workout.ts';
-import { isFull, planOf, programFrom, shownWeeks } from './programPlan.ts';
+import { draftFrom, isFull, planOf, programFrom, shownWeeks } from './programPlan.ts';
 
 const program = Program.make({
   id: 'p',
@@ -32,4 +32,11 @@ test('a program has the workouts for which there is room', () => {
   const { workouts, programWorkouts } = programFrom(program, withWorkouts(7));
   expect(workouts).toHaveLength(6);
   expect(programWorkouts!.at(-1)).toMatchObject({ workoutId: 'w6', workoutNumber: 6 });
+});
+
+test('a draft gets its workouts back when the member makes room for them again', () => {
+  const plan = { ...withWorkouts(6), workoutsPerWeek: 1 };
+  const reopened = planOf(draftFrom(program, plan));
+  expect(shownWeeks(reopened).flat()).toHaveLength(3);
+  expect(shownWeeks({ ...reopened, workoutsPerWeek: 2 }).flat()).toHaveLength(6);
 });

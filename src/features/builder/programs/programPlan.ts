@@ -57,3 +57,7 @@ export function programFrom(program: Program, plan: ProgramPlan): Program {
     assetId: workouts[0]?.assetId ?? program.assetId,
   });
 }
+
+/** An unfinished program. It also keeps the workouts that don't fit, because the member may make room for them. */
+export const draftFrom = (program: Program, plan: ProgramPlan): Program =>
+  change(programFrom(program, plan), { workouts: plan.workouts });

@@ -76,6 +76,7 @@ interface ButtonProps {
 
 function Button({ button, origin, kind, place }: ButtonProps) {
   const [running, run] = useTask((here) => act(here, button, origin, place));
+  const isPending = 'isPending' in button && button.isPending;
   const isSignedUp = button.kind === 'signUp' && button.isSignedUp;
   const label = isSignedUp ? detailsTexts.signedUp : labels[button.kind];
   const icon = isSignedUp ? Check : icons[button.kind];
@@ -91,7 +92,7 @@ function Button({ button, origin, kind, place }: ButtonProps) {
       minWidth={210}
       loading={button.kind === 'signUp' && running.busy}
       leadingIcon={icon && <Icon of={icon} />}
-      onTap={() => void run()}
+      onTap={isPending ? undefined : () => void run()}
       cta={cta}
     />
   );

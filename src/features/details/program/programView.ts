@@ -96,7 +96,7 @@ function sectionsOf(state: AppState, program: Program, form: PageForm): readonly
       ...program,
       mobileFriendly: isOnTheGo,
     }),
-    { kind: 'programWorkouts', program, form: form.shown },
+    { kind: 'programWorkouts', program, form },
     recommendationsSection(group, commonTexts.programDetails),
   ];
   return sections.filter((one) => one !== undefined);

@@ -41,7 +41,7 @@ interface ProgramWorkoutView extends DetailsView {
 function actionsOf(
   state: AppState,
   { workoutId, slot, workout }: ProgramEntry,
-  { programId, fromWhere, workoutSignupId, isFromSchedule = false }: ProgramWorkoutArguments,
+  { programId, form, fromWhere, workoutSignupId, isFromSchedule = false }: ProgramWorkoutArguments,
 ): readonly DetailsAction[] {
   const program = state.programs?.get(programId);
   const current = selectCurrentEnrollment(state);
@@ -55,7 +55,9 @@ function actionsOf(
   const offers = fromWhere === 'Details' ? undefined : 'details';
   const hasMenu = program && !isFromSchedule && (enrollment ?? offers) !== undefined;
   const actions: (DetailsAction | undefined)[] = [
-    canSchedule ? { kind: 'schedule', workoutId, programWorkoutId: slot?.id } : undefined,
+    canSchedule
+      ? { kind: 'schedule', workoutId, programWorkoutId: slot?.id, isPending: form.isPending }
+      : undefined,
     hasBookmark ? { kind: 'bookmark', contentId: workoutId, type: 'workout' } : undefined,
     hasMenu ? { kind: 'programMenu', program, enrollment, offers } : undefined,
   ];
@@ -69,7 +71,7 @@ function entryView(
   args: ProgramWorkoutArguments,
   { isCompleted, isInSight }: { readonly isCompleted: boolean; readonly isInSight: boolean },
 ): ProgramWorkoutView {
-  const { programId, fromWhere } = args;
+  const { programId, form, fromWhere } = args;
   const { workout, number } = entry;
   const title = commonTexts.workoutNum(number);
   const { name = '' } = state.programs?.get(programId) ?? {};
@@ -85,11 +87,13 @@ function entryView(
   const actions = actionsOf(state, entry, args);
   if (!workout) return { ...header, actions, buttons: [], sections: [{ kind: 'awaited' }] };
   const buttons: (DetailsButton | undefined)[] = [
-    isPlayableOnPhone(state, workout) ? { kind: 'start', workout } : undefined,
-    createCustomButton(state, workout, `${name} - ${title}`),
+    isPlayableOnPhone(state, workout)
+      ? { kind: 'start', workout, isPending: form.isPending }
+      : undefined,
+    createCustomButton(state, workout, `${name} - ${title}`, form),
   ];
   const sections: (DetailsSection | undefined)[] = [
-    adjustmentSection(state, state.programs?.get(programId), args.form, number - 1),
+    adjustmentSection(state, state.programs?.get(programId), form, number - 1),
     accessoriesSection(state, 'workout', workoutAccessories(workout, state.movements)),
     coachSection(state, workout),
     volumeSection(state, workout),

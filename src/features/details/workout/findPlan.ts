@@ -2,6 +2,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
+import { selectScheduledDays } from '#store/schedule.ts';
 
 interface Planned {
   readonly workoutId: string;
@@ -11,10 +12,10 @@ interface Planned {
 
 /** A workout as the member's schedule has it now, by its sign-up or else by its day. */
 export function findPlan(
-  { homeCalendar, calendar }: AppState,
+  state: AppState,
   { workoutId, workoutSignupId, scheduledDate }: Planned,
 ): ContentTile | undefined {
-  const days = [homeCalendar, calendar].flatMap((known) => known?.dailySchedules ?? []);
+  const days = selectScheduledDays(state);
   if (workoutSignupId !== undefined)
     return days
       .flatMap(({ tiles }) => tiles)

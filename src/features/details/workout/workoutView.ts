@@ -99,13 +99,13 @@ function actionsOf(
 ): readonly DetailsAction[] {
   const { id, programId, programWorkoutId } = workout;
   const { isOpen, isFirst, isOwn } = traitsOf(state, workout);
-  const { sharingRecordId } = args;
+  const { sharingRecordId, form: { isPending } = {} } = args;
   if (sharingRecordId !== undefined) return [{ kind: 'sharedWorkoutMenu', sharingRecordId, isOwn }];
   if (id === undefined) return [];
   const isOn = (flag: Parameters<typeof selectFeatureFlag>[0]) => selectFeatureFlag(flag)(state);
   const actions: DetailsAction[] = [];
   if (!live && isOpen && !isFirst && !args.isFromSchedule && !selectIsClinicAccount(state))
-    actions.push({ kind: 'schedule', workoutId: id, programWorkoutId });
+    actions.push({ kind: 'schedule', workoutId: id, programWorkoutId, isPending });
   const isHeldBack =
     (live && !isOn('mobile_live_bookmarks')) ||
     (args.programId !== undefined && !isOn('mobile_program_workouts_bookmarks'));
@@ -122,30 +122,33 @@ export function createCustomButton(
   state: AppState,
   workout: Workout,
   title: string,
+  { isPending }: PageForm = {},
 ): DetailsButton | undefined {
   const isOffered =
     selectFeatureFlag('mobile_create_custom_workout_from_details')(state) &&
     workout.userId !== selectSignedInMemberId(state) &&
     (workout.sets ?? []).length > 0;
-  return isOffered ? { kind: 'createCustom', workout, title } : undefined;
+  return isOffered ? { kind: 'createCustom', workout, title, isPending } : undefined;
 }
 
 function buttonsOf(
   state: AppState,
   workout: Workout,
-  { sharingRecordId, isFromSchedule }: WorkoutArguments,
+  { sharingRecordId, isFromSchedule, form }: WorkoutArguments,
   live: LiveWorkout | undefined,
 ): readonly DetailsButton[] {
   const { id: workoutId = '', title = '' } = workout;
   if (sharingRecordId !== undefined) return [{ kind: 'addShared', sharingRecordId, workout }];
   const { isOpen, isOwn } = traitsOf(state, workout);
   const buttons: (DetailsButton | undefined)[] = [
-    isOpen && !live && isPlayableOnPhone(state, workout) ? { kind: 'start', workout } : undefined,
+    isOpen && !live && isPlayableOnPhone(state, workout)
+      ? { kind: 'start', workout, isPending: form?.isPending }
+      : undefined,
     isOpen && live && isWaiting(live) && !isFromSchedule
       ? { kind: 'signUp', live, isSignedUp: findSignUp(state, live) !== undefined }
       : undefined,
     isOwn ? { kind: 'edit', workoutId } : undefined,
-    createCustomButton(state, workout, workoutId === freeLiftWorkoutId ? '' : title),
+    createCustomButton(state, workout, workoutId === freeLiftWorkoutId ? '' : title, form),
   ];
   return buttons.filter((one) => one !== undefined);
 }

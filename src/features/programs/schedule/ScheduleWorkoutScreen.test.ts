@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { loadProgram } from '#features/details/program/programRequests.ts';
@@ -8,6 +8,7 @@ import { ContentTile } from '#models/catalogue/tile.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
@@ -35,6 +36,30 @@ test('a workout is put on a day and taken off again', async () => {
     level: 'INTERMEDIATE',
     targetArea: 'UPPER BODY',
   });
+});
+
+test('a workout is scheduled once, even if the member opens the page again before the response', async () => {
+  const app = await openFor('push-day', 'veteran-member');
+  await app.tap('Add Workout');
+  app.cloud.slow(endpoints.workoutSignups, 1_500, 1, 'post');
+  await app.tap('Don’t allow');
+  await expect.poll(() => app.cloud.requests(endpoints.workoutSignups, 'post')).toHaveLength(1);
+  act(app.back);
+  await app.seePage('notFound');
+  goTo('scheduleWorkout', { workoutId: 'push-day' });
+  const button = await screen.findByRole('button', { name: 'loading' });
+  await app.user.click(button);
+  await app.see('Workout Added');
+  expect(app.cloud.requests(endpoints.workoutSignups, 'post')).toHaveLength(1);
+});
+
+test('a day that failed to load must be loaded before a workout can be added to it', async () => {
+  const app = await openFor('push-day', 'veteran-member');
+  await app.see('Add Workout');
+  app.cloud.fail(endpoints.calendar, 400);
+  await app.tap(/next month/i);
+  await app.tap('Try Again');
+  await app.tap('Add Workout');
 });
 
 test('left open over the end of a month the page goes on with the next day', async () => {

@@ -63,7 +63,7 @@ export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
           <ScheduleWorkoutButton
             workout={known}
             day={day}
-            isDayKnown={!load.busy}
+            load={load}
             planned={tiles.find(
               (tile) => tile.workoutId === workoutId && !isCompletedTileKind(tile),
             )}

@@ -14,6 +14,7 @@ import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { selectScheduledDays } from '#store/schedule.ts';
 import { changeSchedule } from './changeSchedule.ts';
 import { logWorkoutScheduled } from './logWorkoutScheduled.ts';
 
@@ -44,11 +45,10 @@ export async function planWorkout(
 /** The day on which a plan stands, if that is known. */
 const dayOfPlan =
   (signUpId: string) =>
-  ({ homeCalendar, calendar }: AppState): string | undefined =>
-    [homeCalendar, calendar]
-      .flatMap((known) => known?.dailySchedules ?? [])
-      .find(({ tiles }) => tiles.some(({ workoutSignupId }) => workoutSignupId === signUpId))
-      ?.dateString;
+  (state: AppState): string | undefined =>
+    selectScheduledDays(state).find(({ tiles }) =>
+      tiles.some(({ workoutSignupId }) => workoutSignupId === signUpId),
+    )?.dateString;
 
 /** Has a program's workout that was planned by itself done in another form. */
 export const adjustPlan = (workoutSignupId: string, programWorkoutId: string): Promise<void> =>

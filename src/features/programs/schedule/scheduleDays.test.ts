@@ -36,6 +36,20 @@ test('a move that ends leaves the others as they are', () => {
   expect(workoutsAfter(second)).toEqual(['legs', '', 'arms']);
 });
 
+test.each([
+  ['stays where it was dropped', '2026-05-02', ['', 'arms,legs']],
+  ['is on the day that the server returns', '2026-05-01', ['arms', 'legs']],
+])('a workout whose move has ended %s', (_what, returned, expected) => {
+  const [legs, arms] = [plan('legs'), plan('arms')];
+  const tilesOn = (day: string) => [day === '2026-05-02' && legs, day === returned && arms];
+  const known = ['2026-05-01', '2026-05-02'].map((dateString) =>
+    DailySchedule.make({ dateString, tiles: tilesOn(dateString).filter((tile) => tile !== false) }),
+  );
+  const move = { tile: arms, from: '2026-05-01', to: '2026-05-02', at: 0, isSettled: true };
+  const days = scheduleDays(known, { from: '2026-05-01', to: '2026-05-02' }, [move]);
+  expect(days.map(({ tiles }) => tiles.map(({ workoutId }) => workoutId).join())).toEqual(expected);
+});
+
 const inProgram = (programId: string, workoutNumber: number) =>
   ContentTile.make({
     type: 'programWorkout',

@@ -10,13 +10,18 @@ export interface ScheduleDay {
   readonly tiles: readonly ContentTile[];
 }
 
-/** A workout on its way to another day, which the server has yet to confirm. */
+/** A workout that the member has moved to another day. */
 export interface Move {
   readonly tile: ContentTile;
   readonly from: string;
   readonly to: string;
   /** Its place on that day. */
   readonly at: number;
+  /**
+   * True if the request has ended. The server only stores the day, so the move still tells the place on it, unless
+   * the workout is on another day.
+   */
+  readonly isSettled?: boolean;
 }
 
 export const isSameTile = (one: ContentTile, other: ContentTile): boolean =>
@@ -33,8 +38,11 @@ export function scheduleDays(
   for (let day = from; day <= to; day = dayAfter(day, 1)) {
     let tiles = (known.get(day) ?? []).filter(({ workoutId }) => workoutId !== undefined);
     for (const move of moves) {
-      tiles = tiles.filter((tile) => !isSameTile(tile, move.tile));
-      if (move.to === day) tiles = tiles.toSpliced(move.at, 0, move.tile);
+      const isMoved = (tile: ContentTile) => isSameTile(tile, move.tile);
+      const present = tiles.find(isMoved);
+      if (move.isSettled && (!present || move.to !== day)) continue;
+      tiles = tiles.filter((tile) => !isMoved(tile));
+      if (move.to === day) tiles = tiles.toSpliced(move.at, 0, present ?? move.tile);
     }
     days.push({ day, tiles });
   }

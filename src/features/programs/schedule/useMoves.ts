@@ -8,12 +8,15 @@ export function useMoves() {
   const [moves, setMoves] = useState<readonly Move[]>([]);
   const move = async (one: Move): Promise<void> => {
     const isSamePlan = ({ tile }: Move) => isSameTile(tile, one.tile);
-    const isUnderWay = moves.some(isSamePlan);
-    setMoves((others) => [...others, one]);
+    const isOver = (other: Move) => isSamePlan(other) && other.isSettled === true;
+    const isUnderWay = moves.some((other) => isSamePlan(other) && !other.isSettled);
+    setMoves((all) => [...all.filter((other) => !isOver(other)), one]);
     const settled = choosePlanDay(one.tile, one.from, one.to);
     if (isUnderWay) return; // the first move waits for the last
     await settled;
-    setMoves((all) => all.filter((other) => !isSamePlan(other)));
+    setMoves((all) =>
+      all.map((other) => (isSamePlan(other) ? { ...other, isSettled: true } : other)),
+    );
   };
   return { moves, move };
 }
