@@ -201,3 +201,21 @@ test('the day comes with the connection', async () => {
   window.dispatchEvent(new Event('online'));
   await app.control(pill);
 });
+
+test('home saves that the leaderboard invitation is hidden once the member is online again', async () => {
+  const given = (cloud: LocalCloud) => {
+    const member = cloud.world.members.get('new-member')!;
+    member.onLeaderboards = false;
+    member.settings = { ...member.settings, hasSeenLeaderboardIntroTile: false };
+  };
+  const app = await openScreen('app', {}, { as: 'new-member', given });
+  const isSaved = () =>
+    app.cloud.world.members.get('new-member')!.settings.hasSeenLeaderboardIntroTile;
+  await app.control('Hide');
+  app.setOnline(false);
+  await app.tap('Hide');
+  await app.dontSee('Hide');
+  expect(isSaved()).toBe(false);
+  app.setOnline(true);
+  await expect.poll(isSaved).toBe(true);
+});

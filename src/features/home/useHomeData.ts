@@ -6,7 +6,7 @@ import { saveSeen } from '#features/profile/saveSeen.ts';
 import { followNetworkConnection } from '#host/connectivity.ts';
 import { currentStack, followStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
-import { useFromStore } from '#store/appStore.ts';
+import { appStore, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { useMemberId } from '#store/member.ts';
 import { selectRecentAchievementsSince } from '#store/selectors.ts';
@@ -17,10 +17,18 @@ import { loadRecentAchievements, loadYearInReviewStat } from './homeRequests.ts'
 
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 
+/** Saves that the member has hidden the leaderboard invitation, if the server doesn't know it yet. */
+function saveHiddenInvitation(): void {
+  const { leaderboardIntroTileHidden, userSettings } = appStore.getState();
+  if (leaderboardIntroTileHidden && userSettings && !userSettings.hasSeenLeaderboardIntroTile)
+    void saveSeen('hasSeenLeaderboardIntroTile');
+}
+
 /** The films of the latest workout can only be asked for when it is known. */
 async function loadHome() {
   const end = startSpan('loadHomeData');
   const answers = await loadHomeData();
+  saveHiddenInvitation();
   await loadLatestCoachingCues().catch(reportNonServerError); // home can do without
   end();
   return answers;
@@ -39,19 +47,6 @@ function useFurtherData(): void {
   }, [userId, hasReview]);
 }
 
-/** The server may not have heard that the member has hidden the invitation to the leaderboard. */
-function useHiddenInvitation(): void {
-  const isUnheard = useFromStore(
-    ({ leaderboardIntroTileHidden, userSettings }) =>
-      leaderboardIntroTileHidden === true &&
-      userSettings !== undefined &&
-      !userSettings.hasSeenLeaderboardIntroTile,
-  );
-  useEffect(() => {
-    if (isUnheard) void saveSeen('hasSeenLeaderboardIntroTile');
-  }, [isUnheard]);
-}
-
 function loadIfInSight(): void {
   if (isHomeTabOpen(currentStack())) void loadHome();
 }
@@ -68,7 +63,6 @@ export function useHomeData() {
   useOnResume(loadIfInSight);
   useEffect(() => followNetworkConnection((isOnline) => isOnline && loadIfInSight()), []);
   useFurtherData();
-  useHiddenInvitation();
   const load = useLoad(loadHome);
   const [tries, setTries] = useState(0);
   const reload = () => {
