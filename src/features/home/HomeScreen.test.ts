@@ -2,7 +2,7 @@ import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formatDate } from '#l10n/format.ts';
-import { dayOf } from '#models/kernel/calendarDay.ts';
+import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
@@ -218,4 +218,24 @@ test('home saves that the leaderboard invitation is hidden once the member is on
   expect(isSaved()).toBe(false);
   app.setOnline(true);
   await expect.poll(isSaved).toBe(true);
+});
+
+test.each<[string, RegExp, (cloud: LocalCloud) => void]>([
+  ['warns that a streak is at risk', /^Get a workout in by Sunday/, () => {}],
+  [
+    'shows no warning while it waits for the latest workouts',
+    /^Week Streak$/,
+    (cloud) => cloud.hang(endpoints.workoutSummaries, Infinity),
+  ],
+])('home %s', async (_what, text, trouble) => {
+  vi.useFakeTimers({ now: new Date('2026-06-18T12:00'), toFake: ['Date'] }); // a Thursday
+  const given = (cloud: LocalCloud) => {
+    const member = cloud.world.members.get('active-member')!;
+    const history = member.history.filter((one) => one.utcTimestamp < startOfDay('2026-06-15'));
+    cloud.world.members.set('active-member', { ...member, history, externalActivities: [] });
+    appStore.replaceState({ ...appStore.getState(), workoutHistories: [] });
+    trouble(cloud);
+  };
+  const app = await openScreen('app', {}, { as: 'active-member', given });
+  expect(await app.see(text)).toBeVisible();
 });

@@ -1,21 +1,34 @@
 import { useEffect, useState } from 'react';
+import { isSuccess } from '#api/request/answer.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { followNetworkConnection } from '#host/connectivity.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import { currentStack, followStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
 import { appStore, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { useMemberId } from '#store/member.ts';
 import { selectRecentAchievementsSince } from '#store/selectors.ts';
+import { sharedState } from '#store/sharedState.ts';
 import { startSpan } from '#telemetry/spans.ts';
 import { loadLatestCoachingCues } from './alerts/coachingCues.ts';
 import { loadHomeData } from './homeData.ts';
 import { loadRecentAchievements, loadYearInReviewStat } from './homeRequests.ts';
 
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
+
+interface HomeUpdate {
+  /** The day on which the server last sent data for the home tab. Undefined until it does after the start. */
+  readonly day?: string;
+}
+
+export const homeUpdate = sharedState({} as HomeUpdate, {
+  received: (): HomeUpdate => ({ day: dayOf(now()) }),
+});
 
 /** Saves that the member has hidden the leaderboard invitation, if the server doesn't know it yet. */
 function saveHiddenInvitation(): void {
@@ -28,6 +41,7 @@ function saveHiddenInvitation(): void {
 async function loadHome() {
   const end = startSpan('loadHomeData');
   const answers = await loadHomeData();
+  if (answers.some(isSuccess)) homeUpdate.actions.received();
   saveHiddenInvitation();
   await loadLatestCoachingCues().catch(reportNonServerError); // home can do without
   end();

@@ -80,7 +80,7 @@ test('an announcement opens before the server has saved that it was seen', async
     cloud.fail(endpoints.userTermsOfService, 500, Infinity);
     cloud.hang(endpoints.userSettings, Infinity, 'post');
   });
-  await app.seePage('sorvalePromo');
+  await app.see('Available Now');
 });
 
 test('a link that has waited for its member opens after a question to them, whatever else goes wrong', async () => {
