@@ -57,6 +57,7 @@ test('a month without a workout has nothing to share, and one that fails can be 
   app.cloud.reset();
   await app.tap('Try Again');
   await app.see('0h 0m');
+  await app.dontSee('June 2026 REVIEW');
   await app.dontSee('Share');
 });
 
