@@ -1,11 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { monthKey } from '#api/responses/chartKey.ts';
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnArrival } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { usePeriods } from '#features/progress/usePeriods.ts';
 import { useReloadWithWorkouts } from '#features/progress/useReloadWithWorkouts.ts';
@@ -48,14 +47,14 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
   const strengthScoreActivityAllTime = useFromStore((state) => state.strengthScoreActivityAllTime);
   const figures = monthFigures({ monthlyStatistics, strengthScoreActivityAllTime }, lastDay);
   const isClinic = useFromStore(selectIsClinicAccount);
-  useOnArrival(() => {
-    // Whoever looks at a month that lasts will still be invited to its review.
+  useEffect(() => {
+    // The review of the present month is offered again when the month is over.
     if (lastDay < dayOf(now()))
       storeActions().setHasSeenMonthlyReviewAlert({
         month: monthKey(toDate(startOfDay(lastDay))),
         isSeen: true,
       });
-  });
+  }, [lastDay]);
 
   const title = capitalizeWords(progressTexts.monthReview(formatDate(lastDay, 'MMMM y')));
   const hasTrained = figures && (figures.volume.value > 0 || figures.time.value > 0);
