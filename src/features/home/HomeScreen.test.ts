@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { saveProfile } from '#features/profile/saveProfile.ts';
 import { formatDate } from '#l10n/format.ts';
 import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -129,6 +130,13 @@ test('the members next to one on the leaderboard are tried again if they do not 
   app.cloud.reset();
   await app.tap('Try Again');
   await app.see('AlexS160');
+});
+
+test('the leaderboard tile shows a new username', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  await app.see('AlexS160');
+  await act(() => saveProfile('active-member', { username: 'Alexandra' }));
+  await app.see('Alexandra');
 });
 
 test('coaches who don’t come can be tried again', async () => {

@@ -22,7 +22,7 @@ import { loadRecentAchievements, loadYearInReviewStat } from './homeRequests.ts'
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 
 interface HomeUpdate {
-  /** The day on which the server last sent data for the home tab. Undefined until it does after the start. */
+  /** The day of the last response for the home tab. Undefined until the first one after the start. */
   readonly day?: string;
 }
 

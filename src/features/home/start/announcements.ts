@@ -63,8 +63,8 @@ const announcements: readonly Announcement[] = [
 ];
 
 /**
- * Shows the first announcement that the member hasn't seen. It opens without waiting for the server to save that:
- * meanwhile, the member could open another page, and would never see it.
+ * Shows the first announcement that the member hasn't seen. It opens without waiting for the save:
+ * otherwise, the member could open another page first, and would never see it.
  */
 export function announceNews(here: Here): void {
   const news = selectFromStore(

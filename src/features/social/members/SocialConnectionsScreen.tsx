@@ -32,8 +32,8 @@ interface ListProps {
 }
 
 /**
- * Hides the members who were unfollowed before the list opened. Whoever is unfollowed in the list stays until it
- * closes, to be followed again.
+ * Hides the members who were unfollowed before the list opened. Members who are unfollowed in the
+ * list stay until it closes, so that they can be followed again.
  */
 function useWithoutFormer(known: readonly User[] | undefined): readonly User[] | undefined {
   const follows = useFromStore((state) => state.follows);
