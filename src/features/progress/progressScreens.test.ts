@@ -3,12 +3,14 @@ import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { forgetAnswers } from '#api/request/cache.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { groupBy } from '../../../standin/worlds/lists.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+import { findMovements } from './completedMovements.ts';
 import { loadStatistics } from './progressRequests.ts';
 
 const historyIn = ({ world }: LocalCloud) => world.members.get('active-member')!.history;
@@ -140,6 +142,18 @@ test('a member finds a movement by its words', async () => {
   await app.fill('Search', 'press bench');
   await app.tap('Bench Press');
   await app.seePage('movementTotalHistory');
+});
+
+test.each([
+  ['no variant', [], [], ['base']],
+  ['the variant that the builder offers', ['base'], ['base'], []],
+  ['two other variants', ['one-sided', 'alternating'], ['alternating'], []],
+])('a generic movement has a single row if the member has done %s', (_what, done, ...lists) => {
+  const movements = ['base', 'alternating', 'one-sided'].map(
+    (id) => ({ id, name: 'Free', isGeneric: true, hiddenInMovePicker: id !== 'base' }) as Movement,
+  );
+  const { completed, others } = findMovements(movements, done, 'free');
+  expect([completed, others].map((list) => list.map(({ id }) => id))).toEqual(lists);
 });
 
 test('a member looks only at the movements for some muscles', async () => {
