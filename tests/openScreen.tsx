@@ -14,6 +14,7 @@ import { after, appStore } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
 import { caughtErrors } from '#telemetry/errorReports.ts';
 import { App } from '../src/app/App.tsx';
+import { countDataChanges } from '../src/app/middleware/countDataChanges.ts';
 import { sendFollowUps } from '../src/app/middleware/followUps.ts';
 import { fetchFrom } from '../standin/fetchFrom.ts';
 import type { LocalCloud } from '../standin/localCloud.ts';
@@ -22,7 +23,7 @@ import { SAMPLE_PASSWORD } from '../standin/worlds/members/newMember.ts';
 import { startWorld } from '../standin/worlds/world.ts';
 
 // Not those that save, report or count: what the member sees does not depend on them.
-const effects = [noteMembersChange, after(['purge'], endSession), sendFollowUps];
+const effects = [noteMembersChange, after(['purge'], endSession), countDataChanges, sendFollowUps];
 
 interface Circumstances {
   /** The sample member who opens the screen; without it nobody is signed in. */

@@ -5,6 +5,7 @@ import type { AppEffect } from '#store/appStore.ts';
 import { after } from '#store/appStore.ts';
 import { endSession, onSessionEnd } from '#store/session.ts';
 import { keepUnsavedAction } from '../startup/savedState/savedState.ts';
+import { countDataChanges } from './countDataChanges.ts';
 import { sendFollowUps } from './followUps.ts';
 import { fillHealthStore, keepHealthStoreEqual } from './healthStore.ts';
 import { keepLoggedInFlag, keepStorageOfMember, saveOnChange } from './savedState.ts';
@@ -28,6 +29,7 @@ export const effects: readonly AppEffect[] = [
   followMemberForPush,
   uploadRecordedPart,
   uploadWhatHasWaited,
+  countDataChanges,
   sendFollowUps,
   keepHealthStoreEqual,
   fillHealthStore,

@@ -18,28 +18,28 @@ import { selectMemberAchievements } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { AchievementCarousel } from './AchievementCarousel.tsx';
 import css from './AchievementDetails.module.css';
-import { loadEarningWorkouts, loadOwnAchievements } from './achievementRequests.ts';
+import { MOST_DATES, loadEarningWorkouts, loadOwnAchievements } from './achievementRequests.ts';
 import type { Earned } from './earnedAchievements.ts';
 import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
 import { highlightKindOf } from './highlightKind.ts';
 import { MilestoneIntro } from './MilestoneIntro.tsx';
 import { isSharedWithPhoto, shareAchievement } from './shareAchievement.tsx';
 
-/** When it was earned: all dates, as far as there is room. */
+/** How often an achievement was earned, and the first dates. */
 function Dates({ earned }: { readonly earned: Earned }) {
   useLoad(loadEarningWorkouts, useMemberId(), earned[0].achievementId);
   const dates = earnedDates(
     earned,
     useFromStore((state) => state.workoutHistoryDetails),
   );
-  const shown = dates.slice(0, useNarrowScreen() ? 1 : 3);
+  const shown = dates.slice(0, useNarrowScreen() ? 1 : MOST_DATES);
   return (
     <div className={css.dates}>
-      {dates.length > 1 && <p>{summariesTexts.earnedXTimes(dates.length)}</p>}
+      {earned.length > 1 && <p>{summariesTexts.earnedXTimes(earned.length)}</p>}
       {shown.map((date, at) => (
         <p key={at}>{formatDate(date, 'MMMM d, y')}</p>
       ))}
-      {dates.length > 3 && <p>{commonTexts.plusXMore(dates.length - shown.length)}</p>}
+      {earned.length > MOST_DATES && <p>{commonTexts.plusXMore(earned.length - shown.length)}</p>}
     </div>
   );
 }

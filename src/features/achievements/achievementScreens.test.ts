@@ -58,6 +58,7 @@ test('an achievement that was earned again has the days of all its workouts', as
   const latest = historyDisplayTime(workouts[0]!);
   await app.see(formatDate(latest, 'MMMM d, y'));
   await app.see('+2 more');
+  expect(app.cloud.requests(endpoints.workoutSummary)).toHaveLength(3);
   await app.tap('Share');
   await app.seePage('mediaShare');
   expect((await app.see('Again')).parentElement).toHaveTextContent(formatDate(latest, 'M/d/yy'));

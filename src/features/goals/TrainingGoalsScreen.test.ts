@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { loadMember } from '#features/profile/saveProfile.ts';
+import { UserGoal } from '#models/catalogue/goals.ts';
+import { change } from '#models/kernel/record.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+import { noInterestId } from './goalChoices.ts';
 
 test('goals that do not come can be tried again, and show the last weeks or the last year', async () => {
   const app = await openScreen(
@@ -23,4 +28,16 @@ test('a member without goals is led to the choice of them', async () => {
   await app.tap('Interests');
   await app.tap('Choose Interests');
   await app.seePage('primaryGoal');
+});
+
+test('a member whose only interest is the answer "no interest" is led to the choice of some', async () => {
+  const given = ({ world }: LocalCloud) => {
+    const member = world.members.get('active-member')!;
+    const goals = [UserGoal.make({ goalId: noInterestId, tier: 3 })];
+    member.userInfo = change(member.userInfo, { goals });
+  };
+  const app = await openScreen('trainingGoals', {}, { as: 'active-member', given });
+  await loadMember();
+  await app.tap('Interests');
+  await app.see('Have more goals?');
 });

@@ -4,6 +4,9 @@ import type { Goal, TrainingEffectGoals } from '#models/catalogue/goals.ts';
 /** Stands for the choice of no goal. */
 export const noGoalId = '00000000-0000-0000-0000-000000000000';
 
+/** The id of the goal that the server stores if the member has no interests. */
+export const noInterestId = '5e9da8b3-c6eb-4d72-b31b-ab942e3bf339';
+
 export interface ChosenGoals {
   readonly primaryId: string;
   readonly secondaryId: string;

@@ -7,9 +7,7 @@ import { toDate } from '#models/kernel/dateTime.ts';
 import { weekKeyOf } from '#models/kernel/isoWeek.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
-
-/** Nothing is counted for it. */
-const STRESS_RELIEF = '5e9da8b3-c6eb-4d72-b31b-ab942e3bf339';
+import { noInterestId } from './goalChoices.ts';
 
 export interface ChosenGoal {
   readonly goal: Goal;
@@ -26,7 +24,7 @@ export const selectChosenGoals = createMemoizedSelector(
   (chosen = [], goals = [], metrics = []): readonly ChosenGoal[] => {
     const ofTier = (tier: number) =>
       chosen
-        .filter((one) => one.tier === tier && one.goalId !== STRESS_RELIEF)
+        .filter((one) => one.tier === tier && one.goalId !== noInterestId)
         .flatMap(({ goalId }) => goals.filter(({ id }) => id === goalId))
         .filter(({ id }) => metrics.some(({ goalId }) => goalId === id));
     return [

@@ -3,7 +3,7 @@ import { goalsTexts } from '#l10n/goals.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { goalsByTier } from './goalChoices.ts';
+import { goalsByTier, noInterestId } from './goalChoices.ts';
 import { loadGoalCatalogue } from './saveGoals.ts';
 
 interface GoalSection {
@@ -28,7 +28,10 @@ export function useOwnGoals() {
   const sections = [
     ...(primary.length > 0 ? [sectionOf(primaryGoalHeader, primary)] : []),
     sectionOf(secondaryGoalHeader, secondary),
-    sectionOf(tertiaryGoalHeader, tertiary),
+    sectionOf(
+      tertiaryGoalHeader,
+      tertiary.filter(({ id }) => id !== noInterestId),
+    ),
   ];
   return { primary, secondary, sections };
 }

@@ -1,8 +1,9 @@
 import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { saveProfile } from '#features/profile/saveProfile.ts';
 import { formatDate } from '#l10n/format.ts';
-import { dayOf } from '#models/kernel/calendarDay.ts';
+import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
@@ -131,6 +132,13 @@ test('the members next to one on the leaderboard are tried again if they do not 
   await app.see('AlexS160');
 });
 
+test('the leaderboard tile shows a new username', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  await app.see('AlexS160');
+  await act(() => saveProfile('active-member', { username: 'Alexandra' }));
+  await app.see('Alexandra');
+});
+
 test('coaches who don’t come can be tried again', async () => {
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.coaches, 400, Infinity);
   const app = await openScreen('app', {}, { as: 'new-member', given });
@@ -200,4 +208,42 @@ test('the day comes with the connection', async () => {
   app.cloud.reset();
   window.dispatchEvent(new Event('online'));
   await app.control(pill);
+});
+
+test('home saves that the leaderboard invitation is hidden once the member is online again', async () => {
+  const given = (cloud: LocalCloud) => {
+    const member = cloud.world.members.get('new-member')!;
+    member.onLeaderboards = false;
+    member.settings = { ...member.settings, hasSeenLeaderboardIntroTile: false };
+  };
+  const app = await openScreen('app', {}, { as: 'new-member', given });
+  const isSaved = () =>
+    app.cloud.world.members.get('new-member')!.settings.hasSeenLeaderboardIntroTile;
+  await app.control('Hide');
+  app.setOnline(false);
+  await app.tap('Hide');
+  await app.dontSee('Hide');
+  expect(isSaved()).toBe(false);
+  app.setOnline(true);
+  await expect.poll(isSaved).toBe(true);
+});
+
+test.each<[string, RegExp, (cloud: LocalCloud) => void]>([
+  ['warns that a streak is at risk', /^Get a workout in by Sunday/, () => {}],
+  [
+    'shows no warning while it waits for the latest workouts',
+    /^Week Streak$/,
+    (cloud) => cloud.hang(endpoints.workoutSummaries, Infinity),
+  ],
+])('home %s', async (_what, text, trouble) => {
+  vi.useFakeTimers({ now: new Date('2026-06-18T12:00'), toFake: ['Date'] }); // a Thursday
+  const given = (cloud: LocalCloud) => {
+    const member = cloud.world.members.get('active-member')!;
+    const history = member.history.filter((one) => one.utcTimestamp < startOfDay('2026-06-15'));
+    cloud.world.members.set('active-member', { ...member, history, externalActivities: [] });
+    appStore.replaceState({ ...appStore.getState(), workoutHistories: [] });
+    trouble(cloud);
+  };
+  const app = await openScreen('app', {}, { as: 'active-member', given });
+  expect(await app.see(text)).toBeVisible();
 });

@@ -1,15 +1,19 @@
 import { useEffect, useState } from 'react';
+import { isSuccess } from '#api/request/answer.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { followNetworkConnection } from '#host/connectivity.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import { currentStack, followStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
-import { useFromStore } from '#store/appStore.ts';
+import { appStore, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { useMemberId } from '#store/member.ts';
 import { selectRecentAchievementsSince } from '#store/selectors.ts';
+import { sharedState } from '#store/sharedState.ts';
 import { startSpan } from '#telemetry/spans.ts';
 import { loadLatestCoachingCues } from './alerts/coachingCues.ts';
 import { loadHomeData } from './homeData.ts';
@@ -17,10 +21,28 @@ import { loadRecentAchievements, loadYearInReviewStat } from './homeRequests.ts'
 
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 
+interface HomeUpdate {
+  /** The day of the last response for the home tab. Undefined until the first one after the start. */
+  readonly day?: string;
+}
+
+export const homeUpdate = sharedState({} as HomeUpdate, {
+  received: (): HomeUpdate => ({ day: dayOf(now()) }),
+});
+
+/** Saves that the member has hidden the leaderboard invitation, if the server doesn't know it yet. */
+function saveHiddenInvitation(): void {
+  const { leaderboardIntroTileHidden, userSettings } = appStore.getState();
+  if (leaderboardIntroTileHidden && userSettings && !userSettings.hasSeenLeaderboardIntroTile)
+    void saveSeen('hasSeenLeaderboardIntroTile');
+}
+
 /** The films of the latest workout can only be asked for when it is known. */
 async function loadHome() {
   const end = startSpan('loadHomeData');
   const answers = await loadHomeData();
+  if (answers.some(isSuccess)) homeUpdate.actions.received();
+  saveHiddenInvitation();
   await loadLatestCoachingCues().catch(reportNonServerError); // home can do without
   end();
   return answers;
@@ -39,19 +61,6 @@ function useFurtherData(): void {
   }, [userId, hasReview]);
 }
 
-/** The server may not have heard that the member has hidden the invitation to the leaderboard. */
-function useHiddenInvitation(): void {
-  const isUnheard = useFromStore(
-    ({ leaderboardIntroTileHidden, userSettings }) =>
-      leaderboardIntroTileHidden === true &&
-      userSettings !== undefined &&
-      !userSettings.hasSeenLeaderboardIntroTile,
-  );
-  useEffect(() => {
-    if (isUnheard) void saveSeen('hasSeenLeaderboardIntroTile');
-  }, [isUnheard]);
-}
-
 function loadIfInSight(): void {
   if (isHomeTabOpen(currentStack())) void loadHome();
 }
@@ -68,7 +77,6 @@ export function useHomeData() {
   useOnResume(loadIfInSight);
   useEffect(() => followNetworkConnection((isOnline) => isOnline && loadIfInSight()), []);
   useFurtherData();
-  useHiddenInvitation();
   const load = useLoad(loadHome);
   const [tries, setTries] = useState(0);
   const reload = () => {

@@ -21,6 +21,7 @@ test('a member looks at a month, and at the one before it', async () => {
   await app.tap('Go To Previous Month');
   await expect.poll(asked).not.toBe(before);
   await app.see('Share');
+  expect(appStore.getState().hasSeenMonthlyReview?.get('May 2026')).toBe(true);
 });
 
 test('a month counts as seen only once it is over, and then the next one is offered', async () => {
@@ -57,6 +58,7 @@ test('a month without a workout has nothing to share, and one that fails can be 
   app.cloud.reset();
   await app.tap('Try Again');
   await app.see('0h 0m');
+  await app.dontSee('June 2026 REVIEW');
   await app.dontSee('Share');
 });
 

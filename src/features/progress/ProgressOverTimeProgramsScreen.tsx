@@ -3,6 +3,7 @@ import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
@@ -44,6 +45,7 @@ export function ProgressOverTimeProgramsScreen() {
   const userId = useMemberId();
   const load = useLoad(loadStatistics, userId);
   const pages = usePages(programSummaryPages, userId);
+  useFreshness(pages, 'workouts');
   const reloadAll = () => {
     load.reload();
     pages.reload();

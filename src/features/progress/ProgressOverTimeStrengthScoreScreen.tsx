@@ -1,5 +1,6 @@
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
@@ -21,6 +22,7 @@ const ranges = [progressTexts.allTime, progressTexts.past6Months, progressTexts.
 /** How strong the member is, how they came there, and where they stand among all members. */
 export function ProgressOverTimeStrengthScoreScreen() {
   const load = useLoad(loadStrengthScores, useMemberId());
+  useFreshness(load, 'workouts');
   const isClinic = useFromStore(selectIsClinicAccount);
   const allTime = useFromStore((state) => state.strengthScoreUniqueActivityAllTime);
   const histories = useFromStore(selectScoreHistories);

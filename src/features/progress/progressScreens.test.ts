@@ -1,13 +1,17 @@
 import { act, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { forgetAnswers } from '#api/request/cache.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { groupBy } from '../../../standin/worlds/lists.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+import { findMovements } from './completedMovements.ts';
+import { loadStatistics } from './progressRequests.ts';
 
 const historyIn = ({ world }: LocalCloud) => world.members.get('active-member')!.history;
 
@@ -140,6 +144,18 @@ test('a member finds a movement by its words', async () => {
   await app.seePage('movementTotalHistory');
 });
 
+test.each([
+  ['no variant', [], [], ['base']],
+  ['the variant that the builder offers', ['base'], ['base'], []],
+  ['two other variants', ['one-sided', 'alternating'], ['alternating'], []],
+])('a generic movement has a single row if the member has done %s', (_what, done, ...lists) => {
+  const movements = ['base', 'alternating', 'one-sided'].map(
+    (id) => ({ id, name: 'Free', isGeneric: true, hiddenInMovePicker: id !== 'base' }) as Movement,
+  );
+  const { completed, others } = findMovements(movements, done, 'free');
+  expect([completed, others].map((list) => list.map(({ id }) => id))).toEqual(lists);
+});
+
 test('a member looks only at the movements for some muscles', async () => {
   const app = await openScreen('progressOverTimeMovements', {}, { as: 'active-member' });
   await app.see('Bench Press');
@@ -156,4 +172,26 @@ test('programs without a workout are not among those of the member', async () =>
   await app.see("You haven't completed any programs yet");
   await app.tap('Explore');
   await app.seePage('app');
+});
+
+test.each([
+  ['progressOverTimeStrengthScore', {}, endpoints.strengthScoreDistribution],
+  ['progressOverTimePrograms', {}, endpoints.programSummaries],
+  ['movementTotalHistory', { movementId: 'bench-press' }, endpoints.movementSummaryPRStatistics],
+] as const)('%s reloads after a workout on the trainer', async (name, values, endpoint) => {
+  const app = await openScreen(name, values, { as: 'active-member' });
+  const loads = () => app.cloud.requests(endpoint).length;
+  const loadHomeStatistics = () => {
+    forgetAnswers();
+    return loadStatistics('active-member');
+  };
+  await expect.poll(loads).toBeGreaterThan(0);
+  await loadHomeStatistics(); // only now are they known: the page may be older than the latest workout
+  await expect.poll(loads).toBe(2);
+  await loadHomeStatistics();
+  const { members } = app.cloud.world;
+  const member = members.get('active-member')!;
+  members.set('active-member', { ...member, history: member.history.slice(1) });
+  await loadHomeStatistics();
+  await expect.poll(loads).toBe(3);
 });

@@ -15,7 +15,7 @@ export const MUSCLE_GROWTH = '04bae524-6a6d-4ed8-bf40-e17260364649';
 const PERFORMANCE = 'd165ab32-17cf-4c6d-859a-e423eac0e591';
 export const STRENGTH = 'd1eaa16e-fb4c-4d5e-8077-5ab6a35c13a6';
 export const WEIGHT_LOSS = '35677646-4789-4c0e-8f97-d27ce7b998f5';
-const STRESS_RELIEF = '5e9da8b3-c6eb-4d72-b31b-ab942e3bf339';
+const STRESS_RELIEF = '0c6f2f0e-3f5b-4f0d-9a53-2d1c7b1e8a46';
 
 const goal = (id: string, name: string, description: string): Goal =>
   Goal.make({ id, name, description, active: true, filterItemId: `goal-${id}` });

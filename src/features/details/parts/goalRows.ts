@@ -1,7 +1,5 @@
+import { noInterestId } from '#features/goals/goalChoices.ts';
 import type { ContentTrainingEffectGoal, Goal, UserGoal } from '#models/catalogue/goals.ts';
-
-/** Stands for "no interest". */
-const NO_INTEREST = '5e9da8b3-c6eb-4d72-b31b-ab942e3bf339';
 
 /** Ids of goals that are still offered. */
 export interface MemberGoals {
@@ -18,7 +16,7 @@ export function memberGoals(
     chosen.flatMap(({ tier, goalId = '' }) => (tier === wanted && known.has(goalId) ? goalId : []));
   return {
     focusArea: ofTier(2)[0],
-    interests: new Set(ofTier(3).filter((id) => id !== NO_INTEREST)),
+    interests: new Set(ofTier(3).filter((id) => id !== noInterestId)),
   };
 }
 

@@ -62,12 +62,15 @@ const announcements: readonly Announcement[] = [
   },
 ];
 
-/** Tells the first news that the member hasn't heard yet, and remembers that before they see it. */
-export async function announceNews(here: Here): Promise<void> {
+/**
+ * Shows the first announcement that the member hasn't seen. It opens without waiting for the save:
+ * otherwise, the member could open another page first, and would never see it.
+ */
+export function announceNews(here: Here): void {
   const news = selectFromStore(
     (state) => state.userSettings && announcements.find(({ condition }) => condition(state)),
   );
   if (!news) return;
-  if (news.seen) await saveSeen(news.seen);
+  if (news.seen) void saveSeen(news.seen);
   news.open(here);
 }

@@ -42,7 +42,8 @@ test('a member accepts new terms, one of them on its own page, and then hears th
   await app.tap('Continue');
   await app.seePage('sorvalePromo');
   expect(termsOf(app.cloud)).toEqual(['terms-of-service', 'privacy-policy']);
-  expect(app.cloud.world.members.get('guest-member')!.settings.hasSeenKestrunePromo).toBe(true);
+  const { settings } = app.cloud.world.members.get('guest-member')!;
+  await expect.poll(() => settings.hasSeenKestrunePromo).toBe(true);
 });
 
 test('a member reads new terms before they say what becomes of an interrupted workout', async () => {
@@ -71,6 +72,14 @@ test('nobody is asked for consent while the server does not say what they have s
   const app = await openHome('guest-member', (cloud) =>
     cloud.fail(endpoints.userTermsOfService, 500, Infinity),
   );
+  await app.see('Available Now');
+});
+
+test('an announcement opens before the server has saved that it was seen', async () => {
+  const app = await openHome('guest-member', (cloud) => {
+    cloud.fail(endpoints.userTermsOfService, 500, Infinity);
+    cloud.hang(endpoints.userSettings, Infinity, 'post');
+  });
   await app.see('Available Now');
 });
 

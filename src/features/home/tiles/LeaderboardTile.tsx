@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import type { LoadArgument } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { RankFigure } from '#features/social/leaderboard/RankFigure.tsx';
@@ -32,6 +33,7 @@ export function LeaderboardTile() {
   const place = useLoad(loadLeaderboardPlace, userId, id);
   const home = use(HomeLoad);
   const next = useLoad(loadAround, userId, home.tries, id, own?.rank, own?.score, total);
+  useFreshness(next, 'profile');
   const busy = place.busy || next.busy; // who is next to them can be asked only once their place is known
   const isOutdated = !around?.some((one) => one.userId === userId && one.rank === own?.rank);
 

@@ -37,7 +37,7 @@ function DailyVolume({ month, figures: { volume, days } }: MonthVolumeProps) {
   return (
     <>
       <MonthHeadline
-        month={month}
+        monthText={progressTexts.monthReview(formatDate(month, 'MMMM y'))}
         value={formatWholeNumber(counted)}
         unit={commonTexts.lbs}
         gain={isWeek ? 0 : volume.gain}
@@ -70,7 +70,7 @@ export function MonthVolume({ month, figures }: MonthVolumeProps) {
   if (volume.value > 0) return <DailyVolume month={month} figures={figures} />;
   return (
     <MonthHeadline
-      month={month}
+      monthText={formatDate(month, 'MMMM y')}
       value={time.value === 0 ? '0h 0m' : formatTotalTime(time.value)}
       gain={time.gain}
       captions={[progressTexts.totalTimeOnWexal]}

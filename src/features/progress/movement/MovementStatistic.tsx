@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
 import { screenWidth } from '#design/measure/screenWidth.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
@@ -89,6 +90,7 @@ export function MovementStatistic({
 }: MovementStatisticProps) {
   const measure = movementMeasures[type];
   const pages = usePages(movementStatisticPages, useMemberId(), movementId, type);
+  useFreshness(pages, 'workouts');
   const present = useFromStore((state) => measure.statisticIn(state)?.get(movementId));
   const statistic = useStillKnown(present, pages);
   const isGeneric = useFromStore((state) => state.movements?.get(movementId)?.isGeneric);

@@ -5,7 +5,7 @@ import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { appStore } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { loadStrengthScores } from '../progressRequests.ts';
-import { programBars, programVolume } from './programVolume.ts';
+import { programBars, programVolume, slotSeries } from './programVolume.ts';
 
 const summary = {
   programId: 'three-strong-weeks',
@@ -72,4 +72,13 @@ test('a workout without volume counts as nothing, and no week without workouts i
     [2, 1, 2],
   ]);
   expect(programBars(enrollment(0, [10]))).toEqual([]);
+});
+
+test.each([
+  ['each workout of the week', 2, [[20], [], [10, 30]]],
+  ['a single week', 1, [[0, 0, 10, 20, 0, 30]]],
+])('slotSeries compares %s, also if the first one was skipped', (_what, weeks, volumes) => {
+  const started = { ...enrollment(3, [0, 0, 10, 20, 0, 30]), weeks };
+  const series = [...slotSeries(started).values()];
+  expect(series.map((bars) => bars.map(({ volume }) => volume))).toEqual(volumes);
 });

@@ -6,6 +6,7 @@ import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnArrival } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
@@ -141,6 +142,7 @@ export function ProgramSummaryScreen({
 }: PageProps<'programSummary'>) {
   useCatalogue('goals');
   const load = useLoad(loadProgramSummary, userId, programId, subscriptionId);
+  useFreshness(load, 'workouts');
   const enrollment = useFromStore((state) => state.programEnrollments?.get(subscriptionId));
   const program = useFromStore((state) => state.programs?.get(programId));
   const isClinic = useFromStore(selectIsClinicAccount);

@@ -31,6 +31,24 @@ export function programBars(enrollment: ProgramEnrollment): readonly ProgramBar[
   });
 }
 
+/**
+ * Returns a series for each workout of the week, which compares it from week to week. A series is
+ * empty if the member has always skipped that workout. A program of one week has a single series.
+ */
+export function slotSeries(
+  enrollment: ProgramEnrollment,
+): ReadonlyMap<string, readonly ProgramBar[]> {
+  const bars = programBars(enrollment);
+  if (enrollment.weeks === 1) return new Map([['1', bars]]);
+  const done = bars.filter(({ history }) => history.completed !== false);
+  return new Map(
+    Array.from({ length: enrollment.workoutsPerWeek }, (_, at) => [
+      String(at + 1),
+      done.filter(({ slot }) => slot === at + 1),
+    ]),
+  );
+}
+
 /** The server's own sum for a program that has ended. */
 export const programVolume = (enrollment: ProgramEnrollment): number =>
   isFinished(enrollment)

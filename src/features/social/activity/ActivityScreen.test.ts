@@ -23,12 +23,13 @@ test('whoever hides their profile is invited to share it before they see friends
   expect((await app.seePage('socialOnboarding')).values).toMatchObject({ flow: 'username' });
 });
 
-test('the workouts of a new friend are loaded at once', async () => {
+test('the feed reloads after a follow, whatever number of friends the server tells', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   const loads = () => app.cloud.requests(endpoints.activityFeed).length;
   openHomeTab('activity');
   await app.see(/completed a/);
   const before = loads();
+  app.cloud.hang(endpoints.userRelationshipStats, Infinity);
   goTo('publicProfile', { userId: 'kofi' });
   await app.tap('Follow');
   await expect.poll(loads).toBeGreaterThan(before);

@@ -35,7 +35,7 @@ export function ActivityScreen() {
   const isPublic = useFromStore(selectIsProfilePublic);
   const pages = usePages(pagesOf, audience, isPublic, userId);
   const stats = useLoad(loadRelationshipStats, userId);
-  useFreshness(pages);
+  useFreshness(pages, 'follows', 'workouts');
   useFreshness(stats);
   return (
     <PageScaffold title={commonTexts.activity} testKey="e2e:activity-screen">

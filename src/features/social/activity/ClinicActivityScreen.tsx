@@ -25,7 +25,7 @@ const dayTitle = (day: string, today: string): string =>
 /** What was done on the trainers of a clinic, whose patients share its account. */
 export function ClinicActivityScreen() {
   const pages = usePages(historyPages, useMemberId());
-  useFreshness(pages);
+  useFreshness(pages, 'workouts');
   const histories = useFromStore((state) => state.workoutHistories) ?? [];
   const today = useToday();
   const days = groupByTitle(histories, (one) => dayTitle(dayOf(historyDisplayTime(one)), today));

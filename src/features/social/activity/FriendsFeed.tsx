@@ -3,7 +3,6 @@ import { Waiting } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
 import { useToday } from '#design/screen/useToday.ts';
-import { useOnChange } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -72,18 +71,8 @@ function NothingYet() {
   );
 }
 
-/** Loads the posts of a new friend, and those of a former one no more. */
-function useReloadWithFriends(reload: () => void): void {
-  const userId = useMemberId();
-  const count = useFromStore((state) => state.relationshipStats?.get(userId)?.totalFollowings);
-  useOnChange(count, (before) => {
-    if (before !== undefined) reload();
-  });
-}
-
 /** What the member's friends did, for those who share their own profile. */
 export function FriendsFeed({ pages }: { readonly pages: Pages }) {
-  useReloadWithFriends(pages.reload);
   const isPublic = useFromStore(selectIsProfilePublic);
   // It comes while the member is at the home tab, which goes on meanwhile.
   const known = useDeferredValue(useFromStore((state) => state.activityFeed));

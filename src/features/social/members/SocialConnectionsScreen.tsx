@@ -31,11 +31,14 @@ interface ListProps {
   readonly stats: Load;
 }
 
-/** Whoever is no longer followed stays in the list, to be followed again, until it is left. */
+/**
+ * Hides the members who were unfollowed before the list opened. Members who are unfollowed in the
+ * list stay until it closes, so that they can be followed again.
+ */
 function useWithoutFormer(known: readonly User[] | undefined): readonly User[] | undefined {
   const follows = useFromStore((state) => state.follows);
   const [former] = useState(() => known?.filter(({ userId }) => !follows.has(userId)));
-  return former ? known?.filter((one) => !former.includes(one)) : known;
+  return former ? known?.filter((one) => !former.includes(one) || follows.has(one.userId)) : known;
 }
 
 function Followings({ userId, stats }: ListProps) {

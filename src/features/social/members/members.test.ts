@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
@@ -35,6 +35,17 @@ test('whoever is no longer followed can be followed again, until the list is lef
   goTo('socialConnections', {});
   expect(await followed()).toHaveLength(12);
   await app.dontSee('Follow');
+});
+
+test('the list of friends shows a friend again when the server says that they are followed', async () => {
+  const app = await openFriends();
+  const rows = () => screen.queryAllByText('Following', { selector: 'li *' });
+  await expect.poll(rows).toHaveLength(13);
+  app.back();
+  // Earlier versions of the app saved the list, but not whom the member follows.
+  act(() => appStore.replaceState({ ...appStore.getState(), follows: new Set() }));
+  goTo('socialConnections', {});
+  await expect.poll(rows).toHaveLength(13);
 });
 
 test('a member who leaves at once follows nobody any more whom they gave up', async () => {
