@@ -48,6 +48,18 @@ test('when a longer text can’t be searched, nothing stands there that the shor
   await app.dontSee('Golf Starts in the Hips');
 });
 
+test('"See more" shows no results of the previous search', async () => {
+  const app = await search('a');
+  await app.tap(/See More: Workouts/i);
+  await app.see('Slow Sunday Yoga');
+  app.back();
+  app.cloud.fail(endpoints.workoutFilter, 400, Infinity);
+  await app.fill(/^Search for/, 'e{Enter}');
+  await app.tap(/See More: Workouts/i);
+  await app.see('Try Again');
+  await app.dontSee('Slow Sunday Yoga');
+});
+
 test('quotes and emoji find nothing, and Back leads out of the search', async () => {
   const app = await search('"\\ 🏋️ " }');
   await app.see('Your search didn’t return any results.');
