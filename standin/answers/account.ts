@@ -9,9 +9,12 @@ import {
 import { TermsOfService, TermsOfServiceRecord } from '#models/account/terms.ts';
 import { AccountDeletionRequest, UserInfo } from '#models/account/userInfo.ts';
 import { list } from '#models/kernel/collections.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { Permissions, SocialPermission, SocialSettings } from '#models/social/member.ts';
 import { terms } from '../worlds/catalogue/terms.ts';
+import type { Member } from '../worlds/members/member.ts';
 import { permissionsOf } from '../worlds/members/newMember.ts';
 import type { Item } from './people.ts';
 import { memberWith, shows } from './people.ts';
@@ -28,16 +31,18 @@ const ofAskedTypes = <T extends { readonly termsType: string | undefined }>(
 ): readonly T[] =>
   query.has('code') ? all.filter((one) => query.getAll('code').includes(one.termsType!)) : all;
 
+const changeInfo = (member: Member, changes: Json): void => {
+  member.userInfo = { ...patched(UserInfo, member.userInfo, changes), updatedAt: now() };
+};
+
 function changeUser({ world, member, body }: Call) {
   const email = textAt(body, 'email');
   const owner = email && memberWith(world, 'email', email);
   if (owner && owner !== member) return refused('Another member has this email address.');
   const isNewAddress = email !== undefined && email !== member.userInfo.email;
   member.password = textAt(body, 'password') ?? member.password;
-  member.userInfo = {
-    ...patched(UserInfo, member.userInfo, body),
-    ...(isNewAddress && { emailVerified: false }),
-  };
+  changeInfo(member, body);
+  if (isNewAddress) member.userInfo = { ...member.userInfo, emailVerified: false };
   return say(UserInfo, member.userInfo);
 }
 
@@ -84,7 +89,7 @@ export const accountAnswers = [
     const goals = Array.isArray(body)
       ? body.map((goal) => ({ goalID: textAt(goal, 'goalId'), tier: goal['tier'] }))
       : [];
-    member.userInfo = patched(UserInfo, member.userInfo, { goals });
+    changeInfo(member, { goals });
     return say(UserInfo, member.userInfo);
   }),
   answer(endpoints.resendEmailVerification, 'post', ({ member }) => ({

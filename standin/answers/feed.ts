@@ -20,7 +20,9 @@ function reactionsTo({ reactions, members }: World, activityId: string): Map<str
   const known = reactions.get(activityId);
   if (known) return known;
   const random = randomFrom(`reactions ${activityId}`);
-  const admirers = random.some([...members.keys()], random.pick([0, 0, 1, 2, 5, 14]));
+  // The sample members have not reacted to anything yet.
+  const others = [...members.keys()].filter((id) => !id.endsWith('-member'));
+  const admirers = random.some(others, random.pick([0, 0, 1, 2, 5, 14]));
   const invented = new Map(admirers.map((id) => [id, random.pick(ReactionType.values)]));
   reactions.set(activityId, invented);
   return invented;

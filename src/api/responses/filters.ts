@@ -65,7 +65,13 @@ const sections: Readonly<Record<string, SectionReducer>> = {
   isProgramsPlusBanner: (_state, _answer, { tiles }) => ({ programsPlusPrograms: tiles }),
   isCoachProfile: coachContent,
   tileGroupId: (state, answer, { tiles, offset }) =>
-    mergeOverflowTiles(state, queryText(answer, 'tileGroupId')!, tiles, offset),
+    mergeOverflowTiles(
+      state,
+      queryText(answer, 'tileGroupId')!,
+      tiles,
+      offset,
+      queryText(answer, 'searchText'),
+    ),
 };
 
 /** The state's fields for each filtered list. */

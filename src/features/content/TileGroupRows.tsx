@@ -6,11 +6,12 @@ import { offsetPages } from '#api/request/paging.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { inTestKey } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
-import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { Tile, TileGroup, TileType } from '#models/catalogue/tile.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { overflowKey } from '#store/changes/overflowTiles.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import css from './TileGroupRows.module.css';
+import type { TileRowProps } from './TileRow.tsx';
 import { TileRow } from './TileRow.tsx';
 
 interface GroupRowProps {
@@ -42,18 +43,22 @@ function useShownTiles({ title, tiles }: TileGroup): readonly Tile[] {
 }
 
 /** More of a group than its row has. What the member has saved comes as a whole. */
-function groupPages(group: TileGroup, searchText: string | undefined): LoadPage | undefined {
-  if (group.type === 'favorites') return undefined;
+function groupPages(
+  group: TileGroup,
+  searchText: string | undefined,
+): Pick<TileRowProps, 'groupId' | 'loadPage'> {
   const { id, type, filterItemId } = group;
+  if (type === 'favorites') return { groupId: id };
   const ids = group.filterItemIds ?? (filterItemId === undefined ? undefined : [filterItemId]);
   const endpoint = type === 'programs' ? endpoints.programFilter : endpoints.workoutFilter;
-  return offsetPages((_headers, { offset, limit }) =>
+  const loadPage = offsetPages((_headers, { offset, limit }) =>
     apiRequest(endpoint, { query: { searchText, ids, offset, limit, tileGroupId: id } }),
   );
+  return { groupId: overflowKey(id, searchText), loadPage };
 }
 
 function GroupRow({ group, searchText, breadcrumbs }: GroupRowProps) {
-  const { id, title, type, description } = group;
+  const { title, type, description } = group;
   const tiles = useShownTiles(group);
   if (tiles.length === 0) return undefined;
   const isBanner = type === 'banner';
@@ -64,8 +69,7 @@ function GroupRow({ group, searchText, breadcrumbs }: GroupRowProps) {
       title={title}
       tiles={tiles}
       total={total}
-      groupId={id}
-      loadPage={groupPages(group, searchText)}
+      {...groupPages(group, searchText)}
       breadcrumbs={breadcrumbs}
       searchText={searchText}
       isDescribed={isBanner}

@@ -57,6 +57,11 @@ test.each<Case>([
   },
   { what: 'the member closes the browser’s sheet', to: 'share', browser: refused('AbortError') },
   {
+    what: 'a second tap finds the browser’s sheet open',
+    to: 'share',
+    browser: refused('InvalidStateError'),
+  },
+  {
     what: 'the browser refuses',
     to: 'share',
     browser: refused('NotAllowedError'),

@@ -43,16 +43,19 @@ function mergePage(
   return [...without(known, isAmong(page)), ...page].toSorted(compareTiles);
 }
 
+/** The key of a group in `overflowTiles`. The server uses the same group ids for every search. */
+export const overflowKey = (groupId: string, searchText: string | undefined): string =>
+  searchText ? `${groupId}  ${searchText}` : groupId;
+
 /** Adds a page to all the tiles of a group; the page at offset 0 replaces them. */
-export const mergeOverflowTiles = (
+export function mergeOverflowTiles(
   { overflowTiles }: AppState,
   groupId: string,
   page: readonly Tile[],
   offset: number,
-): Partial<AppState> => ({
-  overflowTiles: putLatest(
-    overflowTiles,
-    groupId,
-    mergePage(groupId, overflowTiles?.get(groupId), page, offset),
-  ),
-});
+  searchText?: string,
+): Partial<AppState> {
+  const key = overflowKey(groupId, searchText);
+  const merged = mergePage(groupId, overflowTiles?.get(key), page, offset);
+  return { overflowTiles: putLatest(overflowTiles, key, merged) };
+}

@@ -9,9 +9,8 @@ import css from './ConsentRow.module.css';
 const openHealthDataPolicy = () =>
   openExternalUrl(webAddress('/pages/consumer-health-data/'), { kind: 'consumerHealthDataPolicy' });
 
-const { consumerHealthDataConjunction, consumerHealthDataPrivacyPolicy, ifApplicable } =
-  accountTexts;
-const healthDataText = `${consumerHealthDataConjunction} ${consumerHealthDataPrivacyPolicy} ${ifApplicable}`;
+const { andConsumerHealthDataPrivacyPolicy, consumerHealthDataPrivacyPolicy } = accountTexts;
+const healthDataText = andConsumerHealthDataPrivacyPolicy(consumerHealthDataPrivacyPolicy);
 
 interface ConsentRowProps {
   readonly document: TermsOfService;

@@ -51,6 +51,18 @@ test('ExploreSearch shows no results of the previous text if a search fails', as
   await app.dontSee('Golf Starts in the Hips');
 });
 
+test('"See more" shows no results of the previous search', async () => {
+  const app = await search('a');
+  await app.tap(/See More: Workouts/i);
+  await app.see('Slow Sunday Yoga');
+  app.back();
+  app.cloud.fail(endpoints.workoutFilter, 400, Infinity);
+  await app.fill(/^Search for/, 'e{Enter}');
+  await app.tap(/See More: Workouts/i);
+  await app.see('Try Again');
+  await app.dontSee('Slow Sunday Yoga');
+});
+
 test('ExploreSearch finds nothing for quotes and emoji, and closes on Back', async () => {
   const app = await search('"\\ 🏋️ " }');
   await app.see('Your search didn’t return any results.');

@@ -18,7 +18,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { comingDays, loadCalendar } from '../schedule/changeSchedule.ts';
-import { LiveDayStrip } from './LiveDayStrip.tsx';
+import { LiveDayPager } from './LiveDayPager.tsx';
 import { LiveScheduleDay } from './LiveScheduleDay.tsx';
 
 const dayOfClass = ({ utcScheduledAt }: LiveWorkout): string | undefined =>
@@ -58,15 +58,15 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
     >
       <Loaded load={load} value={selected} empty={<NothingHere />}>
         {(day) => (
-          <>
-            <LiveDayStrip days={days} selected={day} onSelect={choose} />
-            <LiveScheduleDay
-              key={day}
-              day={day}
-              classes={classes!.filter((live) => dayOfClass(live) === day)}
-              breadcrumbs={extra}
-            />
-          </>
+          <LiveDayPager days={days} selected={day} onSelect={choose}>
+            {(shown) => (
+              <LiveScheduleDay
+                day={shown}
+                classes={classes!.filter((live) => dayOfClass(live) === shown)}
+                breadcrumbs={extra}
+              />
+            )}
+          </LiveDayPager>
         )}
       </Loaded>
     </PageScaffold>

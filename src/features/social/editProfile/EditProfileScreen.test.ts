@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { textAt } from '#models/kernel/json.ts';
 import { SocialSettings } from '#models/social/member.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -14,6 +15,19 @@ test('what the member hides is hidden, and nothing else, also if they leave at o
   await expect.poll(() => shown().strengthScore).toBe('private');
   expect(shown()).toEqual({ ...before, location: 'private', strengthScore: 'private' });
   expect(app.cloud.requests(endpoints.userPermissions, 'put')).toHaveLength(1);
+});
+
+test('an item that is hidden again immediately is never public', async () => {
+  const app = await openScreen('editProfile', {}, { as: 'active-member' });
+  const sent = () =>
+    app.cloud
+      .requests(endpoints.userPermissions, 'put')
+      .map(({ body }) => textAt(body, 'location'));
+  await app.tap('Hide Location');
+  await expect.poll(sent).toEqual(['Private']);
+  await app.tap('Show Location');
+  await app.tap('Hide Location');
+  await expect.poll(sent).toEqual(['Private', 'Private']);
 });
 
 test('a member decides whether others see their picture from Facebook', async () => {

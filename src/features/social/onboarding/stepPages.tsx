@@ -17,7 +17,7 @@ import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { FacebookFriendList, useFacebookAccess } from '../findFriends/FacebookFriends.tsx';
 import { joinLeaderboard, reportLeaderboardChoice } from '../joinLeaderboard.ts';
 import { useUsernameField } from '../username/useUsernameField.ts';
-import { OnboardingStepPage } from './OnboardingStepPage.tsx';
+import { OnboardingStepPage, StepIcon } from './OnboardingStepPage.tsx';
 import { OnboardingSteps } from './OnboardingSteps.ts';
 import { ShowcaseActivityCard } from './ShowcaseActivityCard.tsx';
 
@@ -97,7 +97,7 @@ export function Facebook() {
       <OnboardingStepPage
         title={socialTexts.connectFacebookTitle}
         description={socialTexts.connectFacebookDescription}
-        illustration={UserRoundSearch}
+        illustration={<StepIcon of={UserRoundSearch} />}
         button={commonTexts.connect}
         onContinue={connect}
       />
@@ -128,7 +128,7 @@ export function JoinActivityFeed() {
     <OnboardingStepPage
       title={socialTexts.joinActivityFeedTitle}
       description={socialTexts.joinActivityFeedDescription}
-      illustration={Activity}
+      illustration={<StepIcon of={Activity} />}
       button={socialTexts.yesIWillShare}
       onContinue={() => void share()}
       busy={sharing.busy}
@@ -152,7 +152,7 @@ export function JoinLeaderboard() {
     <OnboardingStepPage
       title={socialTexts.joinLeaderboardTitle}
       description={socialTexts.joinLeaderboardDescription}
-      illustration={Trophy}
+      illustration={<StepIcon of={Trophy} />}
       button={commonTexts.continueText}
       onContinue={() => void choose()}
     >

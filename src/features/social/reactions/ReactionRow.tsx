@@ -26,7 +26,7 @@ interface ReactionRowProps extends ReactionTarget {
 export function ReactionRow({ about, children, ...target }: ReactionRowProps) {
   const canReact = useFromStore(selectIsProfilePublic);
   const { reaction, react, metric } = useReaction(target);
-  const { panel, row, icons, choose, close, wasHeld, button } = useReactionPanel(
+  const { panel, row, icons, choose, wasHeld, button, beside } = useReactionPanel(
     (type) => void react(type),
   );
   const toggle = () => {
@@ -54,11 +54,11 @@ export function ReactionRow({ about, children, ...target }: ReactionRowProps) {
         <>
           <output className={css.instruction}>{panel.instruction}</output>
           <Tappable
+            {...beside}
             feedback="none"
             label={commonTexts.close}
             tabIndex={-1} // keys have Escape, and would scroll the page to its top edge
             className={css.beside}
-            onTap={close}
           />
           <div className={css.panel}>
             <div ref={icons} className={css.icons}>

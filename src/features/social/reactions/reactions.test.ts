@@ -1,6 +1,7 @@
-import { act, screen, within } from '@testing-library/react';
+import { act, fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { socialTexts } from '#l10n/social.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -54,6 +55,18 @@ test('who opens the reactions without a finger is asked for a tap, and is back o
   screen.getByRole('button', { name: 'Clap' }).focus();
   await app.user.keyboard('{Enter}');
   expect(heart).toHaveFocus();
+});
+
+test('the reactions stay open after a long touch, even if the browser ends it with a click', async () => {
+  const { app, heart } = await openFeed();
+  await app.user.pointer({ target: heart, keys: '[TouchA>]' });
+  await app.see(socialTexts.reactionPanelInstructions);
+  await app.user.pointer({ target: heart, keys: '[/TouchA]' });
+  const beside = within(heart.parentElement!).getByRole('button', { name: 'Close' });
+  fireEvent.click(beside); // the element that now covers the heart
+  await app.see('Tap to Select a Reaction');
+  await app.user.click(beside);
+  await app.dontSee('Tap to Select a Reaction');
 });
 
 test('a reaction that could only be taken back is gone', async () => {

@@ -85,7 +85,6 @@ export function useReactionPanel(onChosen: (type: ReactionType) => void) {
     row,
     icons,
     choose,
-    close,
     /** Whether the tap that ends now was a long one. */
     wasHeld: () => press.current.isHeld,
     button: {
@@ -100,6 +99,13 @@ export function useReactionPanel(onChosen: (type: ReactionType) => void) {
       onContextMenu: (event: { preventDefault: () => void }) => {
         event.preventDefault();
         if (!panel) open(socialTexts.tapReaction);
+      },
+    },
+    /** Covers the rest of the row. Some browsers end a long touch with a click on it. */
+    beside: {
+      onPointerDown: () => (press.current.isHeld = false),
+      onTap: () => {
+        if (!press.current.isHeld) close();
       },
     },
   };
