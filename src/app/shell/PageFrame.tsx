@@ -1,5 +1,6 @@
 import type { FunctionComponent } from 'react';
 import { createElement, memo, useDeferredValue, useRef } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { useFocusOnTop } from '#design/focus/useFocusOnTop.ts';
 import { Coverable } from '#design/screen/Coverable.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
@@ -88,6 +89,7 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
         <UsualTitle page={page} />
         {isDark && <DarkStatusBar />}
         {isDrawn && <PageContent page={page} />}
+        {isDrawn && movement === 'entering' && <TapShield />}
       </Coverable>
     </section>
   );

@@ -2,6 +2,7 @@ import type { MouseEvent } from 'react';
 import { useLayoutEffect, useRef } from 'react';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { useStack } from '#navigation/currentStack.ts';
+import { TapShield } from '../buttons/TapShield.tsx';
 import css from './Dialogs.module.css';
 import { onTapBeside } from './onTapBeside.ts';
 import type { OpenDialog } from './openDialog.ts';
@@ -47,6 +48,7 @@ function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: Dia
         className={`${css.dialog} ${className}`}
       >
         {draw({ close, isBusy, setBusy })}
+        <TapShield />
       </dialog>
     </>
   );
