@@ -46,12 +46,16 @@ interface Settings {
   readonly fullScreen?: boolean | undefined;
   /** How it comes, if neither from the side nor, full screen, from below. */
   readonly transition?: Transition | undefined;
+  /** The part of the page that is dark in both themes, also while the code of the page loads. */
+  readonly dark?: 'page' | 'header';
 }
 
 /** What depends on the values with which the page is opened. */
 interface Variations<Values> {
   /** It fades in, most often because a picture of the page below goes over to it. */
   readonly fadesIn?: (page: Values) => unknown;
+  /** True if the whole page is dark, for a page with more than one look. */
+  readonly isDark?: (page: Values) => boolean;
   /** In place of its `screenName`, if it gives one; the tab is the one below it. */
   readonly screenNameIn?: (tab: NavTab, page: Values) => ScreenName | undefined;
   /** What analytics learn beside its name. */

@@ -55,7 +55,7 @@ const routeName: ParameterKind<string> = {
 /** Every address of the app, in matching order. A page is opened by its name: `goTo('workoutDetails', { workoutId })`. */
 export const routes = routeTable({
   notFound: route('/not-found'),
-  loginSplash: route('/login-splash', { isRoot: true, fullScreen: true }),
+  loginSplash: route('/login-splash', { isRoot: true, fullScreen: true, dark: 'page' }),
   login: route('/login-splash/login'),
   signUpEmail: route('/login-splash/sign-up-email'),
   signUpPassword: route('/login-splash/sign-up-password'),
@@ -65,6 +65,7 @@ export const routes = routeTable({
   arWexal: route('/login-splash/ar-wexal', {
     query: { fullScreenDialog: unless(bool, true) },
     fullScreen: true,
+    dark: 'page',
   }),
   signUpSetLocation: route('/sign-up-set-location', { isRoot: true }),
   signUpSetGender: route('/sign-up-set-location/sign-up-set-gender'),
@@ -155,6 +156,7 @@ export const routes = routeTable({
   displayTermsOfService: route('/app/display-terms-of-service-screen'),
   bodygramCamera: route('/app/bodygram-camera', {
     query: { fullScreenDialog: bool, needToOpenBodygramHome: whenSet(bool, false) },
+    dark: 'page',
   }),
   bodygramHeightAndWeight: route('/app/bodygram-height-and-weight', {
     query: {
@@ -164,6 +166,7 @@ export const routes = routeTable({
   }),
   bodygramInstructions: route('/app/bodygram-instructions', {
     query: { needToOpenCamera: whenSet(bool, false), needToOpenBodygramHome: whenSet(bool, false) },
+    dark: 'page',
   }),
   bodygramHome: route('/app/bodygram-home'),
   bodygramConsent: route('/app/bodygram-consent'),
@@ -171,6 +174,7 @@ export const routes = routeTable({
     query: { fullScreenDialog: unless(bool, true) },
     screenName: 'arWexal',
     fullScreen: true,
+    dark: 'page',
   }),
   referral: route('/app/referral'),
   referralsList: route('/app/referral/referrals-list'),
@@ -178,13 +182,14 @@ export const routes = routeTable({
   userActivityFeed: route('/app/public-profile/:userId/user-activity-feed', { parent: 'app' }),
   myActivityFeed: route('/app/public-profile/:userId/my-activity-feed', { parent: 'app' }),
   editProfile: route('/app/edit-profile'),
-  cvConsentPane: route('/app/cv-consent-pane'),
+  cvConsentPane: route('/app/cv-consent-pane', { dark: 'page' }),
   computerVision: route('/app/computer-vision', {
     query: { showConnectionError: always(bool, false), fullScreenDialog: bool },
+    dark: 'page',
   }),
-  newMemberChallengePrompt: route('/app/new-member-challenge-prompt'),
-  cvInstructionsAndPermission: route('/app/cv-instructions-and-permission'),
-  cvCamera: route('/app/cv-camera', { fullScreen: true }),
+  newMemberChallengePrompt: route('/app/new-member-challenge-prompt', { dark: 'page' }),
+  cvInstructionsAndPermission: route('/app/cv-instructions-and-permission', { dark: 'page' }),
+  cvCamera: route('/app/cv-camera', { fullScreen: true, dark: 'page' }),
   computerVisionInstructions: route('/app/cv-camera/computer-vision-instructions', {
     screenName: 'computerVisionInstructionsContent',
     fullScreen: true,
@@ -247,10 +252,12 @@ export const routes = routeTable({
       fullScreenDialog: bool,
     },
     fullScreen: true,
+    dark: 'page',
   }),
   wexalVisionReviewFeedback: route('/app/wexal-vision-review-feedback/:workoutHistoryId', {
     query: {},
     fullScreen: true,
+    dark: 'page',
   }),
   workoutSummary: route(
     '/app/workout-summary/:workoutHistoryId/:workoutId/:userId',
@@ -278,6 +285,7 @@ export const routes = routeTable({
   workoutDetails: route(
     '/app/workout-details/:workoutId',
     {
+      dark: 'header',
       query: {
         heroTag: text,
         liveWorkoutId: text,
@@ -303,6 +311,7 @@ export const routes = routeTable({
   customWorkoutSharingRecord: route(
     '/app/custom-workout-sharing-records/:sharingRecordId',
     {
+      dark: 'header',
       query: { heroTag: text, fullScreenDialog: bool },
       extra: carries<WorkoutDetailsExtra>(),
       screenName: 'details',
@@ -327,6 +336,7 @@ export const routes = routeTable({
   programDetails: route(
     '/app/program-details/:programId',
     {
+      dark: 'header',
       query: {
         heroTag: text,
         fromWhere: text,
@@ -357,6 +367,7 @@ export const routes = routeTable({
   aboutMovement: route(
     '/app/about-movement/:movementId',
     {
+      dark: 'header',
       query: {
         workoutId: text,
         programWorkoutId: text,
@@ -379,6 +390,7 @@ export const routes = routeTable({
     {
       query: { achievementName: text, initialPage: whenSet(integer, 0), fullScreenDialog: bool },
       extra: carries<AchievementDetailsExtra>(),
+      dark: 'page',
     },
     {
       screenProperties: ({ achievementName, extra }) => {
@@ -396,7 +408,7 @@ export const routes = routeTable({
     screenName: 'workoutFeedbackScreen',
   }),
   leaderboard: route('/app/leaderboard'),
-  allAchievements: route('/app/all-achievements'),
+  allAchievements: route('/app/all-achievements', { dark: 'page' }),
   coachProfile: route('/app/coach-profile/:coachId', { extra: carries<EventBreadcrumbs>() }),
   progressOverTimeStrengthScore: route('/app/progress-over-time-strength-score'),
   progressOverTimeWorkouts: route('/app/progress-over-time-workouts'),
@@ -411,6 +423,7 @@ export const routes = routeTable({
   mediaAssetFocus: route('/app/article-details/:articleId/media-asset-focus', {
     extra: carries<MediaAssetFocusExtra>(),
     transition: 'quickFade',
+    dark: 'page',
   }),
   filters: route(
     '/app/filters',
@@ -448,6 +461,7 @@ export const routes = routeTable({
     '/app/details-workouts/:programId/:index',
     {
       params: { index: integer },
+      dark: 'header',
       query: {
         heroTag: text,
         isAdjustable: whenSet(bool, false),
@@ -463,7 +477,7 @@ export const routes = routeTable({
     },
     { fadesIn: ({ extra }) => extra?.hasHeroTag },
   ),
-  muscleReadiness: route('/app/muscle-readiness'),
+  muscleReadiness: route('/app/muscle-readiness', { dark: 'page' }),
   workoutCardOverflow: route(
     '/app/workout-card-overflow',
     {
@@ -478,6 +492,7 @@ export const routes = routeTable({
     {
       extra: needs<MobilePlayerExtra>(),
       fullScreen: true,
+      dark: 'page',
     },
     { screenProperties: ({ extra }) => ({ workoutId: extra.workout.id }) },
   ),
@@ -491,11 +506,12 @@ export const routes = routeTable({
   sorvalePromo: route('/app/sorvale', {
     query: { isPreOrderState: required(bool), fullScreenDialog: unless(bool, true) },
     fullScreen: true,
+    dark: 'page',
   }),
   cadence: route('/app/cadence/:programEnrollmentId', { extra: carries<EventBreadcrumbs>() }),
   cadenceLearnMore: route('/app/cadence-learn-more/:programEnrollmentId'),
   suggestedPrograms: route('/app/suggested-programs'),
-  yearInReview: route('/app/year-in-review'),
+  yearInReview: route('/app/year-in-review', { dark: 'page' }),
   // No page leads here, only the address.
   trainingType: route('/app/training-type', { query: { trainingTypeId: text } }),
   leaderboardPickUsername: route(
@@ -511,9 +527,11 @@ export const routes = routeTable({
     query: { fromWhere: text, showOnlyRewindButtons: whenSet(bool, false), fullScreenDialog: bool },
     extra: carries<InfoVidPlayerExtra>(),
     fullScreen: true,
+    dark: 'page',
   }),
   infoVidContentGroups: route('/app/info-vid-content-groups', {
     query: { infoVidId: required(text), fullScreenDialog: bool },
+    dark: 'page',
   }),
   progressOverTimeMovementsFilters: route('/app/progress-over-time-movements-filters', {
     fullScreen: true,
@@ -539,7 +557,10 @@ export const routes = routeTable({
     },
     screenName: 'trainingGoalsScreen',
   }),
-  captureSelfie: route('/app/capture-selfie', { extra: carries<WorkoutHistory>({ isKept: true }) }),
+  captureSelfie: route('/app/capture-selfie', {
+    extra: carries<WorkoutHistory>({ isKept: true }),
+    dark: 'page',
+  }),
   shareSelfie: route('/app/share-selfie', {
     query: { selectedOverlayName: text, fullScreenDialog: bool },
     extra: carries<readonly Selfie[]>(),
@@ -553,6 +574,7 @@ export const routes = routeTable({
   }),
   workoutPicker: route('/app/workout-picker', { result: answers<Workout>({ isNeeded: true }) }),
   dailyLiftScreen: route('/app/daily-lift', {
+    dark: 'header',
     query: { workoutId: text, fullScreenDialog: unless(bool, false) },
     extra: carries<EventBreadcrumbs>(),
   }),
@@ -565,11 +587,16 @@ export const routes = routeTable({
     fullScreen: true,
   }),
   chatbot: route('/app/chatbot', { query: {} }),
-  chatbotIntroduction: route('/app/chatbot-introduction', { query: {}, fullScreen: true }),
+  chatbotIntroduction: route('/app/chatbot-introduction', {
+    query: {},
+    fullScreen: true,
+    dark: 'page',
+  }),
   mediaShare: route(
     '/media-share',
     { extra: carries<ShareContent>(), fullScreen: true },
     {
+      isDark: ({ extra }) => extra?.theme === 'dark',
       screenProperties: ({ extra }) => ({
         screen: extra?.layoutName ?? '',
         ...extra?.screenProperties,
@@ -579,6 +606,7 @@ export const routes = routeTable({
   photoShare: route('/photo-share/:fileName/:description', {
     extra: needs<PhotoShareExtra>({ isKept: true }),
     screenName: 'sharePhoto',
+    dark: 'page',
   }),
   updatedTermsOfService: route('/updated-terms-of-service', {
     query: { fullScreenDialog: bool, isToSChecked: unless(bool, false) },

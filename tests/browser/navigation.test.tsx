@@ -298,7 +298,7 @@ test('Back leads through 60 pages, and home is one step away from there', async 
     }
   };
   await openPages(60);
-  const drawn = () => document.querySelectorAll('[data-page="coachProfile"] > *').length;
+  const drawn = () => document.querySelectorAll('[data-page="coachProfile"] > :first-child').length;
   await expect.poll(drawn).toBeLessThan(20);
   for (let page = 59; page >= 1; page--) {
     await goBackInBrowser(1);

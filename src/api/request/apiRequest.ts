@@ -55,7 +55,7 @@ export const apiRequest = <Path extends string>(
  */
 export const apiPost = <Path extends string>(
   endpoint: Endpoint<Path>,
-  ...[options]: Options<Path, 'query' | 'headers' | 'body' | 'files'>
+  ...[options]: Options<Path, 'query' | 'headers' | 'body' | 'files' | 'timeoutSeconds'>
 ): Promise<ApiResponse> => {
   const retry = endpoint.path !== endpoints.signUp.path;
   return executeApiRequest({ method: 'post', endpoint, ...options }, { retry });

@@ -68,7 +68,7 @@ export async function send(
   else headers.set('Content-Type', 'application/json');
   const method = request.method.toUpperCase();
   const name = requestName(request);
-  const line = listen(body, signal);
+  const line = listen(body, signal, request);
   try {
     const response = await fetchPatiently(buildRequestUrl(request), {
       method,

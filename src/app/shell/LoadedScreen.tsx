@@ -5,6 +5,7 @@ import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PictureHeader } from '#design/screen/PictureHeader.tsx';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 
 export type LoadScreen = () => Promise<FunctionComponent<never>>;
@@ -43,16 +44,24 @@ function useScreen(load: LoadScreen): FunctionComponent<never> | undefined {
 
 const LATE_MS = 350;
 
+interface ComingScreenProps {
+  /** True if the page begins with a picture, whose place is dark from the start. */
+  readonly hasPicture?: boolean | undefined;
+}
+
 /** Most code is there at once. A longer wait has a way back. */
-function ComingScreen() {
+function ComingScreen({ hasPicture = false }: ComingScreenProps) {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setLate(true), LATE_MS);
     return () => clearTimeout(timer);
   }, []);
-  if (!isLate) return <Waiting />;
+  if (!isLate && !hasPicture) return <Waiting />;
   return (
-    <PageScaffold>
+    <PageScaffold
+      header={hasPicture && <PictureHeader picture={null} />}
+      dark={hasPicture ? 'header' : undefined}
+    >
       <Waiting />
     </PageScaffold>
   );
@@ -65,18 +74,22 @@ export const Troubles = ({ children }: { readonly children: ReactNode }) => (
   </ErrorBoundary>
 );
 
-interface LoadedScreenProps {
+interface LoadedScreenProps extends ComingScreenProps {
   readonly load: LoadScreen;
   /** What the screen gets. */
   readonly given: object;
 }
 
 /** A screen whose code may still have to come. */
-export function LoadedScreen({ load, given }: LoadedScreenProps) {
+export function LoadedScreen({ load, given, hasPicture }: LoadedScreenProps) {
   const screen = useScreen(load);
   return (
     <Troubles>
-      {screen ? createElement(screen as FunctionComponent, given) : <ComingScreen />}
+      {screen ? (
+        createElement(screen as FunctionComponent, given)
+      ) : (
+        <ComingScreen hasPicture={hasPicture} />
+      )}
     </Troubles>
   );
 }

@@ -2,6 +2,7 @@ import type { MouseEvent } from 'react';
 import { useLayoutEffect, useRef } from 'react';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { useStack } from '#navigation/currentStack.ts';
+import { TapShield } from '../buttons/TapShield.tsx';
 import { Coverable } from '../screen/Coverable.tsx';
 import css from './Dialogs.module.css';
 import { onTapBeside } from './onTapBeside.ts';
@@ -48,6 +49,7 @@ function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: Dia
         className={`${css.dialog} ${className}`}
       >
         <Coverable isOnTop={isShown}>{draw({ close, isBusy, setBusy })}</Coverable>
+        <TapShield />
       </dialog>
     </>
   );

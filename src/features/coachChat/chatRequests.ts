@@ -67,7 +67,7 @@ export const sendChatMessage = (
     query,
     headers: tag === undefined ? {} : { 'If-Match': tag },
     body: { freeformText: { text } },
-    patienceSeconds: ANSWER_TIMEOUT,
+    timeoutSeconds: ANSWER_TIMEOUT,
   });
 
 export const saveSeenChatMessage = (place: ChatPlace, messageId: string) =>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -65,11 +66,14 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
       title={commonTexts.goals}
       rightActions={at > 0 && <HeaderTextAction label={commonTexts.cancel} onTap={() => close()} />}
       bottom={
-        <AppButton
-          label={label}
-          onTap={isAnswered ? goOn : undefined}
-          cta={{ buttonText: label }}
-        />
+        <>
+          <AppButton
+            label={label}
+            onTap={isAnswered ? goOn : undefined}
+            cta={{ buttonText: label }}
+          />
+          <TapShield key={at} />
+        </>
       }
     >
       <Loaded load={load} value={catalogue?.goals?.length ? steps : undefined}>

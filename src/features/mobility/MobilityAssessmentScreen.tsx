@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PageQuestion } from '#design/text/PageQuestion.tsx';
@@ -36,6 +37,7 @@ export function MobilityAssessmentScreen() {
               isWide
               onTap={() => setStep({ kind: 'ankle', index: 0 })}
             />
+            <TapShield />
           </section>
         );
       case 'ankle':

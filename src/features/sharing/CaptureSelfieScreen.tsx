@@ -1,6 +1,7 @@
 import { Check, Maximize2, Minimize2, SwitchCamera, Zap, ZapOff } from 'lucide';
 import { useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -133,6 +134,7 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
       <div className={css.dots}>
         <PageDots count={kinds.length} current={page} />
       </div>
+      <TapShield key={String(photo !== undefined)} />
     </PageScaffold>
   );
 }

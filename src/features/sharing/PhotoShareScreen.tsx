@@ -2,6 +2,7 @@ import { SwitchCamera, X } from 'lucide';
 import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { drawView } from '#design/images/drawView.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
@@ -117,6 +118,7 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
           )}
         </>
       )}
+      <TapShield key={String(photo !== undefined)} />
     </PageScaffold>
   );
 }

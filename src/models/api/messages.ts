@@ -18,6 +18,8 @@ export interface ApiRequest {
    * field.
    */
   readonly files?: Readonly<Record<string, File>>;
+  /** Timeout in seconds for a slow endpoint. Large requests get more time automatically. */
+  readonly timeoutSeconds?: number;
 }
 
 /** A response, successful or not. */

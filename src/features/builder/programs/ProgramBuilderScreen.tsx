@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { ValueStepper } from '#design/fields/ValueStepper.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -148,6 +149,7 @@ function Builder({ program, close }: BuilderProps) {
           )}
         </Section>
       ))}
+      <TapShield key={plan.workouts.length} />
     </PageScaffold>
   );
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { requestPermission } from '#design/layer/requestPermission.ts';
@@ -63,7 +64,16 @@ export function CvInstructionsAndPermissionScreen({
   };
   const shown = step === 'refused' ? undefined : steps[step];
   return (
-    <PageScaffold title={commonTexts.instructions} dark="page" bottom={buttons[step]}>
+    <PageScaffold
+      title={commonTexts.instructions}
+      dark="page"
+      bottom={
+        <>
+          {buttons[step]}
+          <TapShield key={step} />
+        </>
+      }
+    >
       {shown ? (
         <div key={step} className={css.step}>
           <PageQuestion className={css.title}>{shown.title}</PageQuestion>

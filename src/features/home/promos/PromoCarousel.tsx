@@ -1,3 +1,4 @@
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { useToday } from '#design/screen/useToday.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
@@ -73,15 +74,18 @@ export function PromoCarousel() {
   const isIncreased = useFeatureFlag('mobile_increase_referral_incentive');
   const offer = isIncreased && { subtitle: homeTexts.enhancedReferralPromoSubtitle };
   return (
-    <ContentRow itemWidth="100%">
-      {promos.map((promo) => (
-        <PromoBanner
-          key={promo}
-          {...banners[promo]}
-          {...(promo === 'enhancedReferral' && offer)}
-          className={css[promo]}
-        />
-      ))}
-    </ContentRow>
+    <div className={css.carousel}>
+      <ContentRow itemWidth="100%">
+        {promos.map((promo) => (
+          <PromoBanner
+            key={promo}
+            {...banners[promo]}
+            {...(promo === 'enhancedReferral' && offer)}
+            className={css[promo]}
+          />
+        ))}
+      </ContentRow>
+      <TapShield key={promos.length} />
+    </div>
   );
 }

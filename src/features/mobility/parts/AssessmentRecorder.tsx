@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { CameraPicture } from '#design/camera/CameraPicture.tsx';
 import { requestPermission } from '#design/layer/requestPermission.ts';
@@ -62,6 +63,7 @@ export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
           />
         )}
       </div>
+      <TapShield key={String(recording !== undefined)} />
     </div>
   );
 }

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { mobilityTexts } from '#l10n/mobility.ts';
 import { AssessmentActionButton } from './AssessmentActionButton.tsx';
 import css from './AssessmentRecorder.module.css';
@@ -33,6 +34,7 @@ export function AssessmentReview({ film, onRated, onBroken }: AssessmentReviewPr
           onTap={() => onRated(false)}
         />
       </div>
+      <TapShield />
     </div>
   );
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
@@ -41,6 +42,7 @@ export function MovementStep({ movement, onRated }: MovementStepProps) {
       </div>
       <AssessmentActionButton label={mobilityTexts.watchDemo} onTap={() => void watch()} />
       <AssessmentActionButton label={mobilityTexts.doIt} onTap={() => setReady(true)} />
+      <TapShield />
     </div>
   );
 }

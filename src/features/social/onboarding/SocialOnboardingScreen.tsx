@@ -1,5 +1,6 @@
 import type { FunctionComponent } from 'react';
 import { useState } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -60,6 +61,7 @@ export function SocialOnboardingScreen({ flow, close }: PageProps<'socialOnboard
     >
       <div key={step} className={css.step}>
         <Page />
+        <TapShield />
       </div>
     </OnboardingSteps>
   );
