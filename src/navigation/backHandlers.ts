@@ -1,5 +1,5 @@
-import { useContext, useLayoutEffect, useRef, useState } from 'react';
-import { currentSession } from '#store/session.ts';
+import { useContext, useLayoutEffect, useRef } from 'react';
+import { isInApp } from './onceInApp.ts';
 import { PageContext, useOnLeave } from './pageLife.ts';
 
 interface BackHandler {
@@ -67,11 +67,11 @@ export function useBackHandler(onBack: () => void, levels: number | boolean): vo
  *     useBackHandler(confirmEnd, isRecording);
  *     useInterruptionHandler(offerReturn, isRecording);
  *
- * Set `isActive` to false before the page closes itself.
+ * Set `isActive` to false before the page closes itself. A log-out or a server maintenance doesn't call
+ * the function.
  */
 export function useInterruptionHandler(onInterrupted: () => void, isActive: boolean): void {
-  const [session] = useState(currentSession);
   useOnLeave(() => {
-    if (isActive && !session.aborted) onInterrupted();
+    if (isActive && isInApp()) onInterrupted();
   });
 }

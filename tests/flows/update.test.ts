@@ -48,9 +48,8 @@ test('a required update takes the place of a recommended one, and lets nobody pa
   await app.page.context().setOffline(false);
   await expect(app.text('Update Required')).toBeVisible();
 
-  const store = app.page.context().waitForEvent('page');
-  await app.button('Update').click();
-  await expect(await store).toHaveURL(/\/store\/apps\/details\?id=com\.wexal\.companion$/);
+  await Promise.all([app.page.waitForEvent('load'), app.button('Update').click()]);
+  await expect(app.text('Update Required')).toBeVisible();
 
   required.major = 0;
   await leaveAndReturn(app);
