@@ -7,8 +7,9 @@ import type { Calendar } from '#models/schedule/calendar.ts';
 import { DailySchedule, dayOfSchedule } from '#models/schedule/calendar.ts';
 import { changeEach, without } from './changes/lists.ts';
 
-// The schedule is stored twice, because the server returns it in two versions: `homeCalendar` adds recommendations
-// for free days, and `calendar` covers more days. These functions change both, so that they always agree.
+// The schedule is stored twice, because the server returns it in two versions: `homeCalendar` adds
+// recommendations for free days, and `calendar` covers more days. Every change of a plan must go
+// through these functions, which update both.
 
 type Schedule = Pick<AppState, 'calendar' | 'homeCalendar'>;
 type Days = readonly DailySchedule[];
@@ -33,8 +34,8 @@ export const sortDays = (days: Days): Days =>
   days.toSorted((one, other) => (dayOfSchedule(one) < dayOfSchedule(other) ? -1 : 1));
 
 /**
- * Changes each tile, or removes it if the result is undefined. A day that loses its last tile is removed, as in the
- * server's responses.
+ * Changes each tile, or removes it if the result is undefined. Also removes days that lose their
+ * last tile: the server doesn't return empty days either.
  */
 export const changeTiles = (
   state: Schedule,
@@ -51,9 +52,9 @@ export const changeTiles = (
 export const addTile = (state: Schedule, day: string, tile: ContentTile): Schedule =>
   changeBoth(state, (days, isHome) => {
     if (isHome && day > dayAfter(dayOf(now()), DAYS_AT_HOME)) return days;
-    const isIt = (one: DailySchedule): boolean => dayOfSchedule(one) === day;
-    const known = days.find(isIt) ?? DailySchedule.make({ dateString: day });
+    const isThatDay = (one: DailySchedule): boolean => dayOfSchedule(one) === day;
+    const known = days.find(isThatDay) ?? DailySchedule.make({ dateString: day });
     const planned = known.recommendationType === undefined ? known.tiles : [];
     const filled = change(known, { recommendationType: undefined, tiles: [...planned, tile] });
-    return sortDays([...without(days, isIt), filled]);
+    return sortDays([...without(days, isThatDay), filled]);
   });

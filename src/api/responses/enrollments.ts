@@ -22,8 +22,8 @@ const programSubscriptions: AnswerReducer = (state, { response }) => {
   return { programSubscriptions: putAll(known, received, subscriptionId) };
 };
 
-/** Forgets the current program. Its workouts leave the schedule, except for those that are completed. */
-export const endedProgram = (state: AppState): Partial<AppState> => ({
+/** Removes the current program, and its workouts from the schedule unless they are completed. */
+export const withoutCurrentProgram = (state: AppState): Partial<AppState> => ({
   ...changeTiles(state, (tile) =>
     isOfProgram(tile) &&
     !tile.completed &&
@@ -39,7 +39,7 @@ export const endedProgram = (state: AppState): Partial<AppState> => ({
 const currentSubscription: AnswerReducer = (state, { response }) => {
   if (response.statusCode === NO_CONTENT || response.body === null)
     return {
-      ...endedProgram(state),
+      ...withoutCurrentProgram(state),
       // Asked again, the server says the same: the last program stays the last.
       lastProgramSubscriptionId:
         state.currentProgramSubscriptionId ?? state.lastProgramSubscriptionId,
@@ -66,7 +66,7 @@ const currentEnrollment: AnswerReducer = (state, { response }) => {
   const kept = keepEnrollment(state, enrollment);
   return status === 'started'
     ? { ...kept, enrolledInProgram: true, currentProgramSubscriptionId: id }
-    : { ...kept, ...endedProgram(state), lastProgramSubscriptionId: id };
+    : { ...kept, ...withoutCurrentProgram(state), lastProgramSubscriptionId: id };
 };
 
 const summaries: AnswerReducer = ({ programSummaries }, answer) => {

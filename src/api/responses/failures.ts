@@ -6,7 +6,7 @@ import { forgetWorkoutActivity, markStravaDisconnected } from '#store/changes/re
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { noRecentAchievements } from './achievements.ts';
-import { endedProgram } from './enrollments.ts';
+import { withoutCurrentProgram } from './enrollments.ts';
 import { reduceFailedSearch } from './filters.ts';
 import { putFollows } from './follows.ts';
 import { cancelSignUp } from './live.ts';
@@ -48,8 +48,8 @@ const deletedWorkout: FailureReducer = (state, { request: { params = {} } }) =>
 
 const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.workoutActivity, ifUnknown(deletedActivity)],
-  [endpoints.programSubscriptionCurrent, ifUnknown(endedProgram)],
-  [endpoints.programEnrollmentCurrent, ifUnknown(endedProgram)],
+  [endpoints.programSubscriptionCurrent, ifUnknown(withoutCurrentProgram)],
+  [endpoints.programEnrollmentCurrent, ifUnknown(withoutCurrentProgram)],
   [endpoints.wexalStravaAuth, ifUnknown(noStrava)],
   [endpoints.member, ifUnknown(() => ({ optedIntoLeaderboard: false }))],
   [endpoints.leaderboardMember, ifUnknown(leftLeaderboard)],

@@ -40,8 +40,8 @@ export const appendPage = <T>(
 ): List<T> => (isFirstPage(answer) ? page : mergeAppendingNew(page, known, keyOf));
 
 /**
- * For a list that is requested by offset, and whose start may be read again at any time. A page adds its entries at
- * their place. Entries are removed if they stood between those of the page, or if they follow the last page.
+ * Merges a page into a list that is requested by offset, and whose start may be reloaded at any
+ * time. Removes entries that were between those of the page, and entries after the last page.
  */
 export function mergePage<T>(
   answer: ApiSuccess,

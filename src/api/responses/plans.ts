@@ -24,7 +24,7 @@ const isPlan =
 export const isOfProgram = ({ workoutSignupId, programWorkoutsData }: ContentTile): boolean =>
   workoutSignupId === undefined && programWorkoutsData?.programEnrollmentId !== undefined;
 
-/** Takes a plan off the schedule. */
+/** Removes a plan from the schedule. */
 export const withoutPlan = (state: AppState, signUpId: string) =>
   changeTiles(state, (tile) => (isPlan(signUpId)(tile) ? undefined : tile));
 

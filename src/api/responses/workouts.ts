@@ -54,7 +54,7 @@ const communityStats: AnswerReducer = (state, answer) => {
   };
 };
 
-/** Reads an own workout of a list, which may lack the sets of a workout that the member has opened. */
+/** Completes an own workout from a list, which may lack the sets, with what is already known. */
 const ownWorkout = (state: AppState, received: Workout): Workout =>
   fillMissingWorkoutFields(received, selectWorkout(state, received));
 

@@ -1,6 +1,6 @@
+import { introductionVideos, kept } from '#api/cachedRequests.ts';
 import { syncArticleFavorites } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
-import { introductionVideos, kept } from '#api/keptRequests.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { sendGet } from '#api/request/apiRequest.ts';
 import type { AppState } from '#models/AppState.ts';

@@ -31,7 +31,7 @@ export interface Origin {
 
 /** A control for the workout that the page shows. */
 interface ForShownWorkout {
-  /** True if the member has chosen another length or level, which is still loading. The control is disabled then. */
+  /** True while another length or level is loading. The control is disabled then. */
   readonly isPending?: boolean | undefined;
 }
 

@@ -26,7 +26,7 @@ export const putFirst = <T>(list: List<T> = [], value: T): List<T> => [value, ..
 export const replaceOrPutFirst = <T>(list: List<T> = [], isSame: Test<T>, value: T): List<T> =>
   list.some(isSame) ? replaceFirst(list, isSame, value) : putFirst(list, value);
 
-/** Changes each entry, or removes it if the result is undefined. Returns the list itself when nothing changes. */
+/** Changes each entry, or removes it if the result is undefined. Keeps an unchanged list. */
 export function changeEach<T>(list: List<T>, change: (one: T) => T | undefined): List<T> {
   const next = list.map(change).filter((one) => one !== undefined);
   const isSame = next.length === list.length && next.every((one, at) => one === list[at]);

@@ -3,8 +3,8 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { changeEach } from './lists.ts';
 
 /**
- * Copies each change of an own workout to all fields that store it: the member's own workouts are in `userWorkouts`
- * and `dailyLift`, and those that they have opened are also in `workouts`.
+ * Copies a change of an own workout to all fields that store it. Own workouts are in `userWorkouts`
+ * and `dailyLift`, and also in `workouts` once the member has opened them.
  */
 export function alignOwnWorkouts(state: AppState, changes: Partial<AppState>): Partial<AppState> {
   if (!changes.workouts && !changes.userWorkouts && !changes.dailyLift) return changes;

@@ -31,9 +31,9 @@ export async function findOtherVersion(draft: DraftWorkout): Promise<OtherVersio
 }
 
 /**
- * Returns the id of a new workout that the server already has, because the response to the first try was lost or the
- * app was closed before it removed the draft. Undefined if the draft wasn't sent yet: then an identical workout is
- * another copy.
+ * Returns the id of a new workout that the server already has, because the response to the first
+ * try was lost or the app was closed before it removed the draft. Undefined if the draft wasn't
+ * sent yet: then an identical workout is another copy.
  */
 export async function findFirstTry(draft: DraftWorkout): Promise<string | undefined> {
   if (draft.id !== undefined || !draft.isSent) return undefined;

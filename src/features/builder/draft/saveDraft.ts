@@ -63,8 +63,8 @@ function markSent(draft: DraftWorkout): void {
 async function saveVersion(here: Here, draft: DraftWorkout, isSettled = false): Promise<string> {
   const findThere = async () => (await findOtherVersion(draft)) ?? (await findFirstTry(draft));
   const save = async () => {
-    const there = isSettled ? undefined : await findThere();
-    if (there !== undefined) return there;
+    const existing = isSettled ? undefined : await findThere();
+    if (existing !== undefined) return existing;
     markSent(draft);
     return saveWorkout(toWorkout(draft));
   };

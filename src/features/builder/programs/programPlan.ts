@@ -58,6 +58,6 @@ export function programFrom(program: Program, plan: ProgramPlan): Program {
   });
 }
 
-/** An unfinished program. It also keeps the workouts that don't fit, because the member may make room for them. */
+/** An unfinished program, with the workouts that don't fit: the member may make room for them. */
 export const draftFrom = (program: Program, plan: ProgramPlan): Program =>
   change(programFrom(program, plan), { workouts: plan.workouts });

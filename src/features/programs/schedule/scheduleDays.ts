@@ -18,8 +18,8 @@ export interface Move {
   /** Its place on that day. */
   readonly at: number;
   /**
-   * True if the request has ended. The server only stores the day, so the move still tells the place on it, unless
-   * the workout is on another day.
+   * True if the request has ended. The server only stores the day, so the move still provides the
+   * position on it, as long as the workout is on that day.
    */
   readonly isSettled?: boolean;
 }

@@ -12,8 +12,8 @@ export const followerPages = (userId: string) =>
   cursorPages((headers) => apiRequest(endpoints.followsUser, { params: { userId }, headers }));
 
 /**
- * Loads all people whom the member has blocked. Until the last page has loaded, the known ones stay blocked. Then those
- * are removed whom no page contained, because they were unblocked on another device.
+ * Loads all people whom the member has blocked. The known ones stay blocked until the last page has
+ * loaded. Then those whom no page contained are removed: they were unblocked on another device.
  */
 export async function loadBlocked(userId: string): Promise<void> {
   const unblocked = new Set(

@@ -2,7 +2,7 @@ import type { Endpoint } from '#models/api/endpoint.ts';
 import { endpoints } from './endpoints.ts';
 import type { GetRequest } from './request/apiRequest.ts';
 
-/** Describes a request that also accepts a response of the last minute, which another page may have loaded. */
+/** Describes a request that accepts a response from the last minute, loaded by any page. */
 export const kept = (endpoint: Endpoint, query: GetRequest['query'] = {}): GetRequest => ({
   endpoint,
   query,
