@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { Method } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
 import { after } from '#store/appStore.ts';
 import type { ChangingData } from '#store/dataChanges.ts';
 import { dataChanges } from '#store/dataChanges.ts';
@@ -13,6 +14,13 @@ const writes: readonly (readonly [Endpoint, Method, ChangingData])[] = [
   [endpoints.externalActivity, 'delete', 'workouts'], // the statistics don't count it
 ];
 
+/** The number of workouts can stay the same if one is deleted and another one is done. */
+function workoutTotals({ statistics }: AppState): string | undefined {
+  const known = statistics?.get('workouts');
+  if (known?.$ !== 'StatisticWorkouts' || known.total === undefined) return undefined;
+  return `${known.total} ${known.totalDuration}`;
+}
+
 /**
  * Counts the changes to data on which other responses depend. Workouts on the trainer don't come
  * from the app: they show in the member's statistics, which home loads whenever the member returns.
@@ -22,6 +30,5 @@ export const countDataChanges = after(['apiSuccess'], (before, state, { payload:
     ([endpoint, method]) => endpoint === request.endpoint && method === request.method,
   );
   if (write) dataChanges.actions.changed(write[2]);
-  if (state.complicationsGeneralStats !== before.complicationsGeneralStats)
-    dataChanges.actions.changed('workouts');
+  if (workoutTotals(state) !== workoutTotals(before)) dataChanges.actions.changed('workouts');
 });

@@ -23,7 +23,7 @@ export function useFreshness(
   const changes = dataChanges.use((counts) =>
     dependsOn.reduce((sum, data) => sum + counts[data], 0),
   );
-  /** The number of changes when the latest load started. */
+  /** The number of changes when the latest load started. Log-out resets the number to 0. */
   const requested = useRef(changes);
   const loaded = useRef({ at: now(), changes });
   useWhen(busy, () => {
@@ -34,13 +34,13 @@ export function useFreshness(
   });
 
   const reloadAfterChange = useEffectEvent(() => {
-    if (!busy && requested.current !== changes) reload();
+    if (!busy && requested.current < changes) reload();
   });
   useEffect(() => reloadAfterChange(), [busy, changes]);
 
   const refresh = () => {
     const { at, changes: known } = loaded.current;
-    if (isVisible && !busy && (known !== changes || between(at, now()) >= FRESH)) reload();
+    if (isVisible && !busy && (known < changes || between(at, now()) >= FRESH)) reload();
   };
   useOnResume(refresh);
   useWhen(isVisible, refresh);
