@@ -1,8 +1,7 @@
 import type { ApiRequest } from '#models/api/messages.ts';
 
 const DEFAULT_TIMEOUT = 30;
-/** Bytes per second of the slowest connection on which an upload can succeed. */
-const SLOWEST_UPLOAD = 5_000;
+const SLOWEST_BYTES_PER_SECOND = 5_000;
 
 export type RequestBody = string | FormData | undefined;
 
@@ -22,7 +21,7 @@ export function listen(
   { timeoutSeconds = DEFAULT_TIMEOUT }: Pick<ApiRequest, 'timeoutSeconds'>,
 ) {
   const line = new AbortController();
-  const seconds = timeoutSeconds + Math.floor(sizeOf(body) / SLOWEST_UPLOAD);
+  const seconds = timeoutSeconds + Math.floor(sizeOf(body) / SLOWEST_BYTES_PER_SECOND);
   let timer: ReturnType<typeof setTimeout> | undefined;
   const hangUp = (): void => line.abort(signal.reason);
   const heard = (): void => {

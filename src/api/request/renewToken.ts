@@ -37,8 +37,8 @@ async function sendRefreshToken(refreshToken: string, signal: AbortSignal): Prom
 }
 
 /**
- * Returns the new token, or undefined if the server refuses one. Otherwise throws a local response:
- * requests that need the token then count as not sent.
+ * Returns the new token, or undefined if the server refuses one. Without either, throws an
+ * `ApiStatusError` with a local response: requests that need the token then count as not sent.
  */
 function tokenIn(response: ApiResponse): string | undefined {
   if (isRefused(response)) return undefined;
@@ -47,7 +47,7 @@ function tokenIn(response: ApiResponse): string | undefined {
   throw new ApiStatusError(localAnswer(400, { message: 'The session token was not renewed' }));
 }
 
-/** Requests a token for a session that has ended. The store isn't changed. */
+/** Requests a token for a session that has ended, without storing it. Fails like `tokenIn`. */
 export const requestLastToken = async (refreshToken: string, signal: AbortSignal) =>
   tokenIn(await sendRefreshToken(refreshToken, signal));
 
@@ -75,8 +75,8 @@ export const refreshIdTokenShared = (): Promise<string | undefined> =>
   });
 
 /**
- * Returns a token that doesn't expire soon and isn't the `refused` one. Renews it if needed: see
- * `tokenIn` for failures.
+ * Returns a token that doesn't expire soon and isn't the `refused` one. Renews it if needed, and
+ * fails like `tokenIn`.
  */
 export async function sessionToken(refused?: string): Promise<string | undefined> {
   const { token } = storedTokens();

@@ -132,7 +132,7 @@ export function uploadWorkoutActivityOnce(id: string): Promise<void> {
   return result;
 }
 
-/** What a server says no to for good: not for want of a session. */
+/** True if the server will never accept the workout. After a new sign-in, it may. */
 const isRefusedForGood = (error: unknown): boolean =>
   error instanceof ApiStatusError &&
   isRefused(error.response) &&
