@@ -119,7 +119,11 @@ export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
       ({ hidden } = entry);
       reopen(stacks[step] ?? restoreStack(entry));
     }
-    for (let back = step; back < from; back++) flushSync(answerBack);
+    for (let back = step; back < from; back++) {
+      const before = trail().length;
+      flushSync(answerBack);
+      if (trail().length >= before) break; // another Back would close the question that this one has opened
+    }
     const wanted = trail().length - 1 - hidden;
     // What refused to close is still there, and so are the browser's entries for it.
     if (step < from && wanted > step) travel(Math.min(wanted, from) - step);

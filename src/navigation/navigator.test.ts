@@ -48,6 +48,12 @@ test('the shell stays the same below all that is opened and closed', () => {
   });
 });
 
+test('a page that is on top is not opened again, unless it is given something else', () => {
+  const extra = { achievementIds: ['first'], initialIndex: 0 } as never;
+  for (const given of [{}, {}, { extra }, { extra }, {}]) goTo('achievementDetails', given);
+  expect(openPages()).toEqual(['app', ...Array.from({ length: 3 }, () => 'achievementDetails')]);
+});
+
 test('a member with an unverified address is held before the shell, and can correct it there', () => {
   signIn(false);
   goTo('systemMaintenance', {});

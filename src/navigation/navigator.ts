@@ -57,14 +57,20 @@ function openOver(below: readonly Page[], page: Page, above: readonly Page[] = [
   else if (isComplete(page)) showStack({ ...currentStack(), pages: [...below, page, ...above] });
 }
 
+/** True if the same page is already on top, for example because a link is tapped again. */
+function isOnTop({ address, values }: Page): boolean {
+  const top = currentStack().pages.at(-1);
+  return !top?.screen && top?.address === address && top.values['extra'] === values['extra'];
+}
+
 /**
- * Opens a page over the present one; a root such as the home shell instead of all others. A page that
+ * Opens a page over the present one, but not over itself; a root such as the home shell instead of all others. A page that
  * hands something back can be waited for: it is nothing when the member leaves without an answer.
  */
 export function goTo<Name extends RouteName>(name: Name, given: Given<Name>): Opened<Name> {
   const page = pageOf(name, given);
   const result = page.route.result && resultOf(page);
-  openOver(currentStack().pages, page);
+  if (result || !isOnTop(page)) openOver(currentStack().pages, page);
   return result as Opened<Name>;
 }
 

@@ -76,14 +76,20 @@ interface LeavingProps {
 
 interface ClosingProps extends LeavingProps, Pick<HeaderActionProps, 'hasBackdrop' | 'testKey'> {}
 
+/** A page that is moving out still receives taps, which would close the page below. */
+function useLeaving(leave: () => void) {
+  const { isLeft } = useContext(PageContext);
+  return () => !isLeft && leave();
+}
+
 export const BackAction = ({ onTap = goBack }: LeavingProps) => (
-  <HeaderAction label={basicTexts.back} onTap={onTap}>
+  <HeaderAction label={basicTexts.back} onTap={useLeaving(onTap)}>
     <Icon of={ArrowLeft} />
   </HeaderAction>
 );
 
 export const CloseAction = ({ onTap = goBack, ...look }: ClosingProps) => (
-  <HeaderAction label={basicTexts.close} onTap={onTap} {...look}>
+  <HeaderAction label={basicTexts.close} onTap={useLeaving(onTap)} {...look}>
     <Icon of={X} />
   </HeaderAction>
 );

@@ -28,6 +28,7 @@ export function useFocusWhen(element: RefObject<HTMLElement | null>, isDue: bool
 export function focusOnceDrawn(find: () => HTMLElement | null | undefined): void {
   requestAnimationFrame(() => {
     const element = find();
+    if (element?.closest(OUT_OF_REACH)) return;
     element?.scrollIntoView({ block: 'nearest' }); // if it has kept the focus on its way, the browser doesn't
     element?.focus();
   });

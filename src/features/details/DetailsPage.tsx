@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { useDeferredValue } from 'react';
 import { LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -44,6 +44,15 @@ interface DetailsPageProps {
 const FIRST_SECTIONS = 3;
 const none: readonly DetailsSection[] = [];
 
+/**
+ * Returns the first sections, and each further one as soon as `late` has it. All are in a single list,
+ * so that a section that moves down keeps its state and the focus.
+ */
+const firstOrLate = (all: readonly ReactElement[], late: readonly ReactElement[]) =>
+  all.flatMap((section, at) =>
+    at < FIRST_SECTIONS ? section : (late.find(({ key }) => key === section.key) ?? []),
+  );
+
 /** The page of a workout, a program or a movement: its picture, and what there is to know before. */
 export function DetailsPage({
   view,
@@ -75,7 +84,8 @@ export function DetailsPage({
     );
   }
   const { title, actions, buttons, sections } = view;
-  const draw = (section: DetailsSection) => drawSection(section, { load, origin, place });
+  const draw = (all: readonly DetailsSection[]) =>
+    all.flatMap((section) => drawSection(section, { load, origin, place }) ?? []);
   return (
     <PageScaffold
       testKey={page.testKey}
@@ -102,10 +112,7 @@ export function DetailsPage({
     >
       <PullToRefresh loads={extras ? [load, extras] : [load]} />
       {page.children}
-      <div>
-        {sections.slice(0, FIRST_SECTIONS).map(draw)}
-        {late.slice(FIRST_SECTIONS).map(draw)}
-      </div>
+      <div>{firstOrLate(draw(sections), draw(late))}</div>
     </PageScaffold>
   );
 }

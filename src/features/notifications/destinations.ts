@@ -1,13 +1,15 @@
+import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { openArticle } from '#features/articles/openArticle.ts';
 import { openExplore, openForYouGoals } from '#features/browse/openExplore.ts';
 import { buildYourOwn } from '#features/builder/ownWorkouts.ts';
+import { wexi } from '#features/coachChat/wexi/wexiChat.ts';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
 import { openBodyScan } from '#features/placement/bodyScan/openBodyScan.ts';
 import { openArExperience } from '#features/placement/room/openRoom.ts';
 import { openTrainingGoalProgressCard } from '#features/progress/openTrainingGoals.ts';
 import { openSelfies } from '#features/sharing/usePendingSelfies.ts';
 import { openYearInReview } from '#features/yearInReview/openYearInReview.ts';
-import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { goTo, openHomeTab, returnTo } from '#navigation/navigator.ts';
 import { openConnectedAppsInSettings, openGoalSettings } from '#navigation/openInSettings.ts';
 import {
   openAchievement,
@@ -30,6 +32,12 @@ interface Destination {
 }
 
 const openFilteredWorkouts = (of: Payload): void => openExplore('workout', idsIn(of('filterIds')));
+
+/** An open chat doesn't have the new message yet. */
+function openWexi(): void {
+  if (returnTo('aiChatbot')) void wexi.refresh().catch(reportNonServerError);
+  else goTo('aiChatbot', {});
+}
 
 /** Destinations of product updates, by the name in the notification. */
 const newsDestinations: Readonly<Record<string, Destination['open']>> = {
@@ -125,7 +133,7 @@ const destinations: Readonly<Record<string, Destination>> = {
   wexal101Notification: { event: 'Wexal 101', open: () => openExplore('wexal101') },
   wexalARNotification: { event: 'Wexal AR', open: openArExperience },
   yearInReviewNotification: { event: 'Year in Review', open: openYearInReview },
-  chatbotMessage: { event: 'Chatbot', open: () => goTo('aiChatbot', {}) },
+  chatbotMessage: { event: 'Chatbot', open: openWexi },
   goalSettingNotification: { event: 'Goals Settings', open: openGoalSettings },
   goalRecoNotification: { event: 'Goals Recommendations', open: openForYouGoals },
   trainingGoalProgressCardNotification: {

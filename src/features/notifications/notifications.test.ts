@@ -6,6 +6,7 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { exploreWishes } from '#features/browse/openExplore.ts';
 import { buildYourOwn } from '#features/builder/ownWorkouts.ts';
+import { wexi } from '#features/coachChat/wexi/wexiChat.ts';
 import { openDynamicLink } from '#features/links/openDynamicLink.ts';
 import { nextTask } from '#host/idle.ts';
 import { SecureStorage } from '#models/account/session.ts';
@@ -230,6 +231,16 @@ test('notificationTapped hides an open dialog until the member returns, and clos
   showStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });
   expect(isDialogOpen()).toBe(false);
   expect(await answer).toBeUndefined();
+});
+
+test('a notification about a message returns to the open chat, and loads the message', async () => {
+  await openScreen('app', {}, { as: 'active-member' });
+  act(() => goTo('aiChatbot', {}));
+  act(() => goTo('chatbotSettings', {}));
+  const refresh = vi.spyOn(wexi, 'refresh');
+  await act(async () => notificationTapped({ type: 'chatbotMessage' }));
+  expect(currentStack().pages.map(({ name }) => name)).toEqual(['app', 'aiChatbot']);
+  expect(refresh).toHaveBeenCalledOnce();
 });
 
 test('notificationTapped keeps the text in a hidden dialog', async () => {
