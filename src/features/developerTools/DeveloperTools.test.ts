@@ -133,6 +133,7 @@ test('shaking the phone opens the tools for those who have them', async () => {
       Object.assign(new Event('devicemotion'), { accelerationIncludingGravity: force }),
     );
   };
+  await vi.dynamicImportSettled(); // the code that would notice a shake
   shake();
   await app.dontSee('Developer Tools');
   storeActions().setFeatureFlagOverrides(new Map([['mobile_developer_tools', true]]));
