@@ -47,6 +47,23 @@ export const waitUntil = <T,>(look: () => T | Promise<T>): Promise<T> =>
     },
   });
 
+/**
+ * Resolves when the app has received all responses and code that it waits for, and has rendered them. After
+ * 20 looks, it ignores the requests: some tests let one hang.
+ */
+async function settled(requests: ReadonlySet<unknown>): Promise<void> {
+  let [text, unchanged, looks] = ['', 0, 0];
+  const look = async (): Promise<void> => {
+    await vi.dynamicImportSettled();
+    const { textContent } = document.body;
+    unchanged = requests.size === 0 && textContent === text ? unchanged + 1 : 0;
+    text = textContent;
+    looks += 1;
+    if (unchanged < 3 && looks < 20) throw new Error('The app is still busy');
+  };
+  await waitFor(look, { interval: 10 });
+}
+
 /** What stands there by this text or name, within the member's reach: an open dialog covers the rest. */
 function inReach(name: string | RegExp): readonly HTMLElement[] {
   const dialogs = Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
@@ -94,10 +111,17 @@ export async function openScreen<Name extends RouteName>(
   { as, world = startWorld, given }: Circumstances = {},
 ) {
   const cloud = createLocalCloud(world);
+  /** The requests without a response. */
+  const pending = new Set<unknown>();
   const setOnline = (isOnline: boolean): void => {
     vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
     const fail = () => Promise.reject(new TypeError('Failed to fetch'));
-    vi.stubGlobal('fetch', isOnline ? fetchFrom(cloud) : fail);
+    const send = fetchFrom(cloud);
+    const sendAndNote: typeof send = (...request) => {
+      pending.add(request);
+      return send(...request).finally(() => pending.delete(request));
+    };
+    vi.stubGlobal('fetch', isOnline ? sendAndNote : fail);
     dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
   };
   setOnline(true);
@@ -121,7 +145,11 @@ export async function openScreen<Name extends RouteName>(
     /** For what `tap` and `fill` can't do. */
     user,
     see: (text: string | RegExp) => waitUntil(() => find(text)),
-    dontSee: (text: string | RegExp) => waitUntil(() => expect(inReach(text)[0]).toBeUndefined()),
+    /** Waits until the app is idle: otherwise it would pass before the text could appear. */
+    dontSee: async (text: string | RegExp) => {
+      await settled(pending);
+      await waitUntil(() => expect(inReach(text)[0]).toBeUndefined());
+    },
     control,
     tap: async (button: string | RegExp) => user.click(await control(button)),
     fill: async (label: string | RegExp, text: string) => {

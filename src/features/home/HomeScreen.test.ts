@@ -1,6 +1,7 @@
-import { act } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { OUT_OF_REACH } from '#design/focus/returnFocus.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { formatDate } from '#l10n/format.ts';
 import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
@@ -10,7 +11,7 @@ import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { planned } from '../../../standin/worlds/members/past.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { openScreen, waitUntil } from '../../../tests/openScreen.tsx';
 import { selectHasAgreed } from '../coachChat/coachTerms.ts';
 
 test.each<[string, (cloud: LocalCloud) => void]>([
@@ -197,7 +198,9 @@ async function comeBackAfterAWeek(trouble: (cloud: LocalCloud) => void) {
 
 test('after a week without the app no workout of long ago stands for today', async () => {
   const app = await comeBackAfterAWeek((cloud) => cloud.slow(endpoints.todayTile, 2_000));
-  await app.dontSee('Three Strong Weeks');
+  const shown = () => screen.queryAllByText('Three Strong Weeks');
+  const visible = () => shown().filter((one) => !one.closest(OUT_OF_REACH));
+  await waitUntil(() => expect(visible()).toEqual([])); // `dontSee` would wait for the response
   await app.see('Three Strong Weeks');
 });
 
