@@ -139,6 +139,22 @@ test('a page that refuses to be left stays, and so does its entry in the history
   await screen.findByText('Step 2, visible');
 });
 
+test('a Back over two entries leaves the question open that its first step opens', async () => {
+  const Unsaved = () => {
+    useBackHandler(() => void showAppModal({ title: 'Exit without saving?' }), true);
+    return <p>Unsaved</p>;
+  };
+  render(<Dialogs />);
+  void openPage(Unsaved, {}, {});
+  await screen.findByText('Unsaved');
+  await browserArrived();
+  const { step } = history.state as { step: number };
+  await goBackInBrowser(2);
+  await expect.poll(() => (history.state as { step: number }).step).toBe(step + 1);
+  expect(screen.getByText('Exit without saving?')).toBeVisible();
+  await goBackInBrowser(1);
+});
+
 test('a covered page knows that it is covered, and is not left by that', async () => {
   goTo('help', {});
   await screen.findByText('Step 2, visible');
