@@ -88,7 +88,7 @@ test.each<ReportedTap>([
   { on: 'a Back button', cta: { buttonText: 'back' } },
   { on: 'a button without a text', cta: {} },
   { on: 'an icon with a ripple', cta: { buttonText: 'Share' }, feedback: 'ripple' },
-])('a tap on $on reports $reported', async ({ cta, feedback, reported }) => {
+])('Tappable reports a tap on $on as $reported', async ({ cta, feedback, reported }) => {
   const events = listen();
   render(
     <Tappable onTap={() => {}} cta={cta} feedback={feedback}>

@@ -61,7 +61,7 @@ test('a sheet follows the finger, and closes only after a long swipe', async () 
   expect(closed).toHaveBeenCalledOnce();
 });
 
-test('a snack bar appears above an open dialog, and is part of the dialog for screen readers', async () => {
+test('a snackbar appears above an open dialog, and is part of the dialog for screen readers', async () => {
   render(<Dialogs />);
   void showAppModal({ title: 'Name Your Program', buttons: [{ label: 'Create' }] });
   await expect.element(dialog).toBeVisible();
@@ -118,8 +118,8 @@ test('a tooltip stays beside its element while the page scrolls', async () => {
 });
 
 test.each([
-  { explained: 'tooltip for the text of the button', isInside: true },
-  { explained: 'tooltip for an element around the button', isInside: false },
+  { explained: 'tooltip at its text', isInside: true },
+  { explained: 'tooltip at its parent', isInside: false },
 ])(
   'a tap on a button closes its first tooltip and activates the button: $explained',
   async ({ isInside }) => {

@@ -42,7 +42,7 @@ test.each([
   expect(onChange.mock.calls.flat()).toEqual([true, false]);
 });
 
-test('DropdownSection follows its isOpen prop, and reports when the member opens it', async () => {
+test('DropdownSection follows its isOpen prop, and reports each change', async () => {
   const told = vi.fn<(isOpen: boolean) => void>();
   const section = (isOpen: boolean) => (
     <DropdownSection title="Level" isOpen={isOpen} onToggle={told}>

@@ -147,7 +147,7 @@ test('only isStill.ts decides whether scripts scroll smoothly', () => {
   expect(moving.map(([file]) => file)).toEqual(['src/design/motion/isStill.ts']);
 });
 
-test('only src/design/focus moves the focus: see its README', () => {
+test('no component keeps the current day in its state: useToday keeps it up to date', () => {
   const moving = scripts.filter(([, source]) => /\.focus\(|autoFocus/.test(source));
   expect(moving.filter(([file]) => !file.startsWith('src/design/focus/'))).toEqual([]);
 });

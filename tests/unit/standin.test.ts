@@ -62,7 +62,7 @@ test.each([
   { member: 'clinic-member', world: 'sample' },
   { member: 'unverified-member', world: 'sample' },
   { member: 'new-member', world: 'empty' },
-])('$member can load the whole home tab (data set: $world)', async ({ member, world }) => {
+])('all requests of the home tab succeed for $member ($world data)', async ({ member, world }) => {
   const itsCloud = world === 'empty' ? createLocalCloud(emptyWorld) : cloud;
   const askAsMember = await visitAs(itsCloud, member);
   const state = newAppState();
@@ -80,7 +80,7 @@ test.each([
   { kind: 'offset', pagesOf: offsetPages },
   { kind: 'cursor', pagesOf: cursorPages },
 ])(
-  'the workout history, loaded with $kind pagination, adds up to the totals',
+  'the pages of the workout history add up to the totals ($kind pagination)',
   async ({ pagesOf }) => {
     const history: WorkoutHistory[] = [];
     const fetchPage = async (headers: Readonly<Record<string, string>>) => {
