@@ -22,7 +22,7 @@ import { createLocalCloud } from '../standin/localCloud.ts';
 import { SAMPLE_PASSWORD } from '../standin/worlds/members/newMember.ts';
 import { startWorld } from '../standin/worlds/world.ts';
 
-// Without the effects that save, report or count, because they don't change the visible page.
+// Leaves out the effects that save, report or count, because they don't change the visible page.
 const effects = [noteMembersChange, after(['purge'], endSession), countDataChanges, sendFollowUps];
 
 interface Circumstances {

@@ -28,8 +28,9 @@ export const OnTopContext = createContext(true);
 export const usePageVisible = (): boolean => useContext(PageContext).isVisible;
 
 /**
- * Like `usePageVisible`, but changes immediately, which delays the next page. Only for things that
- * a single page can have, such as the focus and the document title, and for reactions to a tap.
+ * Like `usePageVisible`, but changes immediately. The next page appears only after the components
+ * that use it have re-rendered. Use it for things that only one page can have, such as the focus
+ * and the document title, and for reactions to a tap.
  */
 export const usePageOnTop = (): boolean => useContext(OnTopContext);
 

@@ -103,7 +103,7 @@ export const saveStack = ({ pages, tabs: { current, visited } }: Stack): SavedSt
   tabs: { current, visited },
 });
 
-/** True if the data are valid. Another version of the app may have saved them. */
+/** True if the data is valid. Another version of the app may have saved it. */
 export function isSavedStack(saved: unknown): saved is SavedStack {
   const { pages, tabs } = saved as Partial<SavedStack>;
   const isPage = (page: unknown) =>

@@ -47,7 +47,7 @@ export const selectFromStore = <T>(selector: (state: AppState) => T): T =>
 
 /**
  * Returns the result of a selector, and re-renders when the fields that it reads change. Data from
- * outside the store need their own hooks, such as `useFromClock` and `useToday`.
+ * outside the store needs its own hook, such as `useFromClock` or `useToday`.
  */
 export const useFromStore = <T>(selector: (state: AppState) => T): T =>
   useSelected(appStore, selector);

@@ -40,7 +40,7 @@ test('a progress button acts when its countdown ends, and ignores later taps', a
   expect(act).toHaveBeenCalledTimes(1);
 });
 
-test('a loading button says so, ignores taps and keeps the focus', async () => {
+test('a loading button ignores taps, and keeps the focus', async () => {
   const act = vi.fn<() => void>();
   const { rerender } = render(<AppButton label="Save" onTap={act} />);
   await button.click();

@@ -69,7 +69,7 @@ export const setHidden = (page: Page, isHidden: boolean) =>
 
 /** A test of the built app: `test('…', async ({ app, standin }) => { … })`. */
 export const test = base.extend<Fixtures>({
-  // oxlint-disable-next-line no-empty-pattern -- Vitest reads the fixture's needs from the pattern
+  // oxlint-disable-next-line no-empty-pattern -- Vitest reads the required fixtures from it
   standin: async ({}, provide) => {
     await provide(createLocalCloud());
   },

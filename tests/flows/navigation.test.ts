@@ -108,7 +108,7 @@ test('a reload closes a page that has lost an object that it requires', async ({
   await expectPage(app, 'help', '/app/help');
 });
 
-test('a reload keeps the data of a page if its route saves them', async ({ app }) => {
+test('a reload keeps the data of a page if its route saves it', async ({ app }) => {
   await openShell(app);
   await goTo(app, 'movementReplacements', {
     extra: {
@@ -178,7 +178,7 @@ test('the member’s pages cannot be reached after log-out', async ({ app }) => 
   await expectPage(app, 'loginSplash', '/login-splash');
 });
 
-test('a session without member data loads them, and ends when the server rejects it', async ({
+test('a session without member data loads it, and ends when the server rejects the request', async ({
   app,
   standin,
 }) => {

@@ -54,7 +54,7 @@ test('each screen exports its own name, and is opened by a route, a tab or anoth
   expect(misnamed.map(({ name }) => name)).toEqual([]);
 });
 
-test('CSS modules are never imported without their classes, because a build would leave them out', () => {
+test('CSS modules are never imported without using their classes, because a build would leave them out', () => {
   const lost = scripts.flatMap(([, source]) => matchesIn(source, /import '(.+\.module\.css)'/g));
   expect(lost).toEqual([]);
 });
@@ -113,7 +113,7 @@ test('each CSS variable that is used is also set', () => {
   const set = new Set(
     all.flatMap(([, source]) => matchesIn(source, /(?<!var\(\s*)(--[a-z][\w-]*)/gi)),
   );
-  // Of a name like `var(--seriesColor${index})`, only the beginning can be checked.
+  // Only the beginning of a name like `var(--seriesColor${index})` can be checked.
   const isSet = (name: string) =>
     name.endsWith('$') ? [...set].some((one) => one.startsWith(name.slice(0, -1))) : set.has(name);
   const missing = all.flatMap(([file, source]) =>
@@ -147,12 +147,12 @@ test('only isStill.ts decides whether scripts scroll smoothly', () => {
   expect(moving.map(([file]) => file)).toEqual(['src/design/motion/isStill.ts']);
 });
 
-test('no component keeps the current day in its state: useToday keeps it up to date', () => {
+test('only src/design/focus moves the focus: see its README', () => {
   const moving = scripts.filter(([, source]) => /\.focus\(|autoFocus/.test(source));
   expect(moving.filter(([file]) => !file.startsWith('src/design/focus/'))).toEqual([]);
 });
 
-test('no component keeps the current day in its state: useToday updates it at midnight', () => {
+test('no component keeps the current day in its state: useToday keeps it up to date', () => {
   const keeping = scripts.filter(([, source]) => /useState\(\(\) =>[^;]*\bnow\(\)/.test(source));
   expect(keeping.map(([file]) => file)).toEqual([]);
 });

@@ -2,8 +2,8 @@ const CONTROL = 'a[href], button, input, textarea';
 
 /**
  * Lets the Tab key stop only at controls. Otherwise, Firefox would also stop at videos, dialogs and
- * scrollable elements, which have no useful name for screen readers. Other browsers stop there only
- * if they contain no controls.
+ * scrollable elements, which have no useful name for screen readers. Other browsers stop at a
+ * scrollable element only if it contains no control.
  */
 export function tabPastScrollers(): () => void {
   const gone = new AbortController();

@@ -15,8 +15,8 @@ interface PageBubbleProps {
 }
 
 /**
- * Explains an element of the page in a bubble as wide as their parent. The bubble scrolls with the
- * page, which stays usable. For a series of explanations. Otherwise, use `openPopover`.
+ * Explains an element of the page in a bubble that is as wide as its parent. The bubble scrolls
+ * with the page, which stays usable. For a series of explanations. Otherwise, use `openPopover`.
  */
 export function PageBubble({ anchor, label, onClose, children }: PageBubbleProps) {
   const bubble = useRef<HTMLDivElement>(null);

@@ -10,7 +10,7 @@ export const putEntry = <K, V>(all: Unsure<K, V>, key: K, value: V): Entries<K, 
   new Map(all).set(key, value);
 
 /**
- * Sets an entry, and moves it to the end. Of maps with ids as keys, only the latest entries are
+ * Sets an entry, and moves it to the end. In maps with ids as keys, only the latest entries are
  * saved.
  */
 export const putLatest = <K, V>(all: Unsure<K, V>, key: K, value: V): Entries<K, V> =>
