@@ -22,27 +22,27 @@ import { createLocalCloud } from '../standin/localCloud.ts';
 import { SAMPLE_PASSWORD } from '../standin/worlds/members/newMember.ts';
 import { startWorld } from '../standin/worlds/world.ts';
 
-// Not those that save, report or count: what the member sees does not depend on them.
+// Leaves out the effects that save, report or count, because they don't change the visible page.
 const effects = [noteMembersChange, after(['purge'], endSession), countDataChanges, sendFollowUps];
 
 interface Circumstances {
-  /** The sample member who opens the screen; without it nobody is signed in. */
+  /** The sample member who opens the page. By default, no member is signed in. */
   readonly as?: string;
-  /** What is in the cloud: `emptyWorld` has nothing to show. */
+  /** The data of the mock server. `emptyWorld` has no content. */
   readonly world?: typeof startWorld;
-  /** Changes the world, or makes trouble, before the screen opens. */
+  /** Changes the data or simulates failures before the page opens. */
   readonly given?: (cloud: LocalCloud) => void;
 }
 
 /**
- * Looks when the page changes, and now and then: more often would leave the app no time to draw on a crowded
- * computer. Fails with the last error and what there was to read instead, not with the whole document.
+ * Retries when the page changes, and every 500 ms. A shorter interval would slow the app down on a
+ * busy computer. On a timeout, the error contains the visible text instead of the whole document.
  */
 export const waitUntil = <T,>(look: () => T | Promise<T>): Promise<T> =>
   waitFor(look, {
     interval: 500,
     onTimeout: (error) => {
-      error.message += ` among:\n${[document.body.innerText, ...reports].join('\n')}`;
+      error.message += `\nVisible text and reported errors:\n${[document.body.innerText, ...reports].join('\n')}`;
       return error;
     },
   });
@@ -64,7 +64,10 @@ async function settled(requests: ReadonlySet<unknown>): Promise<void> {
   await waitFor(look, { interval: 10 });
 }
 
-/** What stands there by this text or name, within the member's reach: an open dialog covers the rest. */
+/**
+ * Returns the elements with this text or name that the member can reach. An open dialog covers the
+ * others.
+ */
 function inReach(name: string | RegExp): readonly HTMLElement[] {
   const dialogs = Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
   const top = within(dialogs.at(-1) ?? document.body);
@@ -72,13 +75,13 @@ function inReach(name: string | RegExp): readonly HTMLElement[] {
   return named.filter((one) => !one.closest(OUT_OF_REACH));
 }
 
-/** What the app has reported since the screen was opened: often the reason why something is not there. */
+/** Errors that the app has reported since the page opened. They often explain a missing element. */
 let reports: string[] = [];
 
 function find(name: string | RegExp): HTMLElement {
   const [element] = inReach(name);
   if (element) return element;
-  throw new Error(`"${name}" is not to be seen`);
+  throw new Error(`"${name}" is not visible`);
 }
 
 function controlAt(named: HTMLElement): HTMLElement | null {
@@ -86,24 +89,27 @@ function controlAt(named: HTMLElement): HTMLElement | null {
   return element instanceof HTMLLabelElement ? element.control : element;
 }
 
-/** The ready button, link or field of this name, once it is there: a heading may have the same one. */
+/**
+ * Waits for an enabled button, link or field with this name. A heading with the same name is
+ * ignored.
+ */
 const control = (name: string | RegExp): Promise<HTMLElement> =>
   waitUntil(() => {
     const element = inReach(name).map(controlAt).find(Boolean);
-    if (!element) throw new Error(`There is no "${name}" to tap`);
+    if (!element) throw new Error(`No button, link or field is named "${name}"`);
     expect(element).toBeEnabled();
     return element;
   });
 
 /**
- * Draws a page as the app shows it, dialogs included, against a local cloud of its own:
+ * Renders a page as the app shows it, with its dialogs and a mock server of its own:
  *
  *     const app = await openScreen('confirmPassword', { type: 'email' }, { as: 'active-member' });
  *     await app.fill('Password', 'not-mine');
  *     await app.tap('Next');
  *     await app.see('Incorrect password. Please try again.');
  *
- * Every step waits for what it needs. Below the page lies an empty one, to which Back returns.
+ * Each step waits until its element is ready. Back returns to an empty page.
  */
 export async function openScreen<Name extends RouteName>(
   name: Name,
@@ -133,16 +139,16 @@ export async function openScreen<Name extends RouteName>(
   showStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });
   void goTo(name, values);
   render(<App onShown={() => {}} />);
-  // Here no styles could keep a tap away.
+  // The styles that block taps aren't loaded in unit tests.
   const user = userEvent.setup({ delay: null, pointerEventsCheck: 0 });
 
   return {
-    /** What it was asked, its world, and trouble on demand. */
+    /** The mock server: its requests, its data and simulated failures. */
     cloud,
-    /** What the app has reported so far. */
+    /** Errors that the app has reported so far. */
     reports,
     setOnline,
-    /** For what `tap` and `fill` can't do. */
+    /** For gestures and keys that `tap` and `fill` don't offer. */
     user,
     see: (text: string | RegExp) => waitUntil(() => find(text)),
     /** Waits until the app is idle: otherwise it would pass before the text could appear. */
@@ -157,7 +163,7 @@ export async function openScreen<Name extends RouteName>(
       await user.clear(field);
       await user.type(field, text);
     },
-    /** The page on top, with its values, once it is that one. */
+    /** Waits until this page is on top, and returns it with its parameters. */
     seePage: (expected: RouteName) =>
       waitUntil(() => {
         const page = currentStack().pages.at(-1)!;

@@ -52,7 +52,10 @@ const routeName: ParameterKind<string> = {
   read: (text) => Object.keys(routes).find((name) => toKebabCase(name) === text),
 };
 
-/** Every address of the app, in matching order. A page is opened by its name: `goTo('workoutDetails', { workoutId })`. */
+/**
+ * All routes of the app. A URL opens the first one that matches. In code, pages are opened by name:
+ * `goTo('workoutDetails', { workoutId })`.
+ */
 export const routes = routeTable({
   notFound: route('/not-found'),
   loginSplash: route('/login-splash', { isRoot: true, fullScreen: true, dark: 'page' }),
@@ -138,7 +141,8 @@ export const routes = routeTable({
   connectToAppleMusic: route('/app/connected-apps/connect-to-apple-music'),
   connectToAmazonMusic: route('/app/connected-apps/connect-to-amazon-music'),
   connectToHealthConnect: route('/app/connected-apps/connect-to-health-connect'),
-  // No page leads here, only the address: the list of connected apps is the same on every phone.
+  // Opens only by URL: the list of connected apps is the same on all phones, and doesn't contain
+  // this page.
   connectToAppleHealth: route('/app/connect-to-apple-health'),
   preferences: route('/app/preferences'),
   setLevel: route('/app/preferences/set-level'),
@@ -512,7 +516,7 @@ export const routes = routeTable({
   cadenceLearnMore: route('/app/cadence-learn-more/:programEnrollmentId'),
   suggestedPrograms: route('/app/suggested-programs'),
   yearInReview: route('/app/year-in-review', { dark: 'page' }),
-  // No page leads here, only the address.
+  // Opens only by URL.
   trainingType: route('/app/training-type', { query: { trainingTypeId: text } }),
   leaderboardPickUsername: route(
     '/app/leaderboard-pick-username',
@@ -625,10 +629,10 @@ export type OpenPage = <Name extends RouteName>(
   given: GivenArguments<(typeof routes)[Name]>,
 ) => void;
 
-/** What a page's component gets: `function CoachScreen({ coachId }: PageProps<'coachProfile'>)`. */
+/** Props of a page's component: `function CoachScreen({ coachId }: PageProps<'coachProfile'>)`. */
 export type PageProps<Name extends RouteName> = PageArguments<(typeof routes)[Name]> & {
-  /** Closes this very page, and no other if the member has already left it. */
+  /** Closes this page. Does nothing if the member has already left it. */
   readonly close: (result?: ResultOf<(typeof routes)[Name]>) => void;
-  /** Opens another page in place of this very one, unless the member has already left it. */
+  /** Replaces this page with another one. Does nothing if the member has already left it. */
   readonly replace: OpenPage;
 };

@@ -5,7 +5,7 @@ export type ChangingData = 'workouts' | 'follows' | 'profile';
 
 type Counts = Readonly<Record<ChangingData, number>>;
 
-/** Number of changes since the start. A load that depends on them reloads by `useFreshness`. */
+/** Number of changes since the start, with which `useFreshness` detects outdated data. */
 export const dataChanges = sharedState({ workouts: 0, follows: 0, profile: 0 } as Counts, {
   changed: (counts, data: ChangingData): Partial<Counts> => ({ [data]: counts[data] + 1 }),
 });

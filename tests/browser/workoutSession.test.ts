@@ -14,7 +14,7 @@ const begin = (name: string) =>
     onRefused: () => refuse(name),
   });
 
-test('a workout that is drawn anew goes on, and keeps another one away', async () => {
+test('startWorkoutSession continues when the page is remounted, and rejects a second workout', async () => {
   begin('first').dispose();
   const second = begin('second');
   await expect.poll(isWorkoutPlayed).toBe(true);

@@ -2,7 +2,7 @@ import { readFileSync, readdirSync } from 'node:fs';
 import { posix } from 'node:path';
 import { expect, test } from 'vitest';
 
-/** From top to bottom: a folder of `src/` imports only itself and those below it. */
+/** The folders of `src/` from top to bottom. Each imports only itself and the folders below it. */
 const FOLDERS = [
   'app',
   'features',
@@ -20,7 +20,7 @@ const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter
   /\.tsx?$/.test(file),
 );
 
-/** What a file imports of ours, as seen from `src/`. */
+/** Yields the paths of the imported files relative to `src/`, without packages. */
 function* imports(file: string, source: string): Generator<string> {
   for (const [, path = ''] of source.matchAll(/\b(?:from|import)\b ?\(?'([#.][^']+)'/g))
     yield path.startsWith('#') ? path.slice(1) : posix.join(posix.dirname(file), path);
@@ -46,7 +46,7 @@ test.each([
   expect(forbiddenImports(file, source)).toHaveLength(1);
 });
 
-test('imports point downwards, and never into another feature’s parts', () => {
+test('files import only from folders below, and never from the parts folder of another feature', () => {
   const wrong = sources
     .filter((file) => file !== 'main.tsx')
     .flatMap((file) =>

@@ -55,9 +55,9 @@ function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: Dia
   );
 }
 
-/** All open dialogs; once in the app, outside its pages. */
+/** Shows all open dialogs. The app renders it once, outside of its pages. */
 export function Dialogs() {
-  useStack(); // some wait for the member to come back
+  useStack(); // dialogs can wait on a covered page
   return useDialogs().map((dialog) => (
     <Dialog key={dialog.id} {...dialog} isShown={isDialogShown(dialog)} />
   ));

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import { Coverable } from './Coverable.tsx';
 import { useWhileOnTop } from './useWhileOnTop.ts';
 
-test('useWhileOnTop runs one piece of work at a time, and only while its page is on top', () => {
+test('useWhileOnTop runs one task at a time, and only while its page is on top', () => {
   const signals: AbortSignal[] = [];
   const Work = ({ isWanted = true, subject = '' }) => {
     useWhileOnTop((until) => signals.push(until), isWanted, subject);
