@@ -15,7 +15,7 @@ import { selectIsClinicAccount } from '#store/selectors.ts';
 import css from './HomeActionButton.module.css';
 
 function RuviButton() {
-  useLoad(loadAgreement, useMemberId()); // who has agreed is not to see the introduction first
+  useLoad(loadAgreement, useMemberId()); // members who have agreed skip the introduction
   return (
     <Tappable
       feedback="scale"
@@ -27,7 +27,10 @@ function RuviButton() {
   );
 }
 
-/** Floats over the home tab: a coach who answers questions, or else the camera that watches the form. */
+/**
+ * The floating button of the home page. Opens the chat with a coach, or the form camera if no chat
+ * is available.
+ */
 export function HomeActionButton() {
   const isClinic = useFromStore(selectIsClinicAccount);
   const hasRuvi = useFeatureFlag('mobile_chatbot_v2');
