@@ -139,7 +139,7 @@ export function articlePages({ build, type, nextType, onPage }: ArticleQuestions
   return from();
 }
 
-/** Loads the ids of the articles that the member has saved, on a single page. */
+/** Loads the ids of up to 200 articles that the member has saved. */
 export const loadArticleFavorites = (userId: string) =>
   apiRequest(endpoints.articleFavorites, { params: { userId }, headers: { 'pg-limit': '200' } });
 

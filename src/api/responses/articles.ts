@@ -56,7 +56,8 @@ const listed =
   ): ArticleReducer =>
   (state, data) => {
     const edges = jsonAt(data, 'articles', 'edges');
-    if (edges === undefined) return {}; // the shop reports errors with a successful status
+    // The shop reports errors with a successful status.
+    if (edges === undefined) return {};
     const articles = listBy((edge) => {
       const received = Article.read(jsonAt(edge, 'node'));
       const known = state.articles?.get(received.id);

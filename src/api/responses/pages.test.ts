@@ -188,14 +188,12 @@ function readPart(known: string, { of, offset, size = 3 }: Part): string {
 }
 
 test.each([
-  ['the start', { of: 'acefgh', offset: 0 }, 'acefgh'],
-  ['a start without known items', { of: 'xyzcdefgh', offset: 0 }, 'xyzcdefgh'],
-  ['an empty start', { of: '', offset: 0 }, ''],
-  ['the middle', { of: 'cdfgh', offset: 2, size: 2 }, 'cdfgh'],
-  ['the end', { of: 'cdef', offset: 3 }, 'cdef'],
-])('mergePage updates %s of a list', (_what, part, merged) =>
-  expect(readPart('cdefgh', part)).toBe(merged),
-);
+  ['the start of a list', { of: 'acefgh', offset: 0 }, 'acefgh'],
+  ['the start of a list with only new items', { of: 'xyzcdefgh', offset: 0 }, 'xyzcdefgh'],
+  ['a list that is now empty', { of: '', offset: 0 }, ''],
+  ['the middle of a list', { of: 'cdfgh', offset: 2, size: 2 }, 'cdfgh'],
+  ['the end of a list', { of: 'cdef', offset: 3 }, 'cdef'],
+])('mergePage updates %s', (_what, part, merged) => expect(readPart('cdefgh', part)).toBe(merged));
 
 test('mergePage returns the list of the server after a reload, even if the list changes between pages', () => {
   const random = randomFrom('pages');

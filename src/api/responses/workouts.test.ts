@@ -50,7 +50,7 @@ test('a custom workout stays the same object in all responses', () => {
 test.each([
   ['a saved workout', 'userWorkout', 'put', own],
   ['an opened workout', 'workoutDetails', 'get', own],
-  ['a list of own workouts', 'userWorkouts', 'get', own],
+  ['a list of custom workouts', 'userWorkouts', 'get', own],
   ['a saved daily lift', 'userWorkout', 'put', lift],
   ['an opened daily lift', 'workoutDetails', 'get', lift],
 ] as const)('the response with %s updates every stored copy', (_what, name, method, workout) => {

@@ -54,7 +54,7 @@ const communityStats: AnswerReducer = (state, answer) => {
   };
 };
 
-/** Completes an own workout from a list, which may lack the sets, with what is already known. */
+/** Fills the missing fields of a custom workout with the stored data. Lists may lack the sets. */
 const ownWorkout = (state: AppState, received: Workout): Workout =>
   fillMissingWorkoutFields(received, selectWorkout(state, received));
 

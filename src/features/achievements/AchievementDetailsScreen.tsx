@@ -68,7 +68,8 @@ function Details({ achievements, initialPage }: DetailsProps) {
   const milestone = isNew && first ? highlightKindOf(first) : undefined;
 
   const [place, setPlace] = useState(initialPage);
-  const position = Math.min(place, achievements.length - 1); // an achievement disappears if its workout is deleted
+  // An achievement disappears if its workout is deleted.
+  const position = Math.min(place, achievements.length - 1);
   const page = Math.round(position);
   const move = (next: number) => {
     if (Math.round(next) !== page) reportPage(achievements[Math.round(next)]!);

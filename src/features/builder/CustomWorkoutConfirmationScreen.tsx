@@ -30,7 +30,7 @@ function loadSaved(id: string) {
   return apiRequest(endpoints.userWorkout, { params: { id } });
 }
 
-/** Explains why the member can't share workouts, with a link to the guidelines. */
+/** Explains why the workout can't be shared, with a link to the guidelines. */
 const SharingRefusal = ({ onClose }: { readonly onClose: () => void }) => (
   <section className={css.refusal}>
     <p className={css.reason}>{sharingTexts.unableToShareText}</p>

@@ -45,7 +45,8 @@ test('ProgramBuilderScreen keeps an unfinished program as a draft, and lists it 
   await app.dontSee(/join program/i);
   await app.dontSee('Share');
   const about = [endpoints.programDetails, endpoints.programRecommendations];
-  expect(about.flatMap((one) => app.cloud.requests(one))).toEqual([]); // custom programs have no data here
+  // Custom programs have no data here.
+  expect(about.flatMap((one) => app.cloud.requests(one))).toEqual([]);
 
   await app.tap('Edit Your Program');
   await app.fill('Program Name', ' ');

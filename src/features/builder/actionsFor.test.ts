@@ -38,7 +38,7 @@ test.each([
     'save',
     false,
   ],
-  ['an untouched copy', change(saved, { id: undefined }), 'scratch', 'save', true],
+  ['an unchanged copy', change(saved, { id: undefined }), 'scratch', 'save', true],
   ['a daily lift', dailyLift, 'dailyLift', 'updateDailyLift', true],
   ['a workout from the chat', built, 'generatedFromChatbot', 'addFromChat', false],
 ] as const)(

@@ -45,7 +45,8 @@ export const openSharedWorkoutLink = (sharingRecordId: string, breadcrumbs: Even
     if (isOwn && parentWorkoutId !== undefined) {
       const params = { workoutId: parentWorkoutId };
       await here.load(async () => {
-        await apiRequest(endpoints.workoutDetails, { params }); // if this fails, the shared copy opens
+        // If this fails, the shared copy opens.
+        await apiRequest(endpoints.workoutDetails, { params });
       });
       const workout = selectFromStore((state) => state.workouts?.get(parentWorkoutId));
       if (isUnchanged(workout, workoutSnapshot))

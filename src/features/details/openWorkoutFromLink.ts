@@ -58,7 +58,8 @@ async function openWorkout(
     if (programId === undefined) return openAlone();
     const loadProgram = () => apiRequest(endpoints.programDetails, { params: { programId } });
     const known = findProgram(programId);
-    const isWhole = known && effectiveWorkoutIds(known).length > 0; // programs from lists have no workouts
+    // Programs from lists have no workouts.
+    const isWhole = known && effectiveWorkoutIds(known).length > 0;
     if (!isWhole && !(await loadForLink(here, loadProgram))) return;
     const program = findProgram(programId);
     const ids = program?.publishState === 'published' ? effectiveWorkoutIds(program) : [];

@@ -32,7 +32,7 @@ export function useViewedReport({ workout, program }: Viewed, origin: Origin): v
         ...(program && programContentProperties(state, program)),
         ...(workout && workoutContentProperties(state, workout)),
       })),
-      // Analytics expects other property names for workouts after the first one.
+      // Analytics expects other properties for workouts after the first one.
       ...(isSwipedTo.current
         ? {
             publishedAt: workout?.publishedAt && formatDate(workout.publishedAt),

@@ -17,7 +17,8 @@ export function SlidingSteps({ at, children }: SlidingStepsProps) {
   const shown = useRef<HTMLDivElement>(null);
   useOnChange(at, () => {
     scrollerAround(shown.current!).scrollTop = 0;
-    focusOn(shown.current); // the tapped button leaves the page or isn't ready yet
+    // The tapped button leaves the page or isn't ready yet.
+    focusOn(shown.current);
   });
   return (
     <div className={`${css.steps} ${now < before ? css.back : ''}`}>

@@ -27,7 +27,8 @@ export async function saveGoals(chosen: ChosenGoals): Promise<void> {
   const tertiaryIds = chosen.tertiaryIds.filter((id) => id !== noGoalId);
   const [primary, secondary, tertiary] = goalsByTier(catalogue, member);
   const isUnchanged =
-    member?.goalId === primaryId && // otherwise only the first request of the last save succeeded
+    // False if only the first request of the last save succeeded.
+    member?.goalId === primaryId &&
     primary[0]?.id === primaryId &&
     secondary[0]?.id === secondaryId &&
     isSameSet(tertiaryIds, tertiary);

@@ -51,7 +51,8 @@ test('HomeScreen counts only the achievements that the member hasn’t viewed', 
     {},
     {
       as: 'active-member',
-      given: (cloud) => cloud.hang(endpoints.recentAchievements), // the mock server may return other achievements
+      // The mock server may return other achievements.
+      given: (cloud) => cloud.hang(endpoints.recentAchievements),
     },
   );
   act(() => appStore.replaceState({ ...appStore.getState(), recentAchievements }));

@@ -98,7 +98,8 @@ export function HomeScreen() {
   const rows = useFromStore((state) => homeRows(state, today));
   const isDecided = useFromStore(selectIsHomeDecided) || !home.busy;
   const shown = isDecided ? rows : rows.slice(0, 1);
-  const drawn = useDeferredValue(shown, shown.slice(0, 3)); // render the first rows without waiting for the others
+  // Render the first rows without waiting for the others.
+  const drawn = useDeferredValue(shown, shown.slice(0, 3));
   return (
     <main className={css.home}>
       <PullToRefresh loads={[home]} />

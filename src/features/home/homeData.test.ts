@@ -72,6 +72,7 @@ test('loadHomeData sends all requests at once, and right after that only those t
     '/users/new-member/target-scores',
     '/users/new-member/metric-scores',
     '/users/new-member/capability',
-    '/users/new-member/program-enrollment/current', // this request fails, and failures aren't cached
+    // This request fails, and failures aren't cached.
+    '/users/new-member/program-enrollment/current',
   ]);
 });

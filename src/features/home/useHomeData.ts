@@ -23,7 +23,7 @@ const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 
 interface HomeUpdate {
   /**
-   * The day of the last response for the home tab. Undefined until the first one after the start.
+   * The day of the last response for the home page. Undefined until the first one after the start.
    */
   readonly day?: string;
 }

@@ -101,7 +101,8 @@ export async function joinProgram(
   form: ProgramForm | undefined,
   from: JoinedFrom,
 ): Promise<void> {
-  await here.load(loadEnrollment); // the member may have joined a program on another phone
+  // The member may have joined a program on another phone.
+  await here.load(loadEnrollment);
   if (isEnrolledIn(program))
     return here.ask({
       title: programsTexts.inSameProgramTitle,

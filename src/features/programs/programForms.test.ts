@@ -144,7 +144,8 @@ test('the pages of a joined program all show the level that the member selected 
   await app.tap('Level');
   const asked = () => app.cloud.requests(endpoints.programDetails).length;
   const before = asked();
-  app.cloud.slow(endpoints.programDetails, 200, 1); // the save finishes before the workouts have loaded
+  // The save finishes before the workouts have loaded.
+  app.cloud.slow(endpoints.programDetails, 200, 1);
   await app.tap('Advanced');
   await app.see(/30 Min • Upper • Advanced/);
   expect(asked()).toBe(before + 1);

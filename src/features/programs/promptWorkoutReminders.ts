@@ -39,7 +39,8 @@ async function allowReminders(): Promise<string | undefined> {
   const isPermitted = (await pushClient.hasPermission()) || (await pushClient.requestPermission());
   if (!isPermitted) {
     if (!hasNativeShell()) return notDone(commonTexts.pushNotifications);
-    await openPhoneSettings('app'); // The phone asks for the permission only once. After that, only its settings can change it.
+    // The phone asks for the permission only once. After that, only its settings can change it.
+    await openPhoneSettings('app');
   }
   if (!(await setNotificationPreference('reminderNotifs', true)))
     return notDone(commonTexts.settings);
@@ -64,7 +65,8 @@ export async function promptWorkoutReminders(here: Here): Promise<string | undef
     ],
   });
   const hasAnswered = isWanted !== undefined;
-  if (!hasAnswered && !here.go(() => true)) return undefined; // the dialog closed because the member left the page
+  // The dialog closed because the member left the page.
+  if (!hasAnswered && !here.go(() => true)) return undefined;
   const refusal = isWanted ? await allowReminders() : undefined;
   if (isWanted === false) logAnswer(false);
   await saveSeen('hasSeenWorkoutRemindersPopUp');

@@ -45,7 +45,8 @@ test('ProgressOverTimeVolumeScreen keeps the current week when the clock is set 
 });
 
 test('ProgressOverTimeWorkoutsScreen counts the workouts of each month in the chart of a year', async () => {
-  vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] }); // in January there are only a few
+  // In January there are only a few.
+  vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] });
   const app = await openScreen('progressOverTimeWorkouts', {}, { as: 'active-member' });
   const history = historyIn(app.cloud);
   await app.see(String(history.length));
@@ -193,7 +194,8 @@ test.each([
     return loadStatistics('active-member');
   };
   await expect.poll(loads).toBeGreaterThan(0);
-  await loadHomeStatistics(); // the first response: the page may already be outdated
+  // The first response: the page may already be outdated.
+  await loadHomeStatistics();
   await expect.poll(loads).toBe(2);
   await loadHomeStatistics();
   const { members } = app.cloud.world;

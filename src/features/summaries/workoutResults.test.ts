@@ -50,7 +50,7 @@ test.each([
   [inProgram, [], false],
   [{ ...inProgram, programWeek: 0 }, [], true],
   [inProgram, ['mobile_program_workouts_bookmarks'], true],
-])('selectIsBookmarkable for %o with the flags %s is %s', (fields, flags, isIt) => {
+])('selectIsBookmarkable for %o with the flags %j is %s', (fields, flags, isIt) => {
   const state = {
     workouts: new Map(Object.entries(catalogue)),
     featureFlagOverrides: new Map(flags.map((flag) => [flag, true])),

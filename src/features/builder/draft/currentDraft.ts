@@ -62,7 +62,8 @@ async function estimateDuration(draft: DraftWorkout): Promise<void> {
   const session = currentSession();
   const mine = (newest = {});
   estimate.actions.told(true);
-  await painted(); // let the browser show the change first: writing 100 sets takes long
+  // Let the browser show the change first: writing 100 sets takes long.
+  await painted();
   const duration = await askForDuration(toSets(draft));
   if (newest !== mine || session.aborted) return;
   estimate.actions.told(false);

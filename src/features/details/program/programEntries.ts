@@ -33,7 +33,8 @@ export function programEntries(
     const place = { workoutNumber: number, programWorkoutId: slot?.id, programId: program.id };
     const known = selectWorkout(state, { ...place, id: workoutId }) ?? inside.get(workoutId);
     const isOther = program.isAdjustable && slot && !state.workouts?.has(slot.id);
-    const told = isOther ? { level: slot.level, sets: undefined } : {}; // the stored sets belong to another variation
+    // The stored sets belong to another variation.
+    const told = isOther ? { level: slot.level, sets: undefined } : {};
     const duration = slot?.duration ?? known?.duration;
     return { workoutId, number, slot, workout: known && { ...known, ...place, ...told, duration } };
   };

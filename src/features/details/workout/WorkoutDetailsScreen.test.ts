@@ -72,8 +72,8 @@ test('WorkoutDetailsScreen offers other workouts if this one is no longer availa
 });
 
 test.each([
-  ['unknown', undefined],
-  ['known from a list', Workout.make({ id: 'total-body-tempo', title: 'Total Body Tempo' })],
+  ['not in the store', undefined],
+  ['only known from a list', Workout.make({ id: 'total-body-tempo', title: 'Total Body Tempo' })],
 ])('WorkoutDetailsScreen can retry a failed load if the workout is %s', async (_what, known) => {
   const given = (cloud: LocalCloud) => {
     cloud.fail(endpoints.workoutDetails, 400);

@@ -88,7 +88,8 @@ async function importShared(sharingRecordId: string): Promise<string> {
   if (reason) throw new Refusal([commonTexts.error, reason]);
   const id = textAt(succeeded(answer).body, 'id');
   if (id === undefined) throw new Error('The imported workout has no id');
-  await apiRequest(endpoints.userWorkouts); // The copy exists even if the new list fails to load.
+  // The copy exists even if the new list fails to load.
+  await apiRequest(endpoints.userWorkouts);
   return id;
 }
 

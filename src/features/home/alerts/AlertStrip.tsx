@@ -97,7 +97,8 @@ function MonthlyReview() {
   const title = homeTexts.yourMonthReview(formatDate(day, 'MMMM'));
   return (
     <AlertBanner
-      label={`${commonTexts.monthlyReview}: ${title}`} // the tile below has the same name, but opens the current month
+      // The tile below has the same name, but opens the current month.
+      label={`${commonTexts.monthlyReview}: ${title}`}
       picture={
         <span className={css.month}>
           <b>{formatDate(day, 'MMM')}</b>

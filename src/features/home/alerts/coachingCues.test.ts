@@ -37,7 +37,7 @@ test.each([
     reviewed: ['set'],
     count: 0,
   },
-])('selectSetsWithNewCoachingCuesCount $what', ({ side, front, reviewed = [], count }) => {
+])('selectSetsWithNewCoachingCuesCount: $what', ({ side, front, reviewed = [], count }) => {
   const state = newAppState({
     workoutHistories: [{ id: 'latest' } as WorkoutHistory],
     workoutActivityData: new Map([
@@ -79,9 +79,9 @@ async function openHomeAfterWorkout(body: Json) {
 
 test.each<[string, Json]>([
   ['returns without files', [{ id: 'late', userId: '', workoutSetActivityId: '', movementId: '' }]],
-  ['doesn’t return yet', []],
+  ['leaves out', []],
 ])(
-  'HomeScreen shows coaching cues for a video that the server %s when they arrive',
+  'HomeScreen shows the coaching cues of a late video, which the server first %s',
   async (_what, body) => {
     const { app } = await openHomeAfterWorkout(body);
     app.cloud.reset();

@@ -15,7 +15,8 @@ import { selectIsClinicAccount } from '#store/selectors.ts';
 import css from './HomeActionButton.module.css';
 
 function RuviButton() {
-  useLoad(loadAgreement, useMemberId()); // members who have agreed skip the introduction
+  // Members who have agreed skip the introduction.
+  useLoad(loadAgreement, useMemberId());
   return (
     <Tappable
       feedback="scale"

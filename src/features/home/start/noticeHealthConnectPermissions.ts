@@ -19,7 +19,8 @@ const NOT_YET_TOLD = 'hasNewPermission2';
 export async function noticeHealthConnectPermissions(): Promise<void> {
   if (readPreference(NOT_YET_TOLD) === 'false') return;
   writePreference(NOT_YET_TOLD, 'false');
-  writePreference(HEALTH_REFUSALS, '0'); // its page then requests the permissions again
+  // Lets the page for Health Connect request the permissions again.
+  writePreference(HEALTH_REFUSALS, '0');
   const granted = await grantedHealthPermissions();
   if (granted.length === 0 || requiredHealthPermissions.every(isAmong(granted))) return;
   const wantsUpdate = await showAppModal({

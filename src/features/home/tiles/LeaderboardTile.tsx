@@ -37,7 +37,8 @@ export function LeaderboardTile() {
   const home = use(HomeLoad);
   const next = useLoad(loadAround, userId, home.tries, id, own?.rank, own?.score, total);
   useFreshness(next, 'profile');
-  const busy = place.busy || next.busy; // the second request needs the result of the first
+  // The second request needs the result of the first.
+  const busy = place.busy || next.busy;
   const isOutdated = !around?.some((one) => one.userId === userId && one.rank === own?.rank);
 
   const isRanked = own !== undefined && own.rank > 0;

@@ -75,7 +75,7 @@ function WeeklyTarget({ goal, week: { range, change } }: WeeklyTargetProps) {
   );
 }
 
-/** Returns the name of a page of the tile in analytics. */
+/** Returns the analytics name of one of the tile's pages. */
 function pageName(goals: readonly ChosenGoal[], at: number): string {
   if (goals[at]?.kind === 'focusArea') return 'Area of Focus';
   const interests = goals.filter(({ kind }) => kind === 'interest');
@@ -106,7 +106,7 @@ function Goals({ goals, scores }: GoalsProps) {
     setAt(next);
     logAnalyticsEvent('metricsTilePageChanged', { page: pageName(goals, next) });
   };
-  /** Returns the index of a page. The pages repeat in a circle. */
+  /** Wraps the index of a page around: the first page follows the last one. */
   const placeOf = (wished: number) => (wished + goals.length) % goals.length;
   const nameAt = (wished: number) => goals[placeOf(wished)]!.goal.name;
   const scrollBy = (pages: number): void => {

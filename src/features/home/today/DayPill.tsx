@@ -33,7 +33,8 @@ export function DayPill({ day, isToday, isSelected, schedule, onSelect }: DayPil
   return (
     <Tappable
       onTap={schedule && (() => onSelect(schedule))}
-      label={`${weekday} ${formatDate(day, 'd, MMMM y')}`} // starts with the visible text, for voice control
+      // Starts with the visible text, for voice control.
+      label={`${weekday} ${formatDate(day, 'd, MMMM y')}`}
       aria-description={mark && spokenMarks[mark]}
       aria-pressed={isSelected}
       aria-current={isToday ? 'date' : undefined}

@@ -33,7 +33,8 @@ test('TodayDurationSlider and the page of the workout show the same duration aft
   const slider = await app.control('Duration');
   app.cloud.fail(endpoints.todayTile, 500, Infinity); // the save itself succeeds
   await choose(45, programsTexts.workoutDurationUpdated);
-  expect(await app.control('Duration')).toBe(slider); // the element must stay while the member drags it
+  // The element must stay while the member drags it.
+  expect(await app.control('Duration')).toBe(slider);
   await app.tap('Three Strong Weeks');
   await app.seePage('detailsWorkouts');
   await app.see(/^45 Min/);

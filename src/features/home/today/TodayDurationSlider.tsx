@@ -45,7 +45,8 @@ export function TodayDurationSlider({ tile, variation, onChange }: TodayDuration
   const minutesOf = (stop = variation) => `${durationMinutes(stop.duration)} ${commonTexts.min}`;
   const moveTo = (at: number) => {
     const chosen = stops[at];
-    if (chosen) onChange(chosen); // otherwise the program has no such variation
+    // If the program has no such variation, the selection stays.
+    if (chosen) onChange(chosen);
   };
   return (
     <div className={`${css.slider} ${isAwaited ? css.awaited : ''}`}>

@@ -37,7 +37,7 @@ test.each<[content: string, ...types: ContentTileType[]]>([
   ['invitation', 'cta', 'workout'],
   ['empty', 'infoVid'],
   ['empty'],
-])('dayContentOf returns %s for a day with %s %s', (content, ...types) => {
+])('dayContentOf returns "%s" if the first two tiles are %s and %s', (content, ...types) => {
   expect(dayContentOf(day('2026-12-30', ...types))).toBe(content);
 });
 

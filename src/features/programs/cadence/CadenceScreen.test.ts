@@ -55,7 +55,8 @@ test.each<[where: string, page: RouteName, goOn: () => void]>([
 ])('CadenceScreen reports that reminders could not be enabled %s', async (_where, page, goOn) => {
   const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
   const app = await openScreen('cadence', values, { as: 'active-member' });
-  app.cloud.slow(endpoints.cadence, 500); // the message appears after the page has closed
+  // The message appears after the page has closed.
+  app.cloud.slow(endpoints.cadence, 500);
   await app.tap('Save');
   await app.tap('Allow reminders');
   await expect.poll(() => app.cloud.requests(endpoints.cadence).at(-1)?.method).toBe('post');

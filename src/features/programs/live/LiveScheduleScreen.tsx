@@ -43,7 +43,8 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
   const coming = classes?.filter(({ utcScheduledAt = 0 }) => utcScheduledAt > now());
   const first = days.find((day) => coming?.some((live) => dayOfClass(live) === day)) ?? days[0];
   const selected = chosen !== undefined && days.includes(chosen) ? chosen : first;
-  if (selected !== chosen && selected !== undefined) choose(selected); // keep the day selected when its classes are over
+  // Keep the day selected when its classes are over.
+  if (selected !== chosen && selected !== undefined) choose(selected);
   const canShowToday = selected !== today && days.includes(today);
   return (
     <PageScaffold

@@ -22,7 +22,7 @@ export const findSignUp = ({ workoutSignUps }: AppState, live: LiveWorkout) =>
 
 function requestChange(userId: string, live: LiveWorkout, signUp: WorkoutSignUp | undefined) {
   if (signUp) {
-    // The class isn't part of the URL, but its sign-up count is updated with this parameter.
+    // The URL doesn't contain the class id, and the store finds the class by the sign-up.
     return endSignUp({ userId, workoutSignupId: signUp.id, studioLiveSessionId: live.id });
   }
   const { id: studioLiveSessionId, workoutId, utcScheduledAt } = live;

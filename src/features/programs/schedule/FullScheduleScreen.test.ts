@@ -26,7 +26,7 @@ test('FullScheduleScreen moves a workout to another day', async () => {
   const [tomorrow, later] = [dayAfter(today, 1), dayAfter(today, 2)];
   const app = await openSchedule();
   await app.see('Morning Flow');
-  await app.dontSee(titleOf(dayAfter(today, -1))); // past days can't be selected
+  await app.dontSee(titleOf(dayAfter(today, -1))); // a workout can't move to a past day
   app.cloud.fail(endpoints.workoutReschedule, 400);
   await app.tap('Utility Menu: Morning Flow');
   await app.tap('Move Down');

@@ -15,7 +15,8 @@ export function useMoves() {
     const isUnderWay = moves.some((other) => isSamePlan(other) && !other.isSettled);
     setMoves((all) => [...all.filter((other) => !isOver(other)), one]);
     const settled = choosePlanDay(one.tile, one.from, one.to);
-    if (isUnderWay) return; // the first call waits for all moves of this workout
+    // The first call waits for all moves of this workout.
+    if (isUnderWay) return;
     await settled;
     setMoves((all) =>
       all.map((other) => (isSamePlan(other) ? { ...other, isSettled: true } : other)),
