@@ -13,7 +13,9 @@ const endpointOf = {
   'system-logs': endpoints.systemLogs,
 };
 
-/** Sends events to one environment's log. Answers with the status, or with 0 if no server answered. */
+/**
+ * Sends events to the log of an environment. Returns the status code, or 0 if no server responded.
+ */
 export async function uploadEvents(
   { id, body }: EventBatch,
   log: EventLog,

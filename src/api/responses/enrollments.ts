@@ -15,7 +15,7 @@ const NO_CONTENT = 204;
 
 const subscriptionId = ({ id }: ProgramSubscription): string => required(id, 'id');
 
-/** An empty list says that there are none; any other adds to those known. */
+/** Adds the subscriptions to the stored ones. An empty list removes all. */
 const programSubscriptions: AnswerReducer = (state, { response }) => {
   const received = list(ProgramSubscription).read(response.body);
   const known = received.length === 0 ? undefined : state.programSubscriptions;
@@ -35,12 +35,12 @@ export const withoutCurrentProgram = (state: AppState): Partial<AppState> => ({
   enrolledInProgram: false,
 });
 
-/** The program that the member is enrolled in now, or the end of it. */
+/** Stores the member's current program, or removes it if there is none. */
 const currentSubscription: AnswerReducer = (state, { response }) => {
   if (response.statusCode === NO_CONTENT || response.body === null)
     return {
       ...withoutCurrentProgram(state),
-      // Asked again, the server says the same: the last program stays the last.
+      // If the server repeats this response, keep the id of the last program.
       lastProgramSubscriptionId:
         state.currentProgramSubscriptionId ?? state.lastProgramSubscriptionId,
     };

@@ -14,7 +14,7 @@ import { withoutOwnWorkout } from './workouts.ts';
 
 type FailureReducer = (state: AppState, failure: ApiError) => Partial<AppState>;
 
-/** The server has no such thing. */
+/** Applies the reducer only if the server returned 404. */
 const ifUnknown =
   (reduce: FailureReducer): FailureReducer =>
   (state, failure) =>
@@ -33,7 +33,7 @@ const leftLeaderboard: FailureReducer = (state, { request }) => {
   if (userId === undefined) return {};
   return {
     leaderboardRanks: changeEntry(state.leaderboardRanks, userId, (ranks) => dropEntry(ranks, id)),
-    // Only their own place tells whether the member takes part.
+    // Only the member's own rank shows whether they take part.
     ...(userId === selectSignedInMemberId(state) && {
       optedIntoLeaderboard: state.optedIntoLeaderboard && false,
     }),
@@ -64,6 +64,6 @@ const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.programFilter, reduceFailedSearch('program')],
 ]);
 
-/** What the state no longer holds after a failure. Most failures concern their callers alone. */
+/** Returns the changes of the state after a failed request. Most failures change nothing. */
 export const reduceFailure: FailureReducer = (state, failure) =>
   reducers.get(failure.request.endpoint)?.(state, failure) ?? {};

@@ -13,7 +13,7 @@ const join = {
   body: { studioLiveSessionId: 'class' },
 } as const;
 
-test('a class counts who signs up, and never fewer than nobody', () => {
+test('the count of a live class follows the member’s sign-up, and never drops below 0', () => {
   const body = WorkoutSignUp.write(signUp('mine'));
   const joined = receive(newAppState(), endpoints.workoutSignups, body, join);
   expect(joined.workoutSignUps).toEqual([signUp('mine')]);
@@ -31,7 +31,7 @@ test('a class counts who signs up, and never fewer than nobody', () => {
   expect(again.liveSignUpCommunityStats?.get('class')?.globalCount).toBe(0);
 });
 
-test('planning a workout is no sign-up for a class', () => {
+test('scheduling a workout doesn’t add a sign-up for a live class', () => {
   const known = newAppState();
   const body = WorkoutSignUp.write(signUp('mine'));
   const query = { forWorkoutScheduling: true };
@@ -46,7 +46,7 @@ test('an empty response about one class removes its sign-up only', () => {
   expect(state.workoutSignUps).toEqual([other]);
 });
 
-test('the sign-ups of a day leave those of other days', () => {
+test('the sign-ups of one day don’t replace those of other days', () => {
   const known = newAppState({ workoutSignUps: [signUp('monday'), signUp('friday')] });
   const renewed = signUp('monday', 'yoga');
   const load = (query: Readonly<Record<string, string>>) =>

@@ -17,7 +17,7 @@ import { on, putEach, putUnder, replace } from './rows.ts';
 const contentId = (stats: CommunityStats): string => stats.contentId;
 const idOf = (signUp: WorkoutSignUp): string => signUp.id;
 
-/** All of the member's sign-ups, or with a query those of a day, a class or a workout. */
+/** Stores the member's sign-ups: all of them, or those that match the query. */
 const signUps: AnswerReducer = (state, answer) => {
   const received = sparseList(WorkoutSignUp).read(answer.response.body);
   const classId = queryText(answer, 'studioLiveSessionId');
@@ -27,7 +27,10 @@ const signUps: AnswerReducer = (state, answer) => {
   return { workoutSignUps: mergeAppendingNew(received, known, idOf) };
 };
 
-/** Planning a workout for a day is a sign-up too, but none for a class. */
+/**
+ * True if the request schedules a workout. The same endpoint also handles sign-ups for live
+ * classes.
+ */
 const isForPlanning = (answer: ApiSuccess): boolean => hasFlag(answer, 'forWorkoutScheduling');
 
 const signUp: AnswerReducer = (state, answer) => {
@@ -63,7 +66,7 @@ export const cancelSignUp: AnswerReducer = (state, answer) => {
   };
 };
 
-/** Who trains in a live class, page by page, and how many they are. */
+/** Stores a page of the members in a live class, and their total. */
 const classMembers: AnswerReducer = (state, answer) => {
   const { request, response } = answer;
   const classId = param(request, 'liveSessionId');
@@ -82,7 +85,7 @@ const classMembers: AnswerReducer = (state, answer) => {
   };
 };
 
-/** The earliest first, in whatever order they come. */
+/** Reads live classes, and sorts them by time. */
 const classes = mapped(sparseList(LiveWorkout), (all) =>
   all.toSorted((one, other) => (one.utcScheduledAt ?? 0) - (other.utcScheduledAt ?? 0)),
 );

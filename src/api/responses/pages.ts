@@ -4,15 +4,21 @@ import { putLatest } from '#store/changes/maps.ts';
 import { queryText, toInteger } from './parts.ts';
 import type { Entries } from './rows.ts';
 
-/** What a later page brings again is the same entry, and moves to where it stands there. */
+/**
+ * Returns the key of an item. If a later page contains the same key, the item moves to its new
+ * position.
+ */
 type KeyOf<T> = (one: T) => unknown;
 type List<T> = readonly T[];
 
-/** Then each page names the one that follows. Lists that are asked for by offset tell how long they are. */
+/**
+ * True if the list is requested by cursor: each response contains the cursor of the next page.
+ * Lists that are requested by offset have a total instead.
+ */
 export const isByCursor = ({ request }: ApiSuccess): boolean =>
   request.headers?.['pg-cursor-limit'] !== undefined;
 
-/** How many entries stand before the page: the answer tells it, or else the question. */
+/** Returns the number of items before the page, from the response or the request. */
 const offsetOf = (answer: ApiSuccess): number | undefined =>
   toInteger(
     answer.response.headers['pg-offset'] ??
@@ -31,7 +37,7 @@ export function isLastPage(answer: ApiSuccess, { length }: List<unknown>): boole
   return (offsetOf(answer) ?? 0) + length >= (toInteger(total) ?? Infinity);
 }
 
-/** For a list that begins anew with its first page. */
+/** Adds a page to a list. The first page replaces the whole list. */
 export const appendPage = <T>(
   answer: ApiSuccess,
   page: List<T>,
@@ -61,7 +67,7 @@ export function mergePage<T>(
   return [...known.slice(0, start).filter(isOther), ...page, ...known.slice(end).filter(isOther)];
 }
 
-/** The same for one of several lists, each under its key. */
+/** Like `mergePage`, for one of several lists in a map. */
 export const putPage = <T>(
   lists: Entries<List<T>>,
   key: string,

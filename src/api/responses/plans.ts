@@ -12,8 +12,8 @@ import { addTile, changeTiles, selectScheduledDays } from '#store/schedule.ts';
 import { param } from './parts.ts';
 import type { AnswerReducer } from './rows.ts';
 
-// What the member plans is in their schedule once the server has it. Reading it again only confirms that, and
-// may fail.
+// When the server has saved a scheduled workout, the schedule is updated here, without waiting for
+// a reload, which may fail.
 
 const isPlan =
   (signUpId: string) =>
@@ -24,11 +24,11 @@ const isPlan =
 export const isOfProgram = ({ workoutSignupId, programWorkoutsData }: ContentTile): boolean =>
   workoutSignupId === undefined && programWorkoutsData?.programEnrollmentId !== undefined;
 
-/** Removes a plan from the schedule. */
+/** Removes a scheduled workout. */
 export const withoutPlan = (state: AppState, signUpId: string) =>
   changeTiles(state, (tile) => (isPlan(signUpId)(tile) ? undefined : tile));
 
-/** Puts a plan on the day that the request names, and takes it off any other. */
+/** Adds a scheduled workout to the day in the request, and removes it from other days. */
 function putPlan(state: AppState, signUpId: string, tile: ContentTile, body?: Json) {
   const day = textAt(body, 'plannedDate')?.slice(0, 'yyyy-MM-dd'.length);
   return day === undefined ? {} : addTile(withoutPlan(state, signUpId), day, tile);
@@ -42,7 +42,7 @@ export const movedPlan: AnswerReducer = (state, { request }) => {
   return tile ? putPlan(state, id, tile, request.body) : {};
 };
 
-/** The fields of a tile that describe its workout. */
+/** Returns the fields of a tile that describe its workout. */
 const tileFieldsOf = ({
   title,
   assetId,
@@ -53,13 +53,13 @@ const tileFieldsOf = ({
   coachId,
 }: Workout) => ({ title, assetId, duration, level, targetArea, trainingTypeIds, coachId });
 
-/** Updates the plans of an own workout that was saved. */
+/** Updates the schedule when a custom workout was saved. */
 export const withChangedWorkout = (state: AppState, workout: Workout) =>
   changeTiles(state, (tile) =>
     tile.workoutId === workout.id && !tile.completed ? change(tile, tileFieldsOf(workout)) : tile,
   );
 
-/** Removes the plans of an own workout that was deleted. */
+/** Removes a deleted custom workout from the schedule. */
 export const withoutPlansOf = (state: AppState, workoutId: string) =>
   changeTiles(state, (tile) =>
     tile.type === 'customWorkout' && tile.workoutId === workoutId && !tile.completed
@@ -67,7 +67,7 @@ export const withoutPlansOf = (state: AppState, workoutId: string) =>
       : tile,
   );
 
-/** A workout that the member has planned for a day. */
+/** Adds a workout that the member has scheduled. */
 export const newPlan: AnswerReducer = (state, { request: { body }, response }) => {
   const { id, workoutId = '' } = WorkoutSignUp.read(response.body);
   const own = state.userWorkouts?.find(hasId(workoutId));

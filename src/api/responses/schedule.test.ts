@@ -7,7 +7,7 @@ import { endpoints } from '../endpoints.ts';
 import type { Exchange } from './testing.ts';
 import { receive } from './testing.ts';
 
-test('an answer changes only the days of the schedule that were asked for', () => {
+test('a response changes only the requested days of the schedule', () => {
   const ask = (state: AppState, from: string, to: string, ...dates: readonly string[]) =>
     receive(
       state,
@@ -22,7 +22,7 @@ test('an answer changes only the days of the schedule that were asked for', () =
   expect(dates).toEqual(['2024-05-08', '2024-06-02']);
 });
 
-test('the server’s clock says when workouts of other apps were sent', () => {
+test('the time of the last upload from other apps comes from the server’s clock', () => {
   const send = (date: string, state = newAppState()) =>
     receive(state, endpoints.externalActivities, {}, { method: 'post', answered: { date } });
   const sent = send('Tue, 07 May 2024 08:30:00 GMT');
@@ -54,17 +54,22 @@ const moveTo = (day: string): Exchange => ({
 });
 
 test.each([
-  ['a plan on a free day', 'workoutReschedule', moveTo(dayIn(3)), 'Done|Golf|Golf|Legs'],
-  ['a plan on the same day', 'workoutReschedule', moveTo(dayIn(1)), 'Done|Golf Legs|Golf|Popular'],
+  ['a moved workout on an empty day', 'workoutReschedule', moveTo(dayIn(3)), 'Done|Golf|Golf|Legs'],
   [
-    'no plan after its removal',
+    'a moved workout on the same day',
+    'workoutReschedule',
+    moveTo(dayIn(1)),
+    'Done|Golf Legs|Golf|Popular',
+  ],
+  [
+    'no workout after its removal',
     'workoutSignup',
     { ...plan, method: 'delete' },
     'Done|Golf|Golf|Popular',
   ],
   ['the new name of a workout', 'userWorkout', { method: 'put' }, 'Done|Arms Golf|Golf|Popular'],
   [
-    'no plan of a deleted workout',
+    'no deleted workout',
     'userWorkout',
     { method: 'delete', params: { id: 'legs' } },
     'Done|Golf|Golf|Popular',
@@ -92,7 +97,7 @@ test.each([
   },
 );
 
-test('a plan for a day after the next week is not added to the home tab', () => {
+test('a workout that is scheduled after the next week isn’t added to the home page', () => {
   const body = { dailySchedules: days };
   const home = receive(newAppState(), endpoints.todayTile, body);
   const both = receive(home, endpoints.calendar, body);

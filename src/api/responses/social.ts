@@ -25,13 +25,16 @@ const userProfile: AnswerReducer = (state, { response }) => {
 
 const userId = (user: User): string => user.userId;
 
-/** What the member searched by tells whose list the answer is. */
+/** Returns the field for the search results, which depends on the search parameters. */
 function friendsField(answer: ApiSuccess) {
   if (hasQuery(answer, 'email')) return 'contactsFriends';
   return hasQuery(answer, 'facebookId') ? 'facebookFriends' : 'findFriendsSearchResults';
 }
 
-/** The phone's contacts and the friends on Facebook are searched in chunks, and each chunk in pages. */
+/**
+ * Stores a page of search results. Contacts and Facebook friends are searched in chunks, each with
+ * several pages.
+ */
 const findFriends: AnswerReducer = (state, answer) => {
   const field = friendsField(answer);
   const isLaterChunk =
@@ -58,7 +61,7 @@ const isFollowed =
   (state, { request }) =>
     putFollows(state, [param(request, 'followingId'), isSo]);
 
-/** Who is blocked is no longer followed, also once they are free again. */
+/** Removes a blocked member from the followed ones. Unblocking doesn't restore that. */
 const block: AnswerReducer = (state, { request }) =>
   putFollows(state, [required(textAt(request.body, 'blockedUserId'), 'blockedUserId'), false]);
 

@@ -60,7 +60,10 @@ for (const row of [
 ].flat())
   rows.set(row.endpoint, [...(rows.get(row.endpoint) ?? []), row]);
 
-/** Finds the place of an answer in the state. Answers without a row are their callers' own. */
+/**
+ * Returns the changes of the state for a response. Responses of endpoints without a reducer are
+ * only used by their callers.
+ */
 export const reduceAnswer: AnswerReducer = (state, answer) => {
   const { endpoint, method } = answer.request;
   const row = rows.get(endpoint)?.find(({ methods }) => methods?.includes(method) ?? true);

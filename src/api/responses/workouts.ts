@@ -22,7 +22,7 @@ const OWN_WORKOUTS_GROUP = 'a1742591-cf40-48d9-bb91-dd7d260e8e79';
 
 const workoutId = (workout: Workout): string => required(workout.id, 'id');
 
-/** In each form of its program a workout has other sets: what was asked for in one stands by itself. */
+/** Stores a workout. Each variation in a program has its own sets, so it has its own entry. */
 const workoutDetails: AnswerReducer = (state, { request, response }) => {
   const received = Workout.read(response.body);
   const programWorkoutId = request.params?.['programWorkoutId'];
@@ -31,7 +31,7 @@ const workoutDetails: AnswerReducer = (state, { request, response }) => {
   return { workouts: putLatest(state.workouts, programWorkoutId ?? id, workout) };
 };
 
-/** Many workouts at once, each without what an earlier answer may have told of it. */
+/** Stores a list of workouts. Their missing fields are filled with the stored data. */
 const workoutsDetails: AnswerReducer = (state, answer) => {
   const received = sparseList(Workout)
     .read(answer.response.body)
@@ -43,7 +43,7 @@ const workoutsDetails: AnswerReducer = (state, answer) => {
   };
 };
 
-/** How many members do a workout; an empty list says that nobody does. */
+/** Stores the number of members who have done a workout. An empty list removes it. */
 const communityStats: AnswerReducer = (state, answer) => {
   const stats = ifPresent(first(CommunityStats)).read(answer.response.body);
   const { workoutsCommunityStats } = state;
@@ -54,7 +54,7 @@ const communityStats: AnswerReducer = (state, answer) => {
   };
 };
 
-/** Completes an own workout from a list, which may lack the sets, with what is already known. */
+/** Fills the missing fields of a custom workout with the stored data. Lists may lack the sets. */
 const ownWorkout = (state: AppState, received: Workout): Workout =>
   fillMissingWorkoutFields(received, selectWorkout(state, received));
 
@@ -81,7 +81,7 @@ const userWorkouts: AnswerReducer = (state, answer) => {
   return answer.request.method === 'get' ? ownWorkouts(state, answer) : {};
 };
 
-/** For one that the member has deleted, be it on another phone. */
+/** Removes a custom workout that the member has deleted, possibly on another phone. */
 export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState> {
   const userWorkouts = without(state.userWorkouts, hasId(id));
   const count = (state.userWorkouts?.length ?? 0) - (userWorkouts?.length ?? 0);
@@ -111,7 +111,10 @@ const savedWorkout: AnswerReducer = (state, { request, response }) => {
 const deletedWorkout: AnswerReducer = (state, { request }) =>
   withoutOwnWorkout(state, param(request, 'id'));
 
-/** Pounds that the member will probably lift; once shown, the number stays. */
+/**
+ * Reads the estimated volume in pounds. A stored estimate isn't replaced, so that the shown number
+ * doesn't change.
+ */
 const estimatedVolume: Reader<number | undefined> = {
   read(json) {
     const volume = map(text, opaque()).read(json).get('volume');

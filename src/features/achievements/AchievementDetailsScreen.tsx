@@ -25,7 +25,7 @@ import { highlightKindOf } from './highlightKind.ts';
 import { MilestoneIntro } from './MilestoneIntro.tsx';
 import { isSharedWithPhoto, shareAchievement } from './shareAchievement.tsx';
 
-/** How often an achievement was earned, and the first dates. */
+/** The number of times that an achievement was earned, and the latest dates. */
 function Dates({ earned }: { readonly earned: Earned }) {
   useLoad(loadEarningWorkouts, useMemberId(), earned[0].achievementId);
   const dates = earnedDates(
@@ -61,14 +61,15 @@ function Details({ achievements, initialPage }: DetailsProps) {
   const hasUnseen = useFromStore(({ viewedAchievementIds: viewed }) =>
     achievements.some(([{ achievementId }]) => !viewed?.has(achievementId)),
   );
-  // Others may still come, from the cloud.
+  // More achievements may arrive from the server.
   useWhen(hasUnseen, () => storeActions().achievementsViewed(achievements.flat()));
   const [isNew] = useState(hasUnseen);
   const first = achievements[initialPage]![0].achievement;
   const milestone = isNew && first ? highlightKindOf(first) : undefined;
 
   const [place, setPlace] = useState(initialPage);
-  const position = Math.min(place, achievements.length - 1); // one of them may go with its workout
+  // An achievement disappears if its workout is deleted.
+  const position = Math.min(place, achievements.length - 1);
   const page = Math.round(position);
   const move = (next: number) => {
     if (Math.round(next) !== page) reportPage(achievements[Math.round(next)]!);
@@ -83,7 +84,7 @@ function Details({ achievements, initialPage }: DetailsProps) {
     <div className={`${css.details} ${isNew ? css.new : ''} ${milestone ? css.afterIntro : ''}`}>
       {milestone && <MilestoneIntro kind={milestone} />}
       <AchievementCarousel achievements={achievements} initialPage={initialPage} onMoved={move} />
-      {/* One text fades out as its badge leaves, and the next one in. */}
+      {/* Fades the text out and in while the member swipes. */}
       <div className={css.texts} style={{ opacity: 1 - 2 * Math.abs(position - page) }}>
         <PageHeading className={css.name}>{entry.name}</PageHeading>
         <p className={css.description}>{entry.achievement?.description ?? entry.description}</p>
@@ -107,7 +108,7 @@ function Details({ achievements, initialPage }: DetailsProps) {
   );
 }
 
-/** One or more achievements of the member, large, each with the days on which it was earned. */
+/** One or more achievements of the member, with the dates on which they were earned. */
 export function AchievementDetailsScreen({
   achievementName,
   initialPage,

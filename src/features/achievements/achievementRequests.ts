@@ -3,7 +3,9 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectMemberAchievements } from '#store/selectors.ts';
 
-/** All there is to earn, and the figures that the next milestones are measured by. */
+/**
+ * Loads all achievements, and the statistics that show the progress towards the next milestones.
+ */
 export function loadAllAchievements(userId: string) {
   const params = { userId };
   for (const endpoint of [
@@ -15,7 +17,9 @@ export function loadAllAchievements(userId: string) {
   return apiRequest(endpoints.achievementCategories, { params });
 }
 
-/** Who has just heard of one wants to see it. */
+/**
+ * Loads the member's achievements. Skips the cache, because the member may have just earned one.
+ */
 export const loadOwnAchievements = (userId: string) =>
   apiRequest(endpoints.userAchievements, { params: { userId }, cache: 'renew' });
 

@@ -31,7 +31,7 @@ function Sample() {
   );
 }
 
-test('a section of a details page keeps its state when another one appears above it', async () => {
+test('DetailsPage keeps the state of a section when another one appears above it', async () => {
   const app = await openScreen('help', {}, { as: 'active-member' });
   act(() => void openPage(Sample, {}, {}));
   const find = () => Promise.all(['First', 'Third', 'Fourth'].map(app.see));

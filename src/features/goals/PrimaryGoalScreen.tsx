@@ -28,7 +28,7 @@ const questions = [
   [texts.tertiaryGoalScreenTitle, texts.tertiaryGoalScreenDescription],
 ] as const;
 
-/** Asks what the member aims at, which result matters most to them, and what else they want. */
+/** Lets the member choose a primary goal, a secondary goal and other goals, in three steps. */
 export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
   const load = useLoad(loadGoalCatalogue);
   useLoad(loadMember);

@@ -7,7 +7,7 @@ import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { noInterestId } from './goalChoices.ts';
 
-test('goals that do not come can be tried again, and show the last weeks or the last year', async () => {
+test('TrainingGoalsScreen can retry a failed load, and shows the last weeks or the last year', async () => {
   const app = await openScreen(
     'trainingGoals',
     {},
@@ -22,7 +22,7 @@ test('goals that do not come can be tried again, and show the last weeks or the 
   expect(app.cloud.requests(endpoints.metricScores).at(-1)!.query.has('startWeek')).toBe(true);
 });
 
-test('a member without goals is led to the choice of them', async () => {
+test('TrainingGoalsScreen lets a member without interests choose some', async () => {
   const app = await openScreen('trainingGoals', {}, { as: 'new-member' });
   await app.see('Have another goal?');
   await app.tap('Interests');
@@ -30,7 +30,7 @@ test('a member without goals is led to the choice of them', async () => {
   await app.seePage('primaryGoal');
 });
 
-test('a member whose only interest is the answer "no interest" is led to the choice of some', async () => {
+test('TrainingGoalsScreen treats the choice "no interest" like a missing choice', async () => {
   const given = ({ world }: LocalCloud) => {
     const member = world.members.get('active-member')!;
     const goals = [UserGoal.make({ goalId: noInterestId, tier: 3 })];

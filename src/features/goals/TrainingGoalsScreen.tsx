@@ -113,7 +113,7 @@ function GoalTabs({ catalogue, scores, openingMode }: GoalTabsProps) {
   );
 }
 
-/** How far the member has come with each of their training goals. */
+/** The member's progress with each training goal. */
 export function TrainingGoalsScreen({ openingMode }: PageProps<'trainingGoals'>) {
   const load = useLoad(loadGoalScores, useMemberId());
   const catalogue = useFromStore((state) => state.trainingEffectGoals);

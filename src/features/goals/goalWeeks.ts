@@ -14,7 +14,7 @@ export interface ChosenGoal {
   readonly kind: 'focusArea' | 'interest';
 }
 
-/** The member's second goal, on which they focus, and then the others. */
+/** Returns the member's focus area, which is the secondary goal, followed by the interests. */
 export const selectChosenGoals = createMemoizedSelector(
   [
     (state) => selectSignedInMember(state)?.goals,
@@ -38,9 +38,9 @@ export const selectChosenGoals = createMemoizedSelector(
 
 export interface GoalWeek {
   readonly score: number;
-  /** From where to where it should lead. A goal that was just chosen has no target yet. */
+  /** The target range. Undefined if the goal was just chosen and has no target yet. */
   readonly range: Pick<TargetScore, 'lowRange' | 'highRange'> | undefined;
-  /** Of the target against that of last week, in percent. */
+  /** Change of the target since last week, in percent. */
   readonly change: number | undefined;
 }
 
@@ -48,14 +48,17 @@ export type GoalScores = {
   readonly [Name in 'goalMetrics' | 'targetScores' | 'metricScores']: NonNullable<AppState[Name]>;
 };
 
-/** What goals are measured by, once all of it is known. */
+/** Returns the metrics, targets and scores of all goals. Undefined until they have loaded. */
 export const selectGoalScores = createMemoizedSelector(
   [(state) => state.goalMetrics, (state) => state.targetScores, (state) => state.metricScores],
   (goalMetrics, targetScores, metricScores) =>
     goalMetrics && targetScores && metricScores && { goalMetrics, targetScores, metricScores },
 );
 
-/** How a goal stands in the week of a day. A target stays until there is a new one. */
+/**
+ * Returns the score and target of a goal in the week of this day. Without a new target, the old one
+ * is used.
+ */
 export function goalWeek({ id }: Goal, scores: GoalScores, today: string): GoalWeek {
   const date = toDate(startOfDay(today));
   const metricId = scores.goalMetrics.find(({ goalId }) => goalId === id)?.id ?? '';
@@ -77,7 +80,7 @@ export function goalWeek({ id }: Goal, scores: GoalScores, today: string): GoalW
   };
 }
 
-/** What a ring shows of the week. */
+/** Returns the values for the ring of a goal. */
 export const ringOf = ({ score, range }: GoalWeek): GoalScore => ({
   score,
   rangeTop: range?.highRange ?? 0,

@@ -8,7 +8,7 @@ import { loadGoalCatalogue } from './saveGoals.ts';
 
 interface GoalSection {
   readonly header: string;
-  /** Or that the member has chosen none. */
+  /** The names of the goals, or a text if there are none. */
   readonly names: readonly string[];
 }
 
@@ -19,7 +19,7 @@ const sectionOf = (header: string, goals: readonly Goal[]): GoalSection => ({
   names: goals.length > 0 ? goals.map(({ name }) => name) : [noSelection],
 });
 
-/** The member's goals, and how a summary lists them. */
+/** Returns the member's goals, and their names for a summary. */
 export function useOwnGoals() {
   useLoad(loadGoalCatalogue);
   const member = useFromStore(selectSignedInMember);

@@ -25,7 +25,7 @@ type Query = GetRequest['query'];
 
 const fresh = (endpoint: Endpoint, query: Query = {}): GetRequest => ({ endpoint, query });
 
-/** Answers to a program that the member has adjusted are never kept. */
+/** Responses for an adjusted program aren't cached. */
 function programRequest(state: AppState, programId: string): GetRequest {
   const adjustmentIds = selectProgramAdjustmentIds(state).get(programId);
   const cache = adjustmentIds === undefined;
@@ -37,7 +37,7 @@ function programRequest(state: AppState, programId: string): GetRequest {
   };
 }
 
-/** What the home tab shows, in the order in which it is asked for. */
+/** Returns the requests of the home page, in the order in which they are sent. */
 export function homeRequests(state: AppState, today: DateTime): readonly GetRequest[] {
   const isOn = (flag: FeatureFlagType) => selectFeatureFlag(flag)(state);
   const lastProgram = state.programEnrollments?.get(state.lastProgramSubscriptionId ?? '');
@@ -122,8 +122,8 @@ async function loadCurrentProgram(userId: string): Promise<void> {
 }
 
 /**
- * Asks for everything at once; each answer finds its own way to the screen. The result tells what became of
- * it: that there is no such thing is no failure.
+ * Sends all requests of the home page at the same time. The page reads the results from the store.
+ * Returns the responses, without those with status 404, which aren't failures here.
  */
 export async function loadHomeData(): Promise<readonly ApiResponse[]> {
   const state = appStore.getState();

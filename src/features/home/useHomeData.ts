@@ -22,7 +22,9 @@ import { loadRecentAchievements, loadYearInReviewStat } from './homeRequests.ts'
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 
 interface HomeUpdate {
-  /** The day of the last response for the home tab. Undefined until the first one after the start. */
+  /**
+   * The day of the last response for the home page. Undefined until the first one after the start.
+   */
   readonly day?: string;
 }
 
@@ -30,25 +32,30 @@ export const homeUpdate = sharedState({} as HomeUpdate, {
   received: (): HomeUpdate => ({ day: dayOf(now()) }),
 });
 
-/** Saves that the member has hidden the leaderboard invitation, if the server doesn't know it yet. */
+/**
+ * Saves that the member has hidden the leaderboard invitation, if the server doesn't have it yet.
+ */
 function saveHiddenInvitation(): void {
   const { leaderboardIntroTileHidden, userSettings } = appStore.getState();
   if (leaderboardIntroTileHidden && userSettings && !userSettings.hasSeenLeaderboardIntroTile)
     void saveSeen('hasSeenLeaderboardIntroTile');
 }
 
-/** The films of the latest workout can only be asked for when it is known. */
+/**
+ * Loads the home page, and then the coaching cues of the latest workout, which is only known after
+ * the first step.
+ */
 async function loadHome() {
   const end = startSpan('loadHomeData');
   const answers = await loadHomeData();
   if (answers.some(isSuccess)) homeUpdate.actions.received();
   saveHiddenInvitation();
-  await loadLatestCoachingCues().catch(reportNonServerError); // home can do without
+  await loadLatestCoachingCues().catch(reportNonServerError); // the page also works without them
   end();
   return answers;
 }
 
-/** What only an answer, or the flag service, tells that it is wanted. */
+/** Loads data that is only needed if an earlier response or a feature flag says so. */
 function useFurtherData(): void {
   const userId = useMemberId();
   const since = useFromStore(selectRecentAchievementsSince);
@@ -65,7 +72,10 @@ function loadIfInSight(): void {
   if (isHomeTabOpen(currentStack())) void loadHome();
 }
 
-/** Asks for what the home tab shows: now, and whenever the member or the connection comes back. */
+/**
+ * Loads the data of the home page, and reloads it when the member returns or the phone is online
+ * again.
+ */
 export function useHomeData() {
   useEffect(
     () =>

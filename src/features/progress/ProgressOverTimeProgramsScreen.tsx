@@ -22,7 +22,7 @@ import css from './ProgressOverTimeProgramsScreen.module.css';
 import { loadStatistics, programSummaryPages } from './progressRequests.ts';
 import { sharePrograms } from './shareTotals.tsx';
 
-/** "7/11/26 | 9/12 workouts" */
+/** Returns a text such as "7/11/26 | 9/12 workouts". */
 function factsOf({ endTimestamp, workoutCount = 0, workoutGoalCount = 0 }: ProgramSubscription) {
   const workouts = `${workoutCount}/${workoutGoalCount} ${commonTexts.workouts.toLowerCase()}`;
   return endTimestamp === undefined
@@ -40,7 +40,7 @@ const NoPrograms = () => (
   </EmptyState>
 );
 
-/** What the member has done in programs, and in which. */
+/** The member's programs, with their total volume and workouts. */
 export function ProgressOverTimeProgramsScreen() {
   const userId = useMemberId();
   const load = useLoad(loadStatistics, userId);

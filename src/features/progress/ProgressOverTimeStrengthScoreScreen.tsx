@@ -19,7 +19,7 @@ import { isLine, selectScoreHistories } from './strengthScores.ts';
 
 const ranges = [progressTexts.allTime, progressTexts.past6Months, progressTexts.pastMonth];
 
-/** How strong the member is, how they came there, and where they stand among all members. */
+/** The member's strength score, its history, and a comparison with other members. */
 export function ProgressOverTimeStrengthScoreScreen() {
   const load = useLoad(loadStrengthScores, useMemberId());
   useFreshness(load, 'workouts');

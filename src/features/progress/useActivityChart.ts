@@ -23,7 +23,7 @@ function selectChart(state: AppState, activity: Activity, kind: PeriodKind, last
   return statistic.charts?.get(groupBy)?.get(statisticChartKey(lastDay, groupBy, limit));
 }
 
-/** The chart of a period: what is known of it, until its newest form has come. */
+/** Returns the chart of a period. While it is reloading, returns the stored version. */
 export function useActivityChart(
   activity: Activity,
   kind: PeriodKind,

@@ -37,7 +37,7 @@ function logSaved(draft: DraftWorkout, savedId: string): void {
   });
 }
 
-/** Sends a workout to the cloud, and gives the id under which it is there. */
+/** Saves a workout on the server, and returns its id. */
 async function saveWorkout(workout: Workout): Promise<string> {
   const { id } = workout;
   const body = Workout.write(workout);
@@ -46,9 +46,9 @@ async function saveWorkout(workout: Workout): Promise<string> {
       ? apiPost(endpoints.userWorkouts, { body })
       : apiPut(endpoints.userWorkout, { params: { id }, body })),
   );
-  // It is there by now, whether or not the new list comes.
+  // The workout is saved, so ignore a failure to load the new list.
   await apiRequest(endpoints.userWorkouts);
-  findAgain('customWorkouts'); // it may pass the filters now, or no more
+  findAgain('customWorkouts'); // the change may affect the filter results
   return id ?? textAt(saved.body, 'id') ?? '';
 }
 
@@ -59,7 +59,10 @@ function markSent(draft: DraftWorkout): void {
     storeActions().changeDraftWorkout(change(draft, { isSent: true }));
 }
 
-/** Asks before another version of the workout is lost, unless the member has said what becomes of it. */
+/**
+ * Saves the draft. If the workout was changed on another phone, first lets the member choose a
+ * version, unless `isSettled` is true.
+ */
 async function saveVersion(here: Here, draft: DraftWorkout, isSettled = false): Promise<string> {
   const findThere = async () => (await findOtherVersion(draft)) ?? (await findFirstTry(draft));
   const save = async () => {
@@ -77,7 +80,10 @@ async function saveVersion(here: Here, draft: DraftWorkout, isSettled = false): 
   return saved;
 }
 
-/** Makes the draft one of the member's workouts, and gives its id: another one if it becomes a copy. */
+/**
+ * Saves the draft as a custom workout, and returns its id. The id is a new one if the draft becomes
+ * a copy.
+ */
 export async function saveDraft(here: Here): Promise<string> {
   const draft = readDraft();
   if (toSets(draft).length === 0)
@@ -93,7 +99,7 @@ async function putDailyLift(draft: DraftWorkout): Promise<string> {
   return id;
 }
 
-/** Makes the draft today's workout. Who doesn't want that after all ends the task. */
+/** Replaces today's workout with the draft. Ends the task if the member doesn't confirm. */
 export async function saveDailyLift(here: Here, generatorCounter: number): Promise<void> {
   const isSure = await here.ask<boolean>({
     title: builderTexts.updateDailyLift,

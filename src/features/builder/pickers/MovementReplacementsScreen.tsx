@@ -6,7 +6,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useCloseWithDraft } from '../draft/currentDraft.ts';
 import { movementsFor, ReplacementRow } from '../parts/ReplacementsBox.tsx';
 
-/** All that could be done in place of a movement, by the reasons for it. */
+/** All movements that can replace another one, with a tab for each reason. */
 export function MovementReplacementsScreen({ extra, close }: PageProps<'movementReplacements'>) {
   useCloseWithDraft(close);
   const { suggestions, ...replaced } = extra;

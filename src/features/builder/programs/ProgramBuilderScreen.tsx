@@ -29,7 +29,7 @@ import { draftFrom, isFull, planOf, programFrom, shownWeeks } from './programPla
 
 const LONGEST_DESCRIPTION = 255;
 
-/** A number below its name. */
+/** A number field with a visible label above it. */
 const Count = (props: ComponentProps<typeof ValueStepper>) => (
   <div>
     <p aria-hidden className={css.heading}>
@@ -51,7 +51,7 @@ function Builder({ program, close }: BuilderProps) {
     plan.name.trim() === '' ? builderTexts.nameYourProgram : problemOfProgramName(plan.name);
   const [opening] = useState(plan);
   useExitQuestion(!isDraft && JSON.stringify(plan) !== JSON.stringify(opening), close);
-  /** An unfinished program is kept as it is at every moment. */
+  /** Changes the plan. Every change to an unfinished program is saved immediately. */
   const edit = (changes: Partial<ProgramPlan>) => {
     const next = { ...plan, ...changes };
     setPlan(next);
@@ -159,9 +159,9 @@ const programWith = (id: string): Program | undefined =>
     [...draftUserPrograms, ...userPrograms].find((program) => program.id === id),
   );
 
-/** Where a member puts their own workouts together to a program. */
+/** Creates or edits a program of custom workouts. */
 export function ProgramBuilderScreen({ programId, close }: PageProps<'programBuilder'>) {
-  const [program] = useState(() => programWith(programId)); // as it was when the member came
+  const [program] = useState(() => programWith(programId)); // the version when the page opened
   useWhen(!program, () => openHomeTab('workoutBuilder'));
   return program ? <Builder program={program} close={close} /> : <PageScaffold />;
 }

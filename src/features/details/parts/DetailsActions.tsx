@@ -46,7 +46,7 @@ const sharedWorkoutMenuItems = (sharingRecordId: string, isOwn: boolean): Action
       ]),
 ];
 
-/** An icon in the title bar. */
+/** Renders an icon of the title bar. */
 export function drawAction(action: DetailsAction, origin: Origin): ReactElement {
   const { breadcrumbs, isLinked = false } = origin;
   switch (action.kind) {

@@ -22,7 +22,7 @@ const shown = (own: ReturnType<typeof memberGoals>, isAll: boolean) =>
     ({ name, segments, kind }) => `${name} ${segments} ${kind}`,
   );
 
-test('the member’s goals come first, and alone until they ask for all', () => {
+test('goalRows lists only the member’s goals, or all goals', () => {
   const own = chosen(['strength', 3], ['growth', 2], ['withdrawn', 3]);
   expect(shown(own, false)).toEqual(['growth 7 focusArea', 'strength 9 interest']);
   expect(shown(own, true)).toEqual([
@@ -32,6 +32,6 @@ test('the member’s goals come first, and alone until they ask for all', () => 
   ]);
 });
 
-test('"no interest" is none', () => {
+test('hasGoals ignores the choice "no interest"', () => {
   expect(hasGoals(chosen([noInterestId, 3]))).toBe(false);
 });

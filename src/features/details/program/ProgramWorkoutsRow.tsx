@@ -18,7 +18,7 @@ export interface ProgramWorkoutsRowProps {
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
-/** The workouts of a program side by side, each a way to its details. */
+/** A row with the workouts of a program. A tap opens the details of a workout. */
 export function ProgramWorkoutsRow({ program, form, breadcrumbs }: ProgramWorkoutsRowProps) {
   const row = useRef<HTMLDivElement>(null);
   const cards = useFromStore((state) => {
@@ -27,12 +27,12 @@ export function ProgramWorkoutsRow({ program, form, breadcrumbs }: ProgramWorkou
       ...workoutCard(state, entry.workout ?? Workout.make({ id: entry.workoutId })),
       title: commonTexts.workoutNum(entry.number),
       subtitle: undefined,
-      isAdjustable: false, // the page says so of the whole program
+      isAdjustable: false, // shown for the whole program instead
       isCompleted: isCompleted(entry),
     }));
   });
   if (cards.length === 0) return null;
-  // The member finds the row where they have left off.
+  // Scroll the row to the workout that the member views in the pager.
   const onPageChanged = (page: number) =>
     row.current?.querySelectorAll('li')[page]?.scrollIntoView({ block: 'nearest' });
   const extra = { breadcrumbs, adjustmentIds: form.chosen, onPageChanged };

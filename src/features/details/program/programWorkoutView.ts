@@ -25,7 +25,10 @@ import {
 import type { ProgramEntry } from './programEntries.ts';
 import { completedIn, programEntries } from './programEntries.ts';
 
-/** From where the member came decides what is of use here. */
+/**
+ * The program and the place from which the member opened it, which determines the available
+ * actions.
+ */
 interface ProgramWorkoutArguments {
   readonly programId: string;
   readonly form: PageForm;
@@ -64,7 +67,9 @@ function actionsOf(
   return actions.filter((one) => one !== undefined);
 }
 
-/** The page of one workout of a program, among the others. */
+/**
+ * Returns the content for one workout of a program. Workouts that aren't visible only get a header.
+ */
 function entryView(
   state: AppState,
   entry: ProgramEntry,
@@ -112,10 +117,10 @@ function entryView(
   };
 }
 
-/** Only these are drawn: the one in sight, and those to which a swipe leads. */
+/** True for workouts that are rendered: the current one, and two on either side. */
 export const isNear = (index: number, current: number): boolean => Math.abs(index - current) <= 2;
 
-/** One of a program's workouts, with the headers of those around it; the others have only their place. */
+/** Returns the content for all workouts of a program. Undefined for those that aren't rendered. */
 export function programWorkoutViews(
   state: AppState,
   args: ProgramWorkoutArguments,

@@ -10,7 +10,10 @@ interface Planned {
   readonly scheduledDate?: DateTime | undefined;
 }
 
-/** A workout as the member's schedule has it now, by its sign-up or else by its day. */
+/**
+ * Returns the scheduled workout from the member's calendar. Finds it by its sign-up, or by its date
+ * if there is no sign-up id.
+ */
 export function findPlan(
   state: AppState,
   { workoutId, workoutSignupId, scheduledDate }: Planned,

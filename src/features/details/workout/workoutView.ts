@@ -36,7 +36,7 @@ import {
   workoutNumberInProgram,
 } from '../workoutSections.ts';
 
-/** What is known of the workout to show: its own id, that of a class, its place in a program. */
+/** The ids that identify the workout to show, and the context in which it is shown. */
 export interface WorkoutArguments {
   readonly form?: PageForm | undefined;
   readonly programWorkoutId?: string | undefined;
@@ -44,14 +44,14 @@ export interface WorkoutArguments {
   readonly sharingRecordId?: string | undefined;
   readonly liveWorkoutId?: string | undefined;
   readonly programId?: string | undefined;
-  /** Its place in the program, from 1. */
+  /** Its position in the program, starting at 1. */
   readonly workoutNumber?: number | undefined;
   readonly isScheduled?: boolean | undefined;
-  /** The schedule has it already. */
+  /** True if the page was opened from the schedule, which already contains the workout. */
   readonly isFromSchedule?: boolean | undefined;
 }
 
-/** All times at which a workout is shown as a class. */
+/** Returns the live classes of a workout, one for each time. */
 export const liveSessionsOf = (
   { liveWorkouts = [] }: AppState,
   workoutId: string | undefined,
@@ -67,7 +67,10 @@ export function findLiveSession(
   return sessions.find(({ id }) => id === liveWorkoutId) ?? sessions[0];
 }
 
-/** The workout, if it is one of a program in the form in which the page shows that. */
+/**
+ * Returns the workout to show. If it belongs to a program, returns it in the variation that the
+ * page shows.
+ */
 export function findWorkout(state: AppState, args: WorkoutArguments): Workout | undefined {
   const { workoutId: id = '', programWorkoutId, sharingRecordId, form, workoutNumber } = args;
   if (sharingRecordId !== undefined)
@@ -79,13 +82,13 @@ export function findWorkout(state: AppState, args: WorkoutArguments): Workout | 
   return programEntries(state, program, form?.shown)[number - 1]?.workout ?? workout;
 }
 
-/** Whose it is, and what follows from that. */
+/** Returns properties that determine the available actions. */
 function traitsOf(state: AppState, workout: Workout) {
   const isCustom = isCustomWorkout(workout.type);
   const isOwn = isCustom && workout.userId === selectSignedInMemberId(state);
   return {
     isOwn,
-    /** Not another member's, which can only be looked at. */
+    /** False for workouts of other members, which can only be viewed. */
     isOpen: workout.id !== freeLiftWorkoutId && (!isCustom || isOwn || !workout.userId),
     isFirst: workoutKind(workout, state.firstWexalWorkoutIds) === 'first',
   };
@@ -117,7 +120,9 @@ function actionsOf(
   return actions;
 }
 
-/** A copy of it can be changed. */
+/**
+ * Returns the button that creates a custom copy of the workout. Undefined if that isn't possible.
+ */
 export function createCustomButton(
   state: AppState,
   workout: Workout,
@@ -153,7 +158,7 @@ function buttonsOf(
   return buttons.filter((one) => one !== undefined);
 }
 
-/** When it came out or is on, and which friends have done it. */
+/** Returns the section with the date of the release or class, and the friends who take part. */
 function newsSection(
   workout: Workout,
   live: LiveWorkout | undefined,
@@ -199,7 +204,7 @@ function sectionsOf(
   return sections.filter((one) => one !== undefined);
 }
 
-/** The page of a workout, whoever made it; nothing as long as it is not known. */
+/** Returns the content of a workout's page. Undefined until the workout has loaded. */
 export function workoutView(state: AppState, args: WorkoutArguments): DetailsView | undefined {
   const workout = findWorkout(state, args);
   if (!workout) return undefined;

@@ -15,7 +15,7 @@ import type { PromoBannerProps } from './PromoBanner.tsx';
 import { PromoBanner } from './PromoBanner.tsx';
 import css from './PromoCarousel.module.css';
 
-/** The banner goes at once, and for good. */
+/** Returns a function that hides a banner immediately, and saves that. */
 const dismissal = (dismiss: () => void, setting: keyof UserSettings) => () => {
   dismiss();
   void saveSeen(setting);
@@ -67,7 +67,7 @@ const banners: Readonly<Record<HomePromo, Omit<PromoBannerProps, 'className'>>> 
   },
 };
 
-/** What is new for the member, or worth telling friends. */
+/** A carousel with promotions of new products and offers. */
 export function PromoCarousel() {
   const today = useToday();
   const promos = useFromStore((state) => homePromos(state, today));

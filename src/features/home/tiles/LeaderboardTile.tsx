@@ -19,11 +19,14 @@ import { HomeCard } from './HomeCard.tsx';
 import { HomeLoad, HomeValue } from './HomeValue.tsx';
 import css from './LeaderboardTile.module.css';
 
-/** Asks anew whenever the member's place changes. */
+/**
+ * Loads the neighbors on the leaderboard. The other parameters only trigger a reload when the
+ * member's rank changes.
+ */
 const loadAround = (userId: string, _tries: number, ..._place: readonly LoadArgument[]) =>
   loadMiniLeaderboard(userId);
 
-/** The member's place on the leaderboard, and who is next to them. */
+/** The member's rank on the leaderboard, with the members next to it. */
 export function LeaderboardTile() {
   const userId = useMemberId();
   const id = leaderboardSelection.use((state) => state.id);
@@ -34,7 +37,8 @@ export function LeaderboardTile() {
   const home = use(HomeLoad);
   const next = useLoad(loadAround, userId, home.tries, id, own?.rank, own?.score, total);
   useFreshness(next, 'profile');
-  const busy = place.busy || next.busy; // who is next to them can be asked only once their place is known
+  // The second request needs the result of the first.
+  const busy = place.busy || next.busy;
   const isOutdated = !around?.some((one) => one.userId === userId && one.rank === own?.rank);
 
   const isRanked = own !== undefined && own.rank > 0;

@@ -13,7 +13,7 @@ import { HomeCard } from './HomeCard.tsx';
 import { HomeValue } from './HomeValue.tsx';
 import css from './MonthlyReviewStreakTile.module.css';
 
-/** For how many weeks on end the member has trained, and how to go on. */
+/** The number of consecutive weeks with workouts, or a hint how to start or continue the streak. */
 function WeeklyStreak({ today }: { readonly today: string }) {
   const streak = useFromStore(selectStreak);
   // The saved history doesn't have the workouts that the member has done on the trainer since.
@@ -40,7 +40,7 @@ function WeeklyStreak({ today }: { readonly today: string }) {
   );
 }
 
-/** The member's last 30 days, which lead to the review of the month. */
+/** The member's active days in the last 30 days. A tap opens the monthly review. */
 export function MonthlyReviewStreakTile() {
   const today = useToday();
   const metrics = useFromStore(selectDailyMetrics);

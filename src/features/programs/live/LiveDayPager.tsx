@@ -17,7 +17,7 @@ export function LiveDayPager({ days, selected, onSelect, children }: LiveDayPage
   const pager = useRef<HTMLDivElement>(null);
   const pages = useRef<HTMLDivElement>(null);
   const index = days.indexOf(selected);
-  /** The page that a tap leads to. The pages on the way there are not selected. */
+  /** Index of the page that a tap scrolls to. The pages in between aren't selected. */
   const target = useRef<number>(undefined);
 
   /** Returns the index of the nearest page, and highlights its day above. */

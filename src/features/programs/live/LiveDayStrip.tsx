@@ -12,7 +12,7 @@ interface LiveDayStripProps {
   readonly onSelect: (day: string) => void;
 }
 
-/** The days that have classes, with a line between two weeks. */
+/** The days that have classes, with a line between weeks. */
 export function LiveDayStrip({ days, selected, onSelect }: LiveDayStripProps) {
   const strip = useRef<HTMLDivElement>(null);
   useEffect(() => {

@@ -17,14 +17,14 @@ import { cancelPlan, planWorkout } from './planWorkout.ts';
 interface ScheduleWorkoutButtonProps {
   readonly workout: Workout;
   readonly day: string;
-  /** The load of that day's schedule. */
+  /** Loads the schedule of the selected day. */
   readonly load: Load;
-  /** The workout as it stands on that day already. */
+  /** The same workout if it is already scheduled on that day. */
   readonly planned: ContentTile | undefined;
   readonly breadcrumbs: EventBreadcrumbs | undefined;
 }
 
-/** Puts a workout on a day, or takes it off again. */
+/** Adds a workout to a day, or removes it. */
 export function ScheduleWorkoutButton({
   workout,
   day,
@@ -48,7 +48,7 @@ export function ScheduleWorkoutButton({
   // The workout may already be on a day that failed to load.
   if (load.error !== undefined && !planned)
     return <AppButton label={basicTexts.tryAgain} onTap={load.reload} />;
-  // What a program has put there goes with the program alone.
+  // Workouts that a program has scheduled can't be removed one by one.
   const isFixed = planned !== undefined && planned.workoutSignupId === undefined;
   return (
     <AppButton

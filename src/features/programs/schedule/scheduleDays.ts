@@ -4,7 +4,7 @@ import type { DailySchedule } from '#models/schedule/calendar.ts';
 import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import type { Days } from './changeSchedule.ts';
 
-/** What is on a day. */
+/** A day with its scheduled workouts. */
 export interface ScheduleDay {
   readonly day: string;
   readonly tiles: readonly ContentTile[];
@@ -15,7 +15,7 @@ export interface Move {
   readonly tile: ContentTile;
   readonly from: string;
   readonly to: string;
-  /** Its place on that day. */
+  /** Its position on that day. */
   readonly at: number;
   /**
    * True if the request has ended. The server only stores the day, so the move still provides the
@@ -27,7 +27,7 @@ export interface Move {
 export const isSameTile = (one: ContentTile, other: ContentTile): boolean =>
   one.workoutSignupId !== undefined && one.workoutSignupId === other.workoutSignupId;
 
-/** All days from one to another, also those without plans, as they are after these moves. */
+/** Returns all days of the range, including those without workouts, with the moves applied. */
 export function scheduleDays(
   schedules: readonly DailySchedule[],
   { from, to }: Days,
@@ -49,7 +49,10 @@ export function scheduleDays(
   return days;
 }
 
-/** Whether a day has the same workout already, or the same one of a program. */
+/**
+ * True if the day already contains this workout. Workouts of a program are compared by their
+ * number.
+ */
 export function isAlreadyOn({ tiles }: ScheduleDay, tile: ContentTile): boolean {
   const program = tile.programWorkoutsData;
   if (!program) return tiles.some(({ workoutId }) => workoutId === tile.workoutId);

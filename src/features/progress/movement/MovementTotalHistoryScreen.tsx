@@ -16,7 +16,7 @@ import { MovementStatistic } from './MovementStatistic.tsx';
 import { MovementWorkouts } from './MovementWorkouts.tsx';
 import { useStillKnown } from './useStillKnown.ts';
 
-/** What a member has achieved with one movement, and in which workouts. */
+/** The member's records and workouts with a movement. */
 export function MovementTotalHistoryScreen({
   movementId,
   linkToAbout,

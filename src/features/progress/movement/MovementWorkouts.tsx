@@ -25,7 +25,7 @@ interface MovementWorkoutsProps {
   readonly extra: EventBreadcrumbs | undefined;
 }
 
-/** All workouts in which the member has done a movement, month by month. */
+/** All workouts in which the member has done a movement, grouped by month. */
 export function MovementWorkouts({ movementId, extra }: MovementWorkoutsProps) {
   const pages = usePages(movementWorkoutPages, useMemberId(), movementId);
   useFreshness(pages, 'workouts');

@@ -13,7 +13,7 @@ const summary = {
   userId: 'active-member',
 };
 
-test('the workouts of a program add up, and who leaves it leaves its page', async () => {
+test('ProgramSummaryScreen shows the total volume, and closes when the member leaves the program', async () => {
   const app = await openScreen('programSummary', summary, { as: 'active-member' });
   const sets = app.cloud.world.members
     .get('active-member')!
@@ -37,7 +37,7 @@ test('the workouts of a program add up, and who leaves it leaves its page', asyn
   await app.seePage('notFound');
 });
 
-test('a deleted workout is to be done again, and its score no longer counts', async () => {
+test('ProgramSummaryScreen updates the workouts and scores when a workout is deleted', async () => {
   const app = await openScreen('programSummary', summary, { as: 'active-member' });
   await loadStrengthScores('active-member');
   const gain = () => appStore.getState().strengthScoreActivityAllTimeDifference;
@@ -62,7 +62,7 @@ const enrollment = (workoutsPerWeek: number, volumes: readonly (number | undefin
     workoutSummaries: volumes.map((totalVolume) => ({ totalVolume, completed: !!totalVolume })),
   }) as unknown as ProgramEnrollment;
 
-test('a workout without volume counts as nothing, and no week without workouts is drawn', () => {
+test('programVolume treats missing volumes as 0, and programBars is empty without workouts per week', () => {
   const running = enrollment(2, [10, undefined, 30]);
   expect(programVolume(running)).toBe(40);
   expect(programVolume({ ...running, status: 'completed' })).toBe(99);

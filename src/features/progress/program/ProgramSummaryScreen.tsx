@@ -32,7 +32,7 @@ import { ProgramVolumeChart } from './ProgramVolumeChart.tsx';
 import { ProgramWorkouts } from './ProgramWorkouts.tsx';
 import { shareProgramSummary } from './shareProgramSummary.tsx';
 
-/** "3/1/26 - 4/30/26", or since when the member has been in it. */
+/** Returns a text such as "3/1/26 - 4/30/26", or the start date of a current program. */
 function datesOf({ startTimestamp, endTimestamp }: ProgramEnrollment): string {
   const start = formatDate(startTimestamp, 'M/d/yy');
   return endTimestamp === undefined
@@ -82,7 +82,7 @@ interface TabsProps {
   readonly breadcrumbs: EventBreadcrumbs;
 }
 
-/** As long as the member has not begun, there are only the workouts to see. */
+/** The tabs of the summary. Before the first workout, only the list of workouts is shown. */
 function Tabs({ enrollment, program, breadcrumbs }: TabsProps) {
   const isClinic = useFromStore(selectIsClinicAccount);
   const hasScore = !isClinic && !program?.workouts?.some(({ mobileFriendly }) => mobileFriendly);
@@ -132,7 +132,7 @@ function Tabs({ enrollment, program, breadcrumbs }: TabsProps) {
   );
 }
 
-/** How the member has done in a program, or is doing. */
+/** The member's results in a program. */
 export function ProgramSummaryScreen({
   programId,
   subscriptionId,

@@ -30,11 +30,11 @@ const groupedBy = (bars: readonly ProgramBar[], nameOf: (bar: ProgramBar) => str
 
 interface ProgramVolumeChartProps {
   readonly enrollment: ProgramEnrollment;
-  /** The same workout comes again each week, so that its weeks can be compared. */
+  /** True if each week has the same workouts, so that their volumes are comparable. */
   readonly isComparable: boolean;
 }
 
-/** What the member has lifted in a program, from week to week. */
+/** The member's volume in a program, week by week. */
 export function ProgramVolumeChart({ enrollment, isComparable }: ProgramVolumeChartProps) {
   const bars = programBars(enrollment);
   const total = programVolume(enrollment);

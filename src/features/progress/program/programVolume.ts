@@ -4,14 +4,14 @@ import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 export const isFinished = ({ status }: Pick<ProgramEnrollment, 'status'>): boolean =>
   status === 'completed' || status === 'ended';
 
-/** A workout of a program, at its place there. */
+/** A workout of a program with its position. */
 export interface ProgramBar {
   readonly history: WorkoutHistory;
   readonly week: number;
-  /** Which workout of its week it is, from 1. */
+  /** Number of the workout in its week, starting at 1. */
   readonly slot: number;
   readonly volume: number;
-  /** How many workouts the member had done by then. */
+  /** Number of workouts that the member had completed up to this one. */
   readonly done: number;
 }
 
@@ -49,7 +49,7 @@ export function slotSeries(
   );
 }
 
-/** The server's own sum for a program that has ended. */
+/** Returns the volume of all workouts. For an ended program, the server has calculated it. */
 export const programVolume = (enrollment: ProgramEnrollment): number =>
   isFinished(enrollment)
     ? enrollment.totalVolume
