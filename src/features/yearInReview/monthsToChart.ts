@@ -1,6 +1,9 @@
 import type { ChartData } from '#models/progress/charts.ts';
 
-/** January first, without the quarters before the member began. */
+/**
+ * Sorts the months, and removes the quarters before the member's first workout. The second quarter
+ * is only removed together with the first.
+ */
 export function monthsToChart(months: readonly ChartData[]): readonly ChartData[] {
   const inOrder = months.toSorted((one, other) => (one.date! < other.date! ? -1 : 1));
   const first = inOrder.findIndex(({ total = 0 }) => total >= 1);
