@@ -107,7 +107,7 @@ test.each<[link: string, tab: string, ...pages: string[]]>([
   ['/workoutDetails/live/class/more', 'home'],
   ['/constructor', 'home'],
   ['/?link=nowhere', 'home'],
-])('openDynamicLink with %s opens its destination on the tab %s', async (link, tab, ...pages) => {
+])('openDynamicLink handles %s on the tab %s', async (link, tab, ...pages) => {
   await openDynamicLink(HOST + link);
   expect(seen()).toEqual([tab, ...pages]);
 });
