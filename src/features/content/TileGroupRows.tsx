@@ -43,8 +43,8 @@ function useShownTiles({ title, tiles }: TileGroup): readonly Tile[] {
 }
 
 /**
- * Returns the function that loads the rest of a group. Saved items don't need it, because all of
- * them are in the group.
+ * Returns the props of `TileRow` for loading the rest of a group. Saved items need no `loadPage`,
+ * because all of them are in the group.
  */
 function groupPages(
   group: TileGroup,

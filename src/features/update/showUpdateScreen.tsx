@@ -22,8 +22,8 @@ onSessionEnd(() => (wasShown = false));
 export const wasUpdateScreenShown = (): boolean => wasShown;
 
 /**
- * Covers the app with the update screen. A required update replaces a recommended one, but not the
- * other way round.
+ * Covers the app with the update screen. A required update replaces a recommended one, but not vice
+ * versa.
  */
 export function showUpdateScreen(need: UpdateNeed): void {
   if (shown?.need === need || shown?.need === 'required') return;

@@ -1,8 +1,8 @@
 import type { ChartData } from '#models/progress/charts.ts';
 
 /**
- * Sorts the months, and removes the quarters before the member's first workout. The second quarter
- * is only removed together with the first.
+ * Returns the months in order. If the member's first workout was in the second half of the year,
+ * returns only that half, or only the last quarter.
  */
 export function monthsToChart(months: readonly ChartData[]): readonly ChartData[] {
   const inOrder = months.toSorted((one, other) => (one.date! < other.date! ? -1 : 1));

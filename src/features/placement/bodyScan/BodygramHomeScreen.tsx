@@ -19,7 +19,7 @@ import { measurementsView } from './measurements.ts';
 import { MeasurementItem } from './parts/MeasurementItem.tsx';
 import { ScanStatus, ScanStatusBanner } from './parts/ScanStatus.tsx';
 
-/** Loads the list of scans. The store loads the measurements when a scan is complete. */
+/** Loads the list of scans. The measurements of completed scans then load automatically. */
 const loadUploads = (userId: string) =>
   apiRequest(endpoints.bodyMeasurementImageUploads, { params: { userId } });
 

@@ -29,7 +29,7 @@ export interface Session {
   /** The state of an interrupted workout that is resumed. */
   readonly resumed?: Ongoing | undefined;
   readonly startedAt?: DateTime | undefined;
-  /** Loading time isn't counted as rest. */
+  /** While it is `loading`, the time isn't counted as rest. */
   readonly pace: Pace;
   readonly pausedAt?: DateTime | undefined;
   /** The durations are counted up to this time. */

@@ -189,7 +189,7 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
       log.debug('Finish workout');
       const lastFlags = { ...flags, atLeastOneSetCompleted: true, lastWorkoutSaved: true };
       log.debug('Finished workout. Starting sync process');
-      // Wait for the request of the watch before sending the end, because the watch may respond
+      // Wait for the request of the watch before the end is sent, because the watch may respond
       // immediately.
       const [measured] = await Promise.all([swapSummaries(info), end(lastFlags)]);
       return measured;

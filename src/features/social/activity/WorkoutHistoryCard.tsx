@@ -38,8 +38,8 @@ function Achievements({ history }: Pick<WorkoutHistoryCardProps, 'history'>) {
 }
 
 /**
- * Shows the image of the workout. All free lifts share one image, and workouts from other apps have
- * their own URL.
+ * Shows the image of the workout. All free lifts share one image. For workouts from other apps, the
+ * history contains an image URL.
  */
 function Thumbnail({ history }: Pick<WorkoutHistoryCardProps, 'history'>) {
   if (history.activityType === 'external')

@@ -22,7 +22,7 @@ import css from './ProfileVisibilityEditor.module.css';
 export type ProfileItem = Exclude<keyof Permissions, 'userId' | 'publicProfile' | 'memberDate'>;
 
 interface ProfileVisibilityEditorProps {
-  /** The state of `loadOwnProfile`. */
+  /** The result of `useLoad(loadOwnProfile, …)`. */
   readonly load: Load<true>;
   /** Renders the toggle for an item. */
   readonly drawToggle: (item: ProfileItem, title: string) => ReactNode;

@@ -27,7 +27,7 @@ import { MemberRow } from './MemberRow.tsx';
 interface ListProps {
   /** The id of the person whose friends are listed. */
   readonly userId: string;
-  /** The load of the person's numbers of friends. */
+  /** The result of `useLoad(loadRelationshipStats, …)`. */
   readonly stats: Load;
 }
 

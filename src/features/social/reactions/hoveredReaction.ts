@@ -12,7 +12,10 @@ export function iconSize(type: ReactionType, hovered: ReactionType | undefined):
   return type === hovered ? sizes.large : sizes.small;
 }
 
-/** Position of the finger: `x` from the left edge of the panel, `above` from the top of the row. */
+/**
+ * Position of the finger in pixels: `x` from the left edge of the panel, `above` upwards from the
+ * top of the row.
+ */
 interface Finger {
   readonly x: number;
   readonly above: number;
