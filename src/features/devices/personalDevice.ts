@@ -21,7 +21,10 @@ const A_MOMENT = 100;
 const FIRST_PAUSE = 1_000;
 const LONGEST_PAUSE = 60_000;
 
-/** What the push service calls this device. A service that has just learned of it needs a moment. */
+/**
+ * Returns the id of this device in the push service. Tries twice, because a new device gets its id
+ * with a short delay.
+ */
 export async function pushSubscriptionId(): Promise<string | undefined> {
   let id = await pushClient.subscriptionId();
   if (id === undefined) {
@@ -32,7 +35,7 @@ export async function pushSubscriptionId(): Promise<string | undefined> {
   return id;
 }
 
-/** The tag by which the push service knows each preference. */
+/** Names of the preferences in the push service. */
 export const preferenceTags = {
   postWorkoutNotifs: 'post_workout_notifs',
   reminderNotifs: 'enabled_streak_reminder',
@@ -46,8 +49,8 @@ export type NotificationPreference = keyof typeof preferenceTags;
 export const tagValue = (isOn: boolean): string => (isOn ? '1' : '0');
 
 /**
- * Tells the server of this device. Without a member, or unknown to the push service, it sends nothing.
- * `ended` is the session of a member who has left by now.
+ * Sends the data of this device to the server. Returns undefined if there is no member, or no id
+ * from the push service. `ended` is the session of a member who has logged out.
  */
 async function sendPersonalDevice(
   changes: Readonly<Record<string, string | boolean>>,
@@ -72,23 +75,32 @@ async function sendPersonalDevice(
   });
 }
 
-/** The server has ended the session itself: it sends this member nothing more. */
+/**
+ * True if the server has already ended the session. It then sends no more notifications to this
+ * device.
+ */
 const isSessionOver = ({ statusCode, isLocal }: ApiResponse): boolean =>
   !isLocal && (statusCode === 401 || statusCode === 403);
 
 const sendLoggedIn = (loggedIn: boolean, ended?: SecureStorage) =>
   sendPersonalDevice({ wexalDeviceId: deviceIdentity().deviceId, loggedIn }, ended);
 
-/** Says whether the member gets notifications here. False if the server did not hear of it. */
+/**
+ * Turns the member's notifications on this device on or off. Returns false if the server hasn't
+ * saved the change.
+ */
 export async function updatePushRegistration(loggedIn: boolean): Promise<boolean> {
-  // Nobody waits for an outside service, least of all a member who logs out.
+  // Don't wait for the push service, which could delay the log-out.
   pushClient.setTags({ logged_in: tagValue(loggedIn) }).catch(reportCaughtError);
   const answer = await sendLoggedIn(loggedIn);
   if (answer === undefined || isSuccess(answer)) return true;
   return !loggedIn && isSessionOver(answer);
 }
 
-/** Sends the log-out of a session that has ended, with a new token: the old one may have expired. */
+/**
+ * Reports the log-out of a session that has ended. Requests a new token, because the old one may
+ * have expired.
+ */
 async function sendLoggedOut(ended: SecureStorage, signal: AbortSignal): Promise<void> {
   const { refreshToken } = ended;
   const token = refreshToken && (await requestLastToken(refreshToken, signal));
@@ -97,7 +109,7 @@ async function sendLoggedOut(ended: SecureStorage, signal: AbortSignal): Promise
 }
 
 /**
- * Tells the server that a member has logged out, if it didn't respond in time. Retries until it
+ * Reports a log-out to the server if the first request has failed. Retries until the server
  * responds, or until the same member has signed in again.
  */
 export async function endPushRegistrationLate(ended: SecureStorage): Promise<void> {
@@ -113,7 +125,7 @@ export async function endPushRegistrationLate(ended: SecureStorage): Promise<voi
     }
 }
 
-/** Turns one kind of notification on or off for this device. False if it stays as it was. */
+/** Turns one type of notification on or off for this device. Returns false if that fails. */
 export async function setNotificationPreference(
   preference: NotificationPreference,
   isOn: boolean,
@@ -139,7 +151,7 @@ interface DeviceNotificationStatus {
   readonly settings: DBNotificationSettings;
 }
 
-/** What the member gets on this device; nothing if it can't be known. */
+/** Returns the notification settings of this device, or undefined if they can't be loaded. */
 export async function deviceNotificationStatus(): Promise<DeviceNotificationStatus | undefined> {
   const userId = selectFromStore(selectSignedInMemberId);
   const deviceId = await pushSubscriptionId();

@@ -3,12 +3,15 @@ import { randomUuid } from '#models/kernel/uuid.ts';
 import { openOnceInApp } from '#navigation/onceInApp.ts';
 import { currentSession, onSessionEnd } from '#store/session.ts';
 
-/** The page of the app to which another service sends the member back. */
+/** The path to which another service redirects the member. */
 const REDIRECT_PATH = '/mobile';
 const CHANNEL = 'oauth-redirects';
 const A_MOMENT = 200;
 
-/** The latest request. Phones may drop the page that waits while the member is at the service. */
+/**
+ * Key of the latest request, which is saved on the phone. Phones may unload the waiting page while
+ * the member is on the page of the service.
+ */
 const REQUEST = 'oauthRequest';
 
 export interface OAuthRequest {
@@ -19,7 +22,10 @@ export interface OAuthRequest {
 const saveRequest = (state: string, { service, userId }: OAuthRequest): boolean =>
   writePreference(REQUEST, [state, service, userId].join(' '));
 
-/** Returns the saved request if it has this `state`, and removes it: it gets only one answer. */
+/**
+ * Returns the saved request if it has this `state`, and deletes it, because it gets only one
+ * response.
+ */
 function takeRequest(state: string | undefined): OAuthRequest | undefined {
   const [expected, service, userId] = readPreference(REQUEST)?.split(' ') ?? [];
   if (expected === undefined || expected !== state) return undefined;
@@ -36,14 +42,13 @@ const codeIn = (answer: Answer): string | undefined => answer['code'] ?? answer[
 let latest: BroadcastChannel | undefined;
 
 /**
- * Waits for the answer of a service on whose page the member allows something:
+ * Waits for the response of another service after the member has granted access on its page:
  *
  *     const { redirectUri, state, code } = listenForOAuthRedirect({ service: 'strava', userId });
- *     // both go into the link to that page
- *     const answer = await code; // nothing if the member refused
+ *     // add redirectUri and state to the URL of the service
+ *     const result = await code; // undefined if the member has refused
  *
- * A page that comes with another `state` is nobody's answer. Who listens anew, or logs out, no longer
- * waits for the first answer.
+ * Responses with another `state` are ignored. Another call, or a log-out, cancels the waiting.
  */
 export function listenForOAuthRedirect(request: OAuthRequest) {
   latest?.close();
@@ -56,24 +61,24 @@ export function listenForOAuthRedirect(request: OAuthRequest) {
     channel.onmessage = ({ data }: MessageEvent<Answer>) => {
       if (data['state'] !== state) return;
       channel.close();
-      // If the request is gone, another page has already used the answer.
+      // If the request is deleted, another page has already used the response.
       if (!isSaved || takeRequest(state)) resolve(codeIn(data));
     };
   });
   return { redirectUri: location.origin + REDIRECT_PATH, state, code };
 }
 
-/** True if another service sends its answer with this address. */
+/** True if the URL is the response of another service. */
 export const isOAuthRedirect = (address: string): boolean =>
   new URL(address).pathname === REDIRECT_PATH;
 
 /**
- * Hands the answer in an address to the page that waits for it. If the phone has dropped that page,
- * this one links the service as soon as the member is in the app, and the result is false.
+ * Passes the response in a URL to the waiting page. If the phone has unloaded that page, connects
+ * the service here as soon as the member is in the app, and returns false.
  */
 export async function handOverOAuthAnswer(address: string): Promise<boolean> {
   const { search, hash } = new URL(address);
-  // A code comes in the query; a token behind the "#", where no server reads it.
+  // A code is in the query. A token is behind the "#", which isn't sent to servers.
   const parts = [search, hash.slice(1)].map((text) => new URLSearchParams(text));
   const answer: Answer = Object.fromEntries(parts.flatMap((part) => [...part]));
   const channel = new BroadcastChannel(CHANNEL);
@@ -90,8 +95,8 @@ export async function handOverOAuthAnswer(address: string): Promise<boolean> {
 }
 
 /**
- * On the page that the service has opened: hands over its answer, and closes. A window that can't be
- * closed, or that has to link the service itself, starts the app.
+ * Runs on the page that the service has redirected to: passes the response on, and closes the
+ * window. Starts the app if the window can't be closed, or if the service must be connected here.
  */
 export async function handOverOAuthRedirect(startApp: () => unknown): Promise<void> {
   const isDone = await handOverOAuthAnswer(location.href);

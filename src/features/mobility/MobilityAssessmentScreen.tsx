@@ -19,7 +19,7 @@ const titles: Readonly<Record<AssessmentStep['kind'], string>> = {
   result: mobilityTexts.reviewAssessment,
 };
 
-/** Members film a few movements and judge by themselves how mobile their ankles are. */
+/** Members record some movements, and rate the mobility of their ankles. */
 export function MobilityAssessmentScreen() {
   const [step, setStep] = useState<AssessmentStep>({ kind: 'screening' });
   useFocusOnStep(step);

@@ -28,7 +28,7 @@ import { MonthStats } from './parts/MonthStats.tsx';
 import { MonthVolume } from './parts/MonthVolume.tsx';
 import { shareMonthlyReview } from './share/shareMonthlyReview.tsx';
 
-/** One month of the member's training, and by how much it was more than the one before. */
+/** Shows the member's training in a month, and the increase from the previous month. */
 export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>) {
   const months = usePeriods('month');
   const [first] = useState(() =>
@@ -48,7 +48,7 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
   const figures = monthFigures({ monthlyStatistics, strengthScoreActivityAllTime }, lastDay);
   const isClinic = useFromStore(selectIsClinicAccount);
   useEffect(() => {
-    // The review of the present month is offered again when the month is over.
+    // Don't mark the current month as seen, because its review is offered again when it is over.
     if (lastDay < dayOf(now()))
       storeActions().setHasSeenMonthlyReviewAlert({
         month: monthKey(toDate(startOfDay(lastDay))),

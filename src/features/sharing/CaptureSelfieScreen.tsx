@@ -27,11 +27,11 @@ import { WholeCard } from './parts/WholeCard.tsx';
 import type { SelfieCardKind } from './selfieCards.ts';
 import { selfieCards, selfieCardsFor } from './selfieCards.ts';
 
-/** The cards are drawn for a photo as wide as this. */
+/** Width of the photo in pixels for which the cards are designed. */
 const WIDTH = 390;
 const heights = { full: (WIDTH * 16) / 9, square: WIDTH };
 
-/** Takes a photo of the member, with what their workout came to. */
+/** Takes a photo of the member, with the results of their workout on top. */
 export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie'>) {
   const [photo, setPhoto] = useState<Blob>();
   const [frame, setFrame] = useState<keyof typeof heights>('full');
@@ -51,7 +51,7 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
 
   const [taking, take] = useTask(async () => {
     if (!camera || photo) return;
-    if (hasFlash) await camera.light?.(true); // goes out with the camera
+    if (hasFlash) await camera.light?.(true); // turns off together with the camera
     setPhoto(await takePhoto(video.current!, camera));
     logAnalyticsEvent('selfieTaken');
   });

@@ -4,7 +4,7 @@ import { sharingTexts } from '#l10n/sharing.ts';
 import { copyLink, sendLink } from './giveLink.ts';
 import { ReferPage } from './parts/ReferPage.tsx';
 
-/** Sends a friend to where a demo of the trainer can be booked. */
+/** Shares a link to the page where friends can book a demo of the trainer. */
 export function ReferWexalDemoScreen() {
   const link = webAddress('/pages/try-wexal');
   const [, share] = useTask(() => sendLink(link, sharingTexts.tryWexal));

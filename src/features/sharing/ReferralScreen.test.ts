@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-test('a link is copied only once there is one, and the friends who came by it are listed', async () => {
+test('ReferralScreen copies the link only when it has loaded, and lists the referred friends', async () => {
   const app = await openScreen(
     'referral',
     {},

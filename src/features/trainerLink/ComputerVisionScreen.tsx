@@ -23,7 +23,7 @@ interface View {
   readonly title?: string;
   readonly body?: string;
   readonly footer?: string;
-  /** Searches again. */
+  /** Label of the button that searches again. */
   readonly button?: string;
 }
 
@@ -46,7 +46,7 @@ const views: Readonly<Record<LumeroLinkStatus, View>> = {
   failed: { button: commonTexts.tryAgain },
 };
 
-/** Links the phone with the member's trainer, so that it can be its camera. */
+/** Connects the phone to the member's trainer, so that it can be used as the form camera. */
 export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'computerVision'>) {
   const [status, show] = useState<LumeroLinkStatus>(
     showConnectionError ? 'connectionFailure' : 'idle',
@@ -55,7 +55,7 @@ export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'
   const visit = { until, show, close };
   const hasBegun = useRef(false);
   useOnArrival(() => {
-    if (hasBegun.current) return; // strict mode begins everything twice
+    if (hasBegun.current) return; // strict mode mounts each component twice
     hasBegun.current = true;
     followLink(visit);
     const isLinked = trainerLink.read().status === 'connected';

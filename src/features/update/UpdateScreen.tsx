@@ -12,21 +12,21 @@ import { commonTexts } from '#l10n/common.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import css from './UpdateScreen.module.css';
 
-/** Opens the app's page in the phone's store. A browser has no app: it loads the new version. */
+/** Opens the app store on a phone. In a browser, reloads the page to get the new version. */
 function update(): void {
   if (hasNativeShell()) openLink(appStoreAddress('/store/apps/details?id=com.wexal.companion'));
   else runWhenOnline(() => location.reload());
 }
 
 interface UpdateScreenProps {
-  /** Without it the member can't go on with this version. */
+  /** Called when the member postpones the update. Undefined if the update is required. */
   readonly onLater?: (() => void) | undefined;
 }
 
-/** Asks for a newer version of the app. */
+/** Asks the member to update the app. */
 export function UpdateScreen({ onLater }: UpdateScreenProps) {
   const title = useRef<HTMLHeadingElement>(null);
-  useFocusWhen(title, true); // read out first, before any button
+  useFocusWhen(title, true); // screen readers start with the title
   return (
     <PageScaffold leftAction={onLater ? <CloseAction onTap={onLater} /> : null}>
       <div className={css.request}>

@@ -74,7 +74,7 @@ function PairedHrmDevices({ paired }: { readonly paired: readonly HRMDevice[] })
   );
 }
 
-/** What keeps the phone from finding any, and leads to where the member can change that. */
+/** Explains why no monitors can be found, and opens the phone's settings. */
 function BluetoothPromptCard({ page }: { readonly page: 'app' | 'bluetooth' }) {
   const title =
     page === 'app' ? devicesTexts.enableBluetoothPermission : devicesTexts.enableBluetooth;
@@ -119,7 +119,7 @@ function AvailableHrmDevices({ paired }: { readonly paired: readonly HRMDevice[]
   );
 }
 
-/** The monitors that the member has worn before, and those near by. */
+/** Lists the member's paired monitors and those nearby. */
 export function HrmDevicePicker() {
   const paired = useFromStore((state) => state.pairedHRMDevices) ?? [];
   const hasMany = monitors.use(({ discovered }) => discovered.length > 1);

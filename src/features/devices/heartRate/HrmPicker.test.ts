@@ -25,7 +25,7 @@ const withMethods = (channel: PlayedChannel, methods: PlayedChannel['methods']):
   methods: { ...channel.methods, ...methods },
 });
 
-test('a member connects a monitor, lets it go and removes it', async () => {
+test('HrmDevicePicker connects, disconnects and removes a monitor', async () => {
   vi.stubGlobal('wexalHost', playPhone([heartRateMonitor(), permissions()]));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
@@ -42,7 +42,7 @@ test('a member connects a monitor, lets it go and removes it', async () => {
   expect(await app.see('Pulse Strap 9')).toBeVisible();
 });
 
-test('the search for monitors pauses while another page covers it', async () => {
+test('HrmDevicePicker stops the scan while another page covers it', async () => {
   vi.stubGlobal('wexalHost', playPhone([heartRateMonitor(), permissions()]));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
@@ -60,21 +60,25 @@ const refusing = withMethods(permissions(), { request: () => 'permanentlyDenied'
 const sleepingMonitors = withMethods(heartRateMonitor(), { checkBleAvailable: () => [1] });
 
 test.each([
-  { why: 'refused', phone: [heartRateMonitor(), refusing], told: 'Allow Bluetooth permission' },
+  {
+    why: 'not permitted',
+    phone: [heartRateMonitor(), refusing],
+    told: 'Allow Bluetooth permission',
+  },
   {
     why: 'off',
     phone: [sleepingMonitors, permissions(['location'])],
     told: 'Bluetooth needs to be enabled',
   },
-  { why: 'not there', phone: undefined, told: 'No Bluetooth here' },
-])('where Bluetooth is $why, the member hears it', async ({ phone, told }) => {
+  { why: 'not supported', phone: undefined, told: 'No Bluetooth here' },
+])('openHrmPicker shows a message if Bluetooth is $why', async ({ phone, told }) => {
   vi.stubGlobal('wexalHost', phone && playPhone(phone));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
   expect(await app.see(told)).toBeVisible();
 });
 
-test('where the phone needs the place to find monitors, the member may say no', async () => {
+test('openHrmPicker does not scan if the member closes the dialog about the location permission', async () => {
   const startScanning = vi.fn<() => void>();
   const phone = [withMethods(heartRateMonitor(), { startScanning }), permissions()];
   vi.stubGlobal('wexalHost', playPhone(phone));
@@ -87,7 +91,7 @@ test('where the phone needs the place to find monitors, the member may say no', 
   expect(startScanning).not.toHaveBeenCalled();
 });
 
-/** A browser with one monitor near by, which the member may choose or not. */
+/** Mocks a browser with one monitor nearby. */
 function browserWithMonitor() {
   const measurement = Object.assign(new EventTarget(), {
     value: new DataView(new Uint8Array([0, 95]).buffer),
@@ -109,7 +113,7 @@ function browserWithMonitor() {
   return { device, measurement, requestDevice };
 }
 
-test('a browser shows its own list, and the monitor chosen there measures the heart', async () => {
+test('HrmDevicePicker opens the list of the browser, and connects the selected monitor', async () => {
   const { device, measurement, requestDevice } = browserWithMonitor();
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');

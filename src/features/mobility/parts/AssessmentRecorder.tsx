@@ -27,11 +27,11 @@ interface AssessmentRecorderProps {
   readonly onRecorded: (film: Blob) => void;
 }
 
-/** Films the member with the camera that looks at them. */
+/** Records the member with the front camera. */
 export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
   const camera = useWhileSeen(openFrontCamera);
   const [recording, setRecording] = useState<ReturnType<typeof recordVideo>>();
-  useOnChange(camera, () => setRecording(undefined)); // it ended with its camera
+  useOnChange(camera, () => setRecording(undefined)); // the recording has ended with its camera
   const [saving, finish] = useTask(async (here, present: ReturnType<typeof recordVideo>) => {
     const film = await present.stop().catch(() => undefined);
     setRecording(undefined);

@@ -18,7 +18,9 @@ interface MovementStepProps {
   readonly onRated: (looksGood: boolean) => void;
 }
 
-/** One movement: how it goes, the member's film of it, and what they think of that. */
+/**
+ * Shows an introduction to a movement, then records the member, and lets them rate the recording.
+ */
 export function MovementStep({ movement, onRated }: MovementStepProps) {
   const [isReady, setReady] = useState(false);
   const [film, setFilm] = useState<Blob>();

@@ -49,7 +49,7 @@ function DayWorkout({ history }: { readonly history: WorkoutHistory }) {
   );
 }
 
-/** What the member did on a day. */
+/** Lists the member's workouts on a day. */
 export function DayWorkouts({ day }: { readonly day: string }) {
   const load = useLoad(fetchDayWorkouts, useMemberId(), day);
   useFreshness(load, 'workouts');

@@ -8,16 +8,16 @@ interface MonthHeadlineProps {
   readonly monthText: string;
   readonly value: string;
   readonly unit?: string | undefined;
-  /** In percent, above the month before. */
+  /** Increase from the previous month, in percent. */
   readonly gain: number;
   readonly isGainShown?: boolean | undefined;
-  /** What the figure can be. */
+  /** All captions that the value can have. */
   readonly captions: readonly string[];
-  /** Which of them it is. */
+  /** Index of the current caption. */
   readonly captionAt?: number | undefined;
 }
 
-/** What the month came to, or a part of it. */
+/** Shows the main value of the month, or of a week. */
 export const MonthHeadline = ({
   monthText,
   value,

@@ -32,7 +32,7 @@ async function openCamera(permission: permissions.PermissionStatus = 'granted') 
   return { app, camera, takePhoto };
 }
 
-test('photos are taken only of those who stand still, and sent again if that has failed', async () => {
+test('BodygramCameraScreen takes photos only while the member stands still, and can retry the upload', async () => {
   const { app, camera, takePhoto } = await openCamera();
   await app.see('You are too close');
   camera.show('front');
@@ -65,7 +65,7 @@ test('photos are taken only of those who stand still, and sent again if that has
   expect(app.cloud.world.members.get('active-member')!.bodyScans).toHaveLength(7);
 });
 
-test('who comes back to the app is looked at anew', async () => {
+test('BodygramCameraScreen checks the position again when the member returns to the app', async () => {
   const { app, camera, takePhoto } = await openCamera();
   await app.see('You are too close');
   camera.show('front');
@@ -80,7 +80,7 @@ test('who comes back to the app is looked at anew', async () => {
   expect(takePhoto).toHaveBeenCalledTimes(1);
 });
 
-test('the scan stops while another page covers it, and starts again when the member returns', async () => {
+test('BodygramCameraScreen stops the scan while another page covers it, and starts again afterwards', async () => {
   const { app, camera, takePhoto } = await openCamera();
   await app.see('You are too close');
   camera.show('front');
@@ -97,7 +97,7 @@ test('the scan stops while another page covers it, and starts again when the mem
   expect(takePhoto).toHaveBeenCalledTimes(1);
 });
 
-test('without the camera there is only the way back', async () => {
+test('BodygramCameraScreen can only be closed if the member denies access to the camera', async () => {
   const { app } = await openCamera('denied');
   await app.tap('OK');
   expect(await app.seePage('help')).toBeDefined();
@@ -105,14 +105,14 @@ test('without the camera there is only the way back', async () => {
 
 test.each([
   ['a browser', undefined],
-  ['a phone without the form camera', playPhone([playedPermissions()])],
-])('%s, which can’t see how anybody stands, leads to another', async (_where, host) => {
+  ['a native shell without the form camera', playPhone([playedPermissions()])],
+])('BodygramCameraScreen recommends another device in %s', async (_where, host) => {
   vi.stubGlobal('wexalHost', host);
   const app = await openScreen('bodygramCamera', {}, { as: 'active-member' });
   expect(await app.see('Scan With Your Phone')).toBeVisible();
 });
 
-test('who has not agreed is asked first', async () => {
+test('BodygramCameraScreen opens the consent page if the member has not agreed', async () => {
   const app = await openScreen('bodygramCamera', {}, { as: 'new-member' });
   expect(await app.seePage('bodygramConsent')).toBeDefined();
 });

@@ -9,7 +9,7 @@ import type { ScanPhotos } from './takeScanPhotos.ts';
 import { takeScanPhotos } from './takeScanPhotos.ts';
 
 interface ScanCamera {
-  /** Unknown until the member has answered. */
+  /** Undefined until the member has responded to the request for permission. */
   readonly isAllowed?: boolean;
   readonly texture?: number | undefined;
   readonly info?: CameraPreviewInfo;
@@ -19,8 +19,8 @@ interface ScanCamera {
 const SIZE = { imageWidth: 720, imageHeight: 1280 };
 
 /**
- * Watches the member while the scan is wanted, until both photos are taken. A scan that another page
- * covers starts again when the member returns.
+ * Runs the scan while `isWanted` is true, until both photos are taken. If another page covers this
+ * one, the scan starts again when the member returns.
  */
 export function useScanCamera(
   isWanted: boolean,
@@ -41,7 +41,7 @@ export function useScanCamera(
     );
     const taking = takeScanPhotos((status) => change({ status }), until);
     change({ texture: await formCamera.startInternalPreview() });
-    await makeAudible().catch(() => {}); // the hints are to be read, too
+    await makeAudible().catch(() => {}); // without sound, the hints are still visible
     const photos = await taking;
     if (!until.aborted) onTaken(photos);
   };

@@ -45,7 +45,7 @@ import { endProperties, startProperties } from './workoutProperties.ts';
 const tellLostMonitor = (device: HRMDevice | undefined): void =>
   showAppSnackBar([device?.name, playerTexts.connectionInterrupted].filter(Boolean).join(': '));
 
-/** A workout that the member follows on the phone. */
+/** Plays a workout on the phone. */
 export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) {
   const { workout } = extra;
   const player = useTimelinePlayer();
@@ -111,7 +111,8 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     };
   }, [workout, player]);
 
-  // The page is still drawn while it moves away.
+  // End the session when the member leaves. The component is still mounted during the page
+  // transition.
   useOnLeave(() => session.current?.dispose());
 
   const end = () => void confirmEndWorkout(session.current!);

@@ -2,7 +2,7 @@ import { useKeysOnTop } from '#design/screen/useKeysOnTop.ts';
 
 const shutterKeys = ['AudioVolumeUp', 'AudioVolumeDown', 'VolumeUp', 'VolumeDown'];
 
-/** A phone's volume keys take the photo, where they come to the page. */
+/** Takes a photo with the volume keys of the phone, if its browser supports that. */
 export function useShutterKeys(onPress: () => void): void {
   useKeysOnTop((event) => {
     if (!shutterKeys.includes(event.key)) return;

@@ -28,7 +28,7 @@ function pagesOf(audience: ActivityAudience, isPublic: boolean, userId: string):
   return isPublic ? feedPages(userId) : noPages;
 }
 
-/** What the member's friends did, and what they did themselves. */
+/** Shows the workouts of the member's friends, or the member's own. */
 export function ActivityScreen() {
   const userId = useMemberId();
   const audience = useAudience();

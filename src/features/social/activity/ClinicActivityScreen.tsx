@@ -22,7 +22,7 @@ const dayTitle = (day: string, today: string): string =>
     ? `${commonTexts.today}, ${formatDate(day, 'MMM d')}`
     : formatDate(day, 'EEE, MMM d');
 
-/** What was done on the trainers of a clinic, whose patients share its account. */
+/** Lists the workouts on the trainers of a clinic, whose members share one account. */
 export function ClinicActivityScreen() {
   const pages = usePages(historyPages, useMemberId());
   useFreshness(pages, 'workouts');

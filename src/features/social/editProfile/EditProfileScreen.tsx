@@ -20,7 +20,7 @@ import { VisibilityToggle } from './VisibilityToggle.tsx';
 
 const noChanges: Partial<Permissions> = {};
 
-/** Saves changes in quick succession together. */
+/** Changes the visibility of an item. Changes in quick succession are saved together. */
 function SavedVisibility({ item, title }: { readonly item: ProfileItem; readonly title: string }) {
   const memberId = useMemberId();
   const saved = useFromStore((state) => state.userPermissions?.[item]);
@@ -58,7 +58,7 @@ function Picture() {
   );
 }
 
-/** The member's own profile, and what others see of it. */
+/** Shows the member's own profile, and lets them hide parts of it. */
 export function EditProfileScreen() {
   const username = useFromStore(selectSignedInMember)?.username;
   const isPublic = useFromStore(selectIsProfilePublic);

@@ -10,7 +10,7 @@ import { useMemberId } from '#store/member.ts';
 import { loadBlocked } from './memberRequests.ts';
 import { MemberRow } from './MemberRow.tsx';
 
-/** Whom the member has blocked. It closes with the last of them. */
+/** Lists the people whom the member has blocked. Closes when the list is empty. */
 export function BlockedAccountsScreen({ close }: PageProps<'blockedAccounts'>) {
   const load = useLoad(loadBlocked, useMemberId());
   const blocked = useFromStore((state) => state.blockedUsers);

@@ -25,9 +25,9 @@ import { followerPages, followingPages, loadBlocked } from './memberRequests.ts'
 import { MemberRow } from './MemberRow.tsx';
 
 interface ListProps {
-  /** Whose friends they are. */
+  /** The id of the person whose friends are listed. */
   readonly userId: string;
-  /** Their numbers. */
+  /** The result of `useLoad(loadRelationshipStats, …)`. */
   readonly stats: Load;
 }
 
@@ -94,7 +94,7 @@ function BlockedAccountsLink({ userId }: Pick<ListProps, 'userId'>) {
   return <ListRow title={socialTexts.blockedAccounts} onTap={() => goTo('blockedAccounts', {})} />;
 }
 
-/** Whom a member follows, and who follows them. */
+/** Lists the people whom a person follows, and their followers. */
 export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialConnections'>) {
   const me = useMemberId();
   const ownerId = userId ?? me;

@@ -16,7 +16,7 @@ interface OnboardingStepPageProps {
   /** Usually a `StepIcon`. */
   readonly illustration?: ReactNode;
   readonly button: string;
-  /** Without it the button is disabled. */
+  /** Called when the button is tapped. Without it, the button is disabled. */
   readonly onContinue?: (() => void) | undefined;
   readonly busy?: boolean | undefined;
   readonly canSkip?: boolean | undefined;
@@ -29,7 +29,7 @@ export const StepIcon = ({ of }: { readonly of: IconNode }) => (
   </span>
 );
 
-/** One question of the first steps among friends. */
+/** The layout of one step of the social onboarding. */
 export function OnboardingStepPage({
   title,
   description,

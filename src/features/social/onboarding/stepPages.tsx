@@ -51,7 +51,7 @@ export function SetLocation() {
   const { goOn } = use(OnboardingSteps);
   const memberId = useMemberId();
   const draft = useDraft({
-    known: useFromStore(selectSignedInMember)?.location ?? '', // whoever comes back finds it there
+    known: useFromStore(selectSignedInMember)?.location ?? '', // keeps the value when the member comes back
     problemOf: problemOfLocation,
     save: async (typed, known) => {
       const location = typed.trim();
@@ -145,7 +145,7 @@ export function JoinLeaderboard() {
   const [, choose] = useTask(async (here) => {
     if (!isWanted) reportLeaderboardChoice(false);
     else if (hasUsername()) await joinLeaderboard(here, userId);
-    else await here.goTo('leaderboardPickUsername', { fullScreenDialog: true }); // it joins them, too
+    else await here.goTo('leaderboardPickUsername', { fullScreenDialog: true }); // also joins the leaderboards
     if (!isWanted || isRanked()) here.go(goOn);
   }, socialTexts.failedToJoinLeaderboard);
   return (

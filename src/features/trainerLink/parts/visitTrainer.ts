@@ -10,14 +10,14 @@ import { findTrainer } from '../findTrainer.ts';
 import { trainerLink } from '../linkState.ts';
 import { connectToTrainer } from '../trainerLink.ts';
 
-/** So long the member sees that it has worked. */
+/** Time for which the page shows that the link works, in milliseconds. */
 const SUCCESS_MS = 2_000;
 
 interface Visit {
-  /** The member has left the screen. */
+  /** Aborted when the member leaves the page. */
   readonly until: AbortSignal;
   readonly show: (status: LumeroLinkStatus) => void;
-  /** Leaves the screen. */
+  /** Closes the page. */
   readonly close: () => void;
 }
 
@@ -26,7 +26,7 @@ const log = (what: string, value = ''): void => {
   sendRemoteLog(`[Lumero] ${what}(${words})`);
 };
 
-/** Finds the member's trainer and links with it. */
+/** Finds the member's trainer and connects to it. */
 export async function searchTrainer({ until, show, close }: Visit): Promise<void> {
   const change = (status: LumeroLinkStatus): void => {
     if (until.aborted) return;
@@ -43,7 +43,7 @@ export async function searchTrainer({ until, show, close }: Visit): Promise<void
   if (trainer && !(await connectToTrainer(trainer))) change('connectionFailure');
 }
 
-/** Shows the state of the link until the member leaves. */
+/** Shows the state of the link until the member leaves the page. */
 export function followLink({ until, show }: Visit): void {
   let last: Partial<ReturnType<typeof trainerLink.read>> = {};
 
@@ -58,7 +58,7 @@ export function followLink({ until, show }: Visit): void {
     else if (before.status === 'connecting') show('connectionFailure');
   }
   const stop = trainerLink.subscribe(follow);
-  // The phone goes on looking for a member only while somebody wants to know.
+  // The phone detects poses only while there is a listener.
   const stopWatching = followPoses(() => {});
   until.addEventListener('abort', () => {
     stop();
@@ -68,8 +68,8 @@ export function followLink({ until, show }: Visit): void {
 }
 
 /**
- * Returns the page that uses the new link, once the member has seen that it works. Undefined if they
- * don't allow the camera.
+ * Returns the page to open after a successful connection. Waits until the member has seen the
+ * success. Returns undefined if the member doesn't allow the camera.
  */
 export async function pageAfterLink(
   until: AbortSignal,
