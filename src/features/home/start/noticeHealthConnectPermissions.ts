@@ -12,6 +12,16 @@ import { goTo } from '#navigation/navigator.ts';
 
 const NOT_YET_TOLD = 'hasNewPermission2';
 
+const offerUpdate = () =>
+  showAppModal<void>({
+    title: homeTexts.healthConnectNewPermissionTitle,
+    message: homeTexts.healthConnectNewPermissionDescription,
+    buttons: [
+      { label: commonTexts.update, action: () => goTo('connectToHealthConnect', {}) },
+      { label: commonTexts.close },
+    ],
+  });
+
 /** Tells once that the health store has more to share, if the member has allowed only a part of it. */
 export async function noticeHealthConnectPermissions(): Promise<void> {
   if (readPreference(NOT_YET_TOLD) === 'false') return;
@@ -19,10 +29,5 @@ export async function noticeHealthConnectPermissions(): Promise<void> {
   writePreference(HEALTH_REFUSALS, '0'); // so that its page asks again
   const granted = await grantedHealthPermissions();
   if (granted.length === 0 || requiredHealthPermissions.every(isAmong(granted))) return;
-  const wantsUpdate = await showAppModal({
-    title: homeTexts.healthConnectNewPermissionTitle,
-    message: homeTexts.healthConnectNewPermissionDescription,
-    buttons: [{ label: commonTexts.update, action: () => true }, { label: commonTexts.close }],
-  });
-  if (wantsUpdate) goTo('connectToHealthConnect', {});
+  await offerUpdate();
 }
