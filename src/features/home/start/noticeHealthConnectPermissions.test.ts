@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { test, vi } from 'vitest';
 import { requiredHealthPermissions } from '#features/devices/health/healthPermissions.ts';
 import * as healthStore from '#host/healthStore.ts';
 import { homeTexts } from '#l10n/home.ts';
