@@ -108,12 +108,9 @@ function* latePages(node: Node, wait = { isOver: false }): Generator<string> {
 const mayOpenLate = [
   'app/shell/UnknownMember.tsx',
   'app/startup/savedState/savedState.ts',
-  'app/startup/telemetry.ts',
   'features/account/LoginScreen.tsx',
   'features/account/logOut.ts',
-  'features/account/terms/readDocument.ts',
   'features/developerTools/openDeveloperTools.ts',
-  'features/home/start/noticeHealthConnectPermissions.ts',
   'features/player/session/offerWorkoutResume.ts',
 ];
 

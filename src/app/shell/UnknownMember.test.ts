@@ -3,7 +3,9 @@ import { endpoints } from '#api/endpoints.ts';
 import { stopSharing } from '#api/request/sharedQuestions.ts';
 import { change } from '#models/kernel/record.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { headingIdOf } from '#navigation/pageLife.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { findMember } from '../startup/memberData.ts';
 
@@ -20,4 +22,19 @@ test('a session that the server refuses ends at the login, whoever hears of it f
   stopSharing();
   await findMember();
   await app.seePage('loginSplash');
+});
+
+test('a page above the tabs stays open when the member’s data arrives', async () => {
+  const app = await openScreen('help', {}, { as: 'active-member' });
+  const session = selectFromStore((state) => state.secureStorage);
+  storeActions().setSecureStorage(change(session, { userInfo: undefined }));
+  const asked = () => app.cloud.requests(endpoints.userInfo).length;
+  const before = asked();
+  app.cloud.slow(endpoints.userInfo, 500);
+  goTo('app', {});
+  await expect.poll(asked).toBe(before + 1);
+  goTo('help', {});
+  await expect.poll(() => selectFromStore(selectSignedInMemberId)).toBe('active-member');
+  await expect.poll(() => document.getElementById(headingIdOf('home'))).not.toBeNull();
+  await app.seePage('help');
 });

@@ -7,7 +7,8 @@ import { findMember } from '../startup/memberData.ts';
 async function openWithMember(): Promise<void> {
   const memberId = await findMember();
   if (memberId === undefined && isSignedIn()) throw new Error('Nobody said whose session this is');
-  goTo(selectStartScreen(), {});
+  const start = selectStartScreen();
+  if (start !== 'app') goTo(start, {}); // the tabs appear by themselves, below the pages that are open
 }
 
 /** Stands for the tabs while a session was restored without its member. */

@@ -31,6 +31,8 @@ const A_MOMENT = 1_000;
 
 const memberId = () => selectFromStore(selectSignedInMemberId);
 
+const openSettings = () => goTo('pushNotificationSettings', {});
+
 function followFlags({ connectFlags }: OutsideServices): void {
   startFeatureFlags(connectFlags, (flag, isOn) => storeActions().updateFeatureFlag({ flag, isOn }));
   identifyFeatureFlagUser(selectFromStore(flagUserOf));
@@ -61,7 +63,6 @@ export async function startTelemetry(): Promise<void> {
   onSessionEnd(() => void endEventSession());
   setTimeout(trackAppOpened, A_MOMENT);
   followFlags(services);
-  const openSettings = () => goTo('pushNotificationSettings', {});
   followNotificationSettings(() => openOnceInApp(() => openFromOutside(openSettings)));
   followPushUser();
   const member = memberId();

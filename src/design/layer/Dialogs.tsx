@@ -18,6 +18,8 @@ interface DialogProps extends OpenDialog {
 function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: DialogProps) {
   const { label, isBusy = false, barrierDismissible = true, className = '', place } = options;
   const element = useRef<HTMLDialogElement>(null);
+  // A dialog that waits below another page is covered. One that closes stays as it is until it has faded.
+  const isOnTop = isShown || (isClosed && options.leftAt === undefined);
 
   useLayoutEffect(() => {
     const dialog = element.current!;
@@ -48,7 +50,7 @@ function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: Dia
         {...onTapBeside(() => barrierDismissible && !isBusy && close())}
         className={`${css.dialog} ${className}`}
       >
-        <Coverable isOnTop={isShown}>{draw({ close, isBusy, setBusy })}</Coverable>
+        <Coverable isOnTop={isOnTop}>{draw({ close, isBusy, setBusy })}</Coverable>
         <TapShield />
       </dialog>
     </>

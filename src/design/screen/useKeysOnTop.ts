@@ -1,9 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
 import { usePageOnTop } from '#navigation/pageLife.ts';
+import { isDialogOpen } from '../layer/openDialog.ts';
 
-/** Listens to all keys while the page is on top, wherever the focus is. */
+/** Listens to all keys while no other page or dialog covers the page, wherever the focus is. */
 export function useKeysOnTop(onKey: (event: KeyboardEvent) => void): void {
-  const listen = useEffectEvent(onKey);
+  const listen = useEffectEvent((event: KeyboardEvent) => {
+    if (!isDialogOpen()) onKey(event);
+  });
   const isOnTop = usePageOnTop();
   useEffect(() => {
     if (!isOnTop) return;

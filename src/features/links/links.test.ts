@@ -248,13 +248,20 @@ test('handOverOAuthAnswer connects the service once, for the same member, if the
       close() {}
     },
   );
-  const answer = async (userId: string, given: Readonly<Record<string, string>> = {}) => {
+  const answer = async (
+    userId: string,
+    given: Readonly<Record<string, string>> = {},
+    minutesAgo = 1,
+  ) => {
+    const then = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - minutesAgo * 60_000);
     const { redirectUri, state } = listenForOAuthRedirect({ service: 'strava', userId });
+    then.mockRestore();
     const query = new URLSearchParams({ state, code: 'agreed', ...given });
     const address = `${redirectUri}?${query}`;
     return [await handOverOAuthAnswer(address), await handOverOAuthAnswer(address)];
   };
   expect(await answer('active-member', { state: 'guessed' })).toEqual([true, true]);
+  expect(await answer('active-member', {}, 60)).toEqual([true, true]); // expired
   expect(await answer('another-member')).toEqual([false, true]);
   expect(seen()).toEqual(['home']);
   expect(await answer('active-member')).toEqual([false, true]);

@@ -13,6 +13,8 @@ const A_MOMENT = 200;
  * the member is on the page of the service.
  */
 const REQUEST = 'oauthRequest';
+/** Milliseconds until a request expires. */
+const LIFETIME = 60 * 60_000;
 
 export interface OAuthRequest {
   readonly service: 'strava' | 'facebook';
@@ -20,17 +22,18 @@ export interface OAuthRequest {
 }
 
 const saveRequest = (state: string, { service, userId }: OAuthRequest): boolean =>
-  writePreference(REQUEST, [state, service, userId].join(' '));
+  writePreference(REQUEST, [state, service, userId, Date.now()].join(' '));
 
 /**
- * Returns the saved request if it has this `state`, and deletes it, because it gets only one
- * response.
+ * Returns the saved request if it has this `state` and hasn't expired, and deletes it, because it
+ * gets only one response.
  */
 function takeRequest(state: string | undefined): OAuthRequest | undefined {
-  const [expected, service, userId] = readPreference(REQUEST)?.split(' ') ?? [];
+  const [expected, service, userId, savedAt] = readPreference(REQUEST)?.split(' ') ?? [];
   if (expected === undefined || expected !== state) return undefined;
   removePreference(REQUEST);
-  return { service, userId } as OAuthRequest;
+  const isValid = Date.now() - Number(savedAt) < LIFETIME;
+  return isValid ? ({ service, userId } as OAuthRequest) : undefined;
 }
 
 onSessionEnd(() => removePreference(REQUEST));

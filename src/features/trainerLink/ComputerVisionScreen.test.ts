@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
+import * as permissions from '#host/permissions.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { playPhone } from '../../../standin/phone/playPhone.ts';
@@ -54,6 +56,24 @@ test('ComputerVisionScreen waits for the member to return if the link succeeds w
   await app.see('Great! You’re all set.');
   await app.seePage('cvInstructionsAndPermission');
   expect(trainerLink.read().status).toBe('connected');
+});
+
+test('a link leads on if the member returns before the phone has answered the camera request', async () => {
+  const answers: ((status: 'granted') => void)[] = [];
+  vi.spyOn(permissions, 'requestPermissionStatus').mockImplementation((permission) =>
+    permission === 'camera'
+      ? new Promise((resolve) => answers.push(resolve))
+      : Promise.resolve('granted'),
+  );
+  const { app } = await openLinkScreen((link) => link.turnOn('active-member', 'mine'));
+  await saveSeen('hasConnectedVisionCamera');
+  await expect.poll(() => answers.length, { timeout: 5_000 }).toBe(1);
+  goTo('help', {});
+  await app.seePage('help');
+  app.back();
+  await new Promise((resolve) => setTimeout(resolve, 2_500)); // longer than the success is shown
+  for (const answer of answers) answer('granted');
+  await app.seePage('cvConsentPane');
 });
 
 test('ComputerVisionScreen stops the search when the member leaves', async () => {

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { useOnArrival } from '#design/screen/useWhen.ts';
 import { useWhileOnTop } from '#design/screen/useWhileOnTop.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -47,7 +46,11 @@ const views: Readonly<Record<LumeroLinkStatus, View>> = {
 };
 
 /** Connects the phone to the member's trainer, so that it can be used as the form camera. */
-export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'computerVision'>) {
+export function ComputerVisionScreen({
+  showConnectionError,
+  close,
+  replace,
+}: PageProps<'computerVision'>) {
   const [status, show] = useState<LumeroLinkStatus>(
     showConnectionError ? 'connectionFailure' : 'idle',
   );
@@ -66,14 +69,14 @@ export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'
   useOnLeave(() => {
     if (!isHandedOn) closePeerLink();
   });
-  const [, goOn] = useTask(async (here, shown: AbortSignal) => {
+  const goOn = async (shown: AbortSignal) => {
     const isCameraBelow = currentStack().pages.some(({ name }) => name === 'cvCamera');
     const next = isCameraBelow ? undefined : await pageAfterLink(shown);
     if (shown.aborted) return;
     setHandedOn(isCameraBelow || next !== undefined);
-    if (next) here.replace(next, {});
-    else here.close();
-  });
+    if (next) replace(next, {});
+    else close();
+  };
   useWhileOnTop((shown) => void goOn(shown), status === 'connected');
 
   const { title, body, footer, button } = views[status];

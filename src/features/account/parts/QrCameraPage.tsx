@@ -1,12 +1,12 @@
 import { QrCode } from 'lucide';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useWhileOnTop } from '#design/screen/useWhileOnTop.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { scanQrCode } from '#host/qrCodes.ts';
 import { accountTexts } from '#l10n/account.ts';
-import { usePageOnTop } from '#navigation/pageLife.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './QrCameraPage.module.css';
 
@@ -24,21 +24,17 @@ const corners =
 export function QrCameraPage({ close }: QrCameraPageProps) {
   const video = useRef<HTMLVideoElement>(null);
   const [hasCamera, setHasCamera] = useState(true);
-  const isOnTop = usePageOnTop();
-  const finish = useEffectEvent((text: string | undefined) => {
-    if (text === undefined) return;
-    lightImpactHaptic();
-    logAnalyticsEvent('qrCodeScanned');
-    close({ text });
-  });
-  useEffect(() => {
-    if (!isOnTop) return;
-    const look = new AbortController();
-    scanQrCode(video.current!, look.signal).then(finish, () => {
-      if (!look.signal.aborted) setHasCamera(false);
+  useWhileOnTop((until) => {
+    const finish = (text: string | undefined) => {
+      if (text === undefined || until.aborted) return;
+      lightImpactHaptic();
+      logAnalyticsEvent('qrCodeScanned');
+      close({ text });
+    };
+    scanQrCode(video.current!, until).then(finish, () => {
+      if (!until.aborted) setHasCamera(false);
     });
-    return () => look.abort();
-  }, [isOnTop]);
+  });
 
   return (
     <PageScaffold

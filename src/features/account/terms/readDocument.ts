@@ -10,6 +10,12 @@ export const decide = (
   isAccepted: boolean,
 ): Accepted => [...accepted.filter((one) => one !== document), ...(isAccepted ? [document] : [])];
 
+async function readPrivacyPolicy(accepted: Accepted): Promise<Accepted> {
+  const isChecked = accepted.includes('privacy-policy');
+  const answer = await goTo('updatedPrivacyPolicy', { fullScreenDialog: true, isChecked });
+  return answer === undefined ? accepted : decide(accepted, 'privacy-policy', answer);
+}
+
 /**
  * Opens a document. Returns the accepted documents when the member closes it. After the terms,
  * Continue opens the privacy policy.
@@ -18,16 +24,12 @@ export async function readDocument(
   document: RequiredDocument,
   accepted: Accepted,
 ): Promise<Accepted> {
-  const isChecked = accepted.includes(document);
-  if (document === 'privacy-policy') {
-    const answer = await goTo('updatedPrivacyPolicy', { fullScreenDialog: true, isChecked });
-    return answer === undefined ? accepted : decide(accepted, document, answer);
-  }
+  if (document === 'privacy-policy') return readPrivacyPolicy(accepted);
   const answer = await goTo('updatedTermsOfService', {
     fullScreenDialog: true,
-    isToSChecked: isChecked,
+    isToSChecked: accepted.includes(document),
   });
   const next = decide(accepted, document, answer?.isAccepted ?? false);
   const goesOn = answer?.isContinued && !next.includes('privacy-policy');
-  return goesOn ? readDocument('privacy-policy', next) : next;
+  return goesOn ? readPrivacyPolicy(next) : next;
 }

@@ -48,12 +48,29 @@ test('HrmDevicePicker stops the scan while another page covers it', async () => 
   await app.tap('Heart rate monitor not connected');
   await app.tap('Continue');
   await app.see('Pulse Strap 9');
-  expect(monitors.read().isScanning).toBe(true);
+  await expect.poll(() => monitors.read().isScanning).toBe(true);
   await openFromOutside(() => goTo('help', {}));
   await expect.poll(() => monitors.read().isScanning).toBe(false);
   app.back();
   await app.see('Pulse Strap 9');
-  expect(monitors.read().isScanning).toBe(true);
+  await expect.poll(() => monitors.read().isScanning).toBe(true);
+});
+
+test('the picker keeps its monitors while it fades out', async () => {
+  vi.stubGlobal('wexalHost', playPhone([heartRateMonitor(), permissions()]));
+  const app = await openWorkout();
+  await app.tap('Heart rate monitor not connected');
+  await app.tap('Continue');
+  await app.see('Pulse Strap 9');
+  const picker = document.querySelector('dialog[open]')!;
+  let endFade = () => {};
+  const finished = new Promise<void>((resolve) => (endFade = resolve));
+  vi.spyOn(picker, 'getAnimations').mockReturnValue([{ finished } as never]);
+  app.back();
+  await expect.poll(() => picker.hasAttribute('open')).toBe(false);
+  expect(picker.textContent).toContain('Pulse Strap 9');
+  endFade();
+  await expect.poll(() => monitors.read().isScanning).toBe(false);
 });
 
 const refusing = withMethods(permissions(), { request: () => 'permanentlyDenied' });

@@ -7,6 +7,7 @@ import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { startCameraSession } from './startCameraSession.ts';
 
 afterEach(() => {
+  vi.useRealTimers();
   vi.unstubAllGlobals();
   vi.restoreAllMocks();
 });
@@ -68,4 +69,23 @@ test('startCameraSession stops the camera if the signal is aborted during the st
   });
   expect(await startCameraSession(size, late.signal)).toBe(false);
   await expect.poll(() => told()).toEqual(['stopInternalPreview', 'onCameraScreenStop']);
+});
+
+test('startCameraSession starts the camera again if the phone never answers the stop', async () => {
+  vi.useFakeTimers();
+  const told = phone();
+  const starts = () => told().filter((method) => method === 'onCameraScreenStart').length;
+  vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
+  const first = new AbortController();
+  expect(await startCameraSession(size, first.signal)).toBe(true);
+  vi.spyOn(formCamera, 'onCameraScreenStop').mockReturnValueOnce(new Promise(() => {}));
+  first.abort();
+  const second = new AbortController();
+  const isWatching = startCameraSession(size, second.signal);
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(starts()).toBe(1);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(starts()).toBe(2);
+  expect(await isWatching).toBe(true);
+  second.abort();
 });

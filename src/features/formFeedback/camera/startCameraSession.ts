@@ -2,7 +2,12 @@ import { requestPermission } from '#design/layer/requestPermission.ts';
 import type { PictureSize } from '#host/formCamera.ts';
 import { formCamera } from '#host/formCamera.ts';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
+import { inTime } from '#host/wait.ts';
 import { keepScreenAwake } from '#host/wakeLock.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+
+/** Maximum wait in milliseconds for the phone to stop the camera. */
+const STOP_LIMIT = 5_000;
 
 const followMember = () =>
   appLifecycle() === 'resumed'
@@ -34,7 +39,9 @@ export async function startCameraSession(size: PictureSize, until: AbortSignal):
   };
   until.addEventListener('abort', () => {
     stopFollowing();
-    stopping = stop();
+    stopping = inTime(stop(), STOP_LIMIT, 'The phone does not stop the camera').catch(
+      reportCaughtError,
+    );
   });
   await starting;
   if (until.aborted) return false;

@@ -12,6 +12,16 @@ import { goTo } from '#navigation/navigator.ts';
 
 const NOT_YET_TOLD = 'hasNewPermission2';
 
+const offerUpdate = () =>
+  showAppModal<void>({
+    title: homeTexts.healthConnectNewPermissionTitle,
+    message: homeTexts.healthConnectNewPermissionDescription,
+    buttons: [
+      { label: commonTexts.update, action: () => goTo('connectToHealthConnect', {}) },
+      { label: commonTexts.close },
+    ],
+  });
+
 /**
  * Explains once that new health permissions are available, if the member has granted only some of
  * them.
@@ -23,10 +33,5 @@ export async function noticeHealthConnectPermissions(): Promise<void> {
   writePreference(HEALTH_REFUSALS, '0');
   const granted = await grantedHealthPermissions();
   if (granted.length === 0 || requiredHealthPermissions.every(isAmong(granted))) return;
-  const wantsUpdate = await showAppModal({
-    title: homeTexts.healthConnectNewPermissionTitle,
-    message: homeTexts.healthConnectNewPermissionDescription,
-    buttons: [{ label: commonTexts.update, action: () => true }, { label: commonTexts.close }],
-  });
-  if (wantsUpdate) goTo('connectToHealthConnect', {});
+  await offerUpdate();
 }
