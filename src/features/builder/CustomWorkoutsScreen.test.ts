@@ -1,16 +1,19 @@
 import { screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { noFilters } from '#features/browse/filters/filters.ts';
 import { changeFilters } from '#features/browse/filters/filterState.ts';
 import { Program } from '#models/catalogue/program.ts';
+import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
-import { changeDraft } from './draft/currentDraft.ts';
+import { changeDraft, readDraft } from './draft/currentDraft.ts';
+import { toSets } from './draft/draftSets.ts';
 import { fillDraft } from './draft/openDraft.ts';
 import { createProgram, openOwnProgram } from './programs/ownPrograms.ts';
 
@@ -95,6 +98,22 @@ test('CustomWorkoutsScreen shows a workout from another phone when the member re
   document.dispatchEvent(new Event('visibilitychange'));
   await app.see('Brand New');
   await app.dontSee('Legs');
+});
+
+test('a duplicate has the sets that were saved on another phone', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  const member = app.cloud.world.members.get('active-member')!;
+  const legs = member.customWorkouts.find(({ title }) => title === 'Legs')!;
+  const body = [Workout.write(change(legs, { sets: undefined }))]; // lists can lack the sets
+  app.cloud.reply(endpoints.userWorkouts, { body, headers: { 'pg-total': '1' } }, Infinity);
+  await apiRequest(endpoints.workoutDetails, { params: { workoutId: legs.id! } });
+  member.customWorkouts = [change(legs, { sets: legs.sets!.slice(0, 1) })];
+  openHomeTab('workoutBuilder');
+  await app.tap('Utility Menu: Legs');
+  await app.tap('Duplicate');
+  await app.tap('Create');
+  await app.seePage('workoutDraft');
+  expect(toSets(readDraft())).toHaveLength(1);
 });
 
 test('CustomWorkoutsScreen shows a retry button instead of all workouts when a search fails', async () => {

@@ -6,6 +6,7 @@ import type { Here } from '#design/screen/here.ts';
 import { refuseWith } from '#design/screen/refusal.ts';
 import { runTask } from '#design/screen/runTask.ts';
 import { findAgain } from '#features/browse/filters/filterState.ts';
+import { hasNetworkConnection } from '#host/connectivity.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
@@ -58,8 +59,11 @@ export async function duplicateWorkout(
   fromWhere: string | undefined,
 ): Promise<void> {
   const title = await askForWorkoutName(here, titleOfCopy(workout.title));
-  if (title !== undefined)
-    await openDraft(here, { howCreated: 'scratch', workout, title, isCopy: true, fromWhere });
+  if (title === undefined) return;
+  // The sets may have changed on another device. Without them, `openDraft` loads the workout.
+  const latest = hasNetworkConnection() ? change(workout, { sets: undefined }) : workout;
+  const options = { howCreated: 'scratch', title, isCopy: true, fromWhere } as const;
+  await openDraft(here, { ...options, workout: latest });
 }
 
 /**

@@ -27,11 +27,13 @@ import {
   workoutContentProperties,
 } from './contentProperties.ts';
 
-interface BookmarkToggleProps {
+export interface BookmarkToggleProps {
   /** For articles, the number that identifies them on our servers. */
   readonly contentId: string;
   readonly type: 'workout' | 'program' | 'article';
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
+  /** True while another workout is loading in place of this one. The button is disabled then. */
+  readonly isPending?: boolean | undefined;
 }
 
 const isKept =
@@ -121,5 +123,6 @@ export function BookmarkToggle(props: BookmarkToggleProps) {
       (isWanted ? bookmarkFailedSave : bookmarkFailedUnsave)(things[props.type]),
     onSaved: (isSaved) => tellSaved(props, isSaved),
   });
-  return <BookmarkAction isOn={isOn} onChange={(isWanted) => void choose(isWanted)} />;
+  const onChange = props.isPending ? undefined : (isWanted: boolean) => void choose(isWanted);
+  return <BookmarkAction isOn={isOn} onChange={onChange} />;
 }

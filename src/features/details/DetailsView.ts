@@ -42,11 +42,11 @@ export type DetailsAction =
       readonly workoutId: string;
       readonly programWorkoutId?: string | undefined;
     } & ForShownWorkout)
-  | {
+  | ({
       readonly kind: 'bookmark';
       readonly contentId: string;
       readonly type: 'workout' | 'program';
-    }
+    } & ForShownWorkout)
   | { readonly kind: 'shareWorkout'; readonly workout: Workout; readonly live?: LiveWorkout }
   | { readonly kind: 'history'; readonly movementId: string }
   | { readonly kind: 'shareProgram'; readonly program: Program }

@@ -4,9 +4,11 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { forgetAnswers } from '#api/request/cache.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
+const bookmarksFlag = 'mobile_program_workouts_bookmarks';
 const programId = 'three-strong-weeks';
 const second = { workoutId: `${programId}-2`, programId };
 const inForm = (level: string, minutes: number) =>
@@ -173,17 +175,21 @@ test.each([
   ['detailsWorkouts', { programId, index: 1 }],
   ['workoutDetails', second],
 ] as const)(
-  '%s disables "Add Workout" until the workout has loaded at the selected level',
+  '%s disables "Add Workout" and "Save" until the workout has loaded at the selected level',
   async (page, values) => {
     const app = await openScreen(page, values, { as: 'new-member' });
+    act(() => storeActions().updateFeatureFlag({ flag: bookmarksFlag, isOn: true }));
     await app.see(/Min • .* • Intermediate/);
     await app.tap('Level');
-    expect(await app.control('Add Workout')).toBeEnabled();
+    await app.control('Add Workout');
+    await app.control('Save');
     app.cloud.slow(endpoints.programDetails, 700);
     await app.tap('Advanced');
-    expect(screen.getByRole('button', { name: 'Add Workout' })).toBeDisabled();
+    for (const name of ['Add Workout', 'Save'])
+      expect(screen.getByRole('button', { name })).toBeDisabled();
     await app.see(/Min • .* • Advanced/);
-    expect(await app.control('Add Workout')).toBeEnabled();
+    await app.control('Add Workout');
+    await app.control('Save');
   },
 );
 

@@ -1,15 +1,13 @@
 import { useRef } from 'react';
 import { useFirstHint } from '#design/layer/useFirstHint.ts';
+import type { BookmarkToggleProps } from '#features/content/BookmarkToggle.tsx';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
 import { detailsTexts } from '#l10n/details.ts';
-import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 
 const titles = { workout: detailsTexts.saveThisWorkout, program: detailsTexts.saveThisProgram };
 
-interface BookmarkWithHintProps {
-  readonly contentId: string;
+interface BookmarkWithHintProps extends BookmarkToggleProps {
   readonly type: 'workout' | 'program';
-  readonly breadcrumbs?: EventBreadcrumbs | undefined;
   /**
    * True if the page was opened by a link from outside the app. Then a hint suggests saving the
    * content, to find it again.

@@ -69,6 +69,7 @@ export function drawAction(action: DetailsAction, origin: Origin): ReactElement 
           key={action.contentId}
           contentId={action.contentId}
           type={action.type}
+          isPending={action.isPending}
           breadcrumbs={breadcrumbs}
           isLinked={isLinked}
         />

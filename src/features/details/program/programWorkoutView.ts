@@ -44,7 +44,13 @@ interface ProgramWorkoutView extends DetailsView {
 function actionsOf(
   state: AppState,
   { workoutId, slot, workout }: ProgramEntry,
-  { programId, form, fromWhere, workoutSignupId, isFromSchedule = false }: ProgramWorkoutArguments,
+  {
+    programId,
+    form: { isPending },
+    fromWhere,
+    workoutSignupId,
+    isFromSchedule = false,
+  }: ProgramWorkoutArguments,
 ): readonly DetailsAction[] {
   const program = state.programs?.get(programId);
   const current = selectCurrentEnrollment(state);
@@ -59,9 +65,11 @@ function actionsOf(
   const hasMenu = program && !isFromSchedule && (enrollment ?? offers) !== undefined;
   const actions: (DetailsAction | undefined)[] = [
     canSchedule
-      ? { kind: 'schedule', workoutId, programWorkoutId: slot?.id, isPending: form.isPending }
+      ? { kind: 'schedule', workoutId, programWorkoutId: slot?.id, isPending }
       : undefined,
-    hasBookmark ? { kind: 'bookmark', contentId: workoutId, type: 'workout' } : undefined,
+    hasBookmark
+      ? { kind: 'bookmark', contentId: workoutId, type: 'workout', isPending }
+      : undefined,
     hasMenu ? { kind: 'programMenu', program, enrollment, offers } : undefined,
   ];
   return actions.filter((one) => one !== undefined);

@@ -113,7 +113,7 @@ function actionsOf(
     (live && !isOn('mobile_live_bookmarks')) ||
     (args.programId !== undefined && !isOn('mobile_program_workouts_bookmarks'));
   if (!isHeldBack && canBeKept(state, workout))
-    actions.push({ kind: 'bookmark', contentId: id, type: 'workout' });
+    actions.push({ kind: 'bookmark', contentId: id, type: 'workout', isPending });
   const isPublic = workout.publishState === 'published' && programId === undefined;
   if (live) actions.push({ kind: 'shareWorkout', workout, live });
   else if (isOpen && !isFirst && isPublic) actions.push({ kind: 'shareWorkout', workout });

@@ -83,6 +83,20 @@ test('an announcement opens before the server has saved that it was seen', async
   await app.see('Available Now');
 });
 
+test('an announcement waits until the member is back on home, and counts as seen only then', async () => {
+  const app = await openHome('guest-member', (cloud) => {
+    cloud.fail(endpoints.userTermsOfService, 500, Infinity);
+    queueMicrotask(() => act(() => goTo('help', {}))); // as soon as home has rendered
+  });
+  const isSeen = () =>
+    app.cloud.world.members.get('guest-member')!.settings.hasSeenKestrunePromo === true;
+  await app.seePage('help');
+  expect(isSeen()).toBe(false);
+  act(app.back);
+  await app.see('Available Now');
+  await expect.poll(isSeen).toBe(true);
+});
+
 test('welcomeMember opens the stored link after the member has decided about an interrupted workout', async () => {
   const app = await openHome('veteran-member', (cloud) => {
     interruptWorkout(cloud.world.catalogue.workouts[0]!.id!);

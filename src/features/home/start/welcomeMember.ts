@@ -73,7 +73,8 @@ export async function welcomeMember(here: Here): Promise<void> {
       if (hasRead) offerResume();
     },
     () => apiRequest(endpoints.userSettings, { params: { userId } }),
-    () => wasUpdateScreenShown() || !isHomeTabOnTop() || announceNews(here),
+    backHome,
+    () => wasUpdateScreenShown() || announceNews(here),
     () => resuming, // a link would cover the dialog
     () => openLink(here),
     () => isHomeTabOnTop() && introduceChat(),
