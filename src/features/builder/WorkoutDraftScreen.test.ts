@@ -191,7 +191,7 @@ test('a workout that is gone on another phone is in no list, and can be deleted 
   app.cloud.world.members.get('active-member')!.customWorkouts = [gone];
   changeDraft((draft) => change(draft, { title: 'Mine' }));
   await app.tap('Save');
-  await app.see('This workout was deleted');
+  await app.see('Workout Was Deleted');
   expect(ownIds() ?? []).not.toContain(gone.id);
   await app.tap('Cancel');
   app.cloud.fail(endpoints.userWorkout, 404, 1, 'delete');

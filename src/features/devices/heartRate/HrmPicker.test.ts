@@ -66,7 +66,7 @@ test.each([
     phone: [sleepingMonitors, permissions(['location'])],
     told: 'Bluetooth needs to be enabled',
   },
-  { why: 'not there', phone: undefined, told: 'No Bluetooth here' },
+  { why: 'not there', phone: undefined, told: 'Bluetooth Not Available' },
 ])('where Bluetooth is $why, the member hears it', async ({ phone, told }) => {
   vi.stubGlobal('wexalHost', phone && playPhone(phone));
   const app = await openWorkout();
@@ -114,9 +114,9 @@ test('a browser shows its own list, and the monitor chosen there measures the he
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
   requestDevice.mockRejectedValueOnce(new DOMException('Cancelled', 'NotFoundError'));
-  await app.tap('Find a heart rate monitor');
+  await app.tap('Find Heart Rate Monitor');
   await app.dontSee('Paired devices');
-  await app.tap('Find a heart rate monitor');
+  await app.tap('Find Heart Rate Monitor');
   await app.see('HRM Connected');
   const felt: number[] = [];
   const stop = followHeartRate({ onValue: ({ heartRate }) => felt.push(heartRate) });

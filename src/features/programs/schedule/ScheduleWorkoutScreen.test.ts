@@ -67,7 +67,7 @@ test('left open over the end of a month the page goes on with the next day', asy
   vi.setSystemTime(new Date('2027-02-01T00:05'));
   await app.tap('Add Workout');
   await app.tap('Don’t allow');
-  await app.see(/^This day is over/);
+  await app.see(/^This date has passed/);
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
   await app.see('February');
   await app.tap('Add Workout');
