@@ -80,7 +80,7 @@ export const accountTexts = {
   trainerCode: 'Code',
   trainerLinkQuestion:
     'This link signs a Wexal in to your account. Only allow it if you are standing in front of that Wexal.',
-  typeTrainerCode: 'Type the Code',
+  typeTrainerCode: 'Enter Code',
   upperCasePasswordValidation: 'Upper case letters (A-Z)',
   usernameAlreadyTaken: 'Username is already taken',
   usernameCannotContainURLError: 'URLs are not allowed in usernames. Please select a new username.',

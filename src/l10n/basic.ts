@@ -25,6 +25,6 @@ export const basicTexts = {
   show: 'Show',
   stillTrying: 'Still trying…',
   storageFailure:
-    'What is saved on your phone can’t be read. Make sure that there is free storage, then try again.',
+    'Could not read the saved data on your phone. Please check that it has free storage, then try again.',
   tryAgain: 'Try Again',
 } as const;

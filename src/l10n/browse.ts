@@ -108,7 +108,7 @@ export const browseTexts = {
     `This ${contentKind} requires ${accessoryNames}.\n\nTo add these accessories, go to ${settingsLocation} on your Wexal.`,
   muscleGroup: 'Muscle Group',
   muscleGroups: 'Muscle Groups',
-  muscleReadinessDescription: 'Muscle readiness is based on workouts you’ve done on Wexal only.',
+  muscleReadinessDescription: "Muscle readiness is based on workouts you've done on Wexal only.",
   needRequiredAccessories: 'Need required accessories?',
   newCoaches: 'New Coaches',
   newest: 'Newest',

@@ -206,14 +206,14 @@ export const builderTexts = {
   weightModesPageTitle: 'Dynamic\nWeight Modes',
   wexalRecommendation: 'Wexal Recommendation',
   workoutConfirmation: 'Your workout has been created!\nIt will soon be available on your Wexal.',
-  workoutHasChanged: 'This workout has changed',
+  workoutHasChanged: 'Workout Has Changed',
   workoutHasChangedDescription:
-    'Another version was saved since you opened it here. Keep both, or replace the other one?',
+    'Another version was saved after you opened this workout. Do you want to keep both versions or replace the other one?',
   workoutName: 'Workout Name',
   workoutNameCannotContainURLError:
     'URLs are not allowed in workout names. Please select a new name.',
   workoutStyleLabel: 'Workout Style',
-  workoutWasDeleted: 'This workout was deleted',
-  workoutWasDeletedDescription: 'What you have here can be saved as a new workout.',
+  workoutWasDeleted: 'Workout Was Deleted',
+  workoutWasDeletedDescription: 'You can save your version as a new workout.',
   workoutsPerWeekLabel: 'Workouts Per Week',
 } as const;

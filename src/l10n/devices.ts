@@ -31,7 +31,7 @@ export const devicesTexts = {
     'Wexal needs to connect to Bluetooth to pair devices. Please enable Bluetooth in Settings to continue.',
   bluetoothPermissionDescription:
     'We need Bluetooth to discover, connect and share information with other nearby devices. Please enable Bluetooth permission in Settings to continue.',
-  bluetoothUnsupported: 'No Bluetooth here',
+  bluetoothUnsupported: 'Bluetooth Not Available',
   bluetoothUnsupportedDescription:
     'This browser can’t connect to heart rate monitors. Please use Chrome or Edge, or the Wexal app on your phone.',
   chooseDeviceToConnectTo: 'Choose a device to connect to',
@@ -54,10 +54,10 @@ export const devicesTexts = {
     'This will permanently remove all activities sent to Wexal through Apple Health. This action cannot be undone.',
   externalActivitiesDeletionRequestTitle: 'Delete all activities sent to Wexal?',
   failedToConnectToHRM: 'Failed to connect to HRM',
-  findHrm: 'Find a heart rate monitor',
+  findHrm: 'Find Heart Rate Monitor',
   getHealthConnectApp: 'Get Health Connect App',
   healthConnectElsewhere:
-    'Health Connect is a part of Android phones. Open the Wexal app on your phone to connect it.',
+    'Health Connect is only available on Android phones. Open the Wexal app on your phone to connect it.',
   healthConnectExerciseSessionPermission: 'Exercise Session',
   healthConnectExplanation:
     'Connect Wexal to Health Connect so you can include your workouts in daily activity tracking.',

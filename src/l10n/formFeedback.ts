@@ -90,7 +90,7 @@ export const formFeedbackTexts = {
   reconnecting: 'Re-connecting...',
   repNumber: (repNumber: number) => `rep ${repNumber}`,
   repeatRep: 'Repeat Rep',
-  returnToCamera: 'Return To Camera',
+  returnToCamera: 'Return to Camera',
   reviewMovementDemo:
     'Review the demo above to improve your form the next time you perform this movement.',
   reviewed: 'Reviewed',

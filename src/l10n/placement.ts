@@ -79,13 +79,13 @@ export const placementTexts = {
   scanAgain: 'Scan Again',
   scanElsewhere: 'Scan With Your Phone',
   scanElsewhereDescription:
-    'This browser can’t see how you stand. Open the Wexal app on your phone to scan your body.',
+    'This browser can’t scan your body. Please use the Wexal app on your phone.',
   smartphonePosition: 'Smartphone position',
   smartphonePositionTip: 'Place phone on a table or mount off the floor',
   somethingWentWrong: 'Something Went Wrong',
   startScanning: 'Start scanning',
   termsAndConditions: 'Terms and Conditions',
-  turnTrainer: 'Turn the Trainer',
+  turnTrainer: 'Rotate Trainer',
   uploading: 'Uploading...',
   wexalAr: 'Wexal AR',
 } as const;

@@ -10,7 +10,7 @@ export const programsTexts = {
     'Note: If you continue without a schedule, you won’t see recovery day workouts on your home screen. Program workouts will be ready for when you show up.',
   continueWithoutSchedule: 'Continue without a schedule',
   countMeIn: 'Yes, Count Me In',
-  dayIsOver: 'This day is over. Please choose another one.',
+  dayIsOver: 'This date has passed. Please choose another one.',
   dontAllow: 'Don’t allow',
   editProgramSchedule: 'Edit Program Schedule',
   expandableCalendarDropdownHeaderLabel: 'toggle calendar',

@@ -23,7 +23,7 @@ export const settingsTexts = {
     'Please allow Wexal to access\nMedia & Apple Music in Settings to continue.',
   appleMusicRequestMediaPermissionsDialogTitle: 'Permissions Required',
   appleMusicUnsupported:
-    'Apple Music can’t be connected here. Open the Wexal app on your phone to connect it.',
+    'This browser can’t connect to Apple Music. Please use the Wexal app on your phone.',
   articlesDescription: 'Keep me in the loop on the latest articles.',
   billingEmail: 'Billing Email',
   billingHistory: 'Billing History',
@@ -104,13 +104,13 @@ export const settingsTexts = {
   membershipID: 'Membership ID',
   newEmail: 'New Email',
   newPassword: 'New Password',
-  noLinkedOrders: 'No orders linked yet',
+  noLinkedOrders: 'No Linked Orders Yet',
   noLinkedOrdersHint: 'The order ID is in your order confirmation email.',
   notReally: 'Not really',
   notificationsBlocked:
-    'This browser blocks notifications. Please allow them in its settings for this page.',
+    'Your browser blocks notifications. Please allow them for this site in the browser settings.',
   notificationsElsewhere:
-    'Notifications come to phones. Open the Wexal app on yours to choose which you get.',
+    'Notifications are only sent to phones. Open the Wexal app on your phone to choose which ones you get.',
   optedIn: 'Opted In',
   optedOut: 'Opted Out',
   orContactCustomerCare: 'Or contact customer care',

@@ -25,7 +25,7 @@ export const sharingTexts = {
   instagramStories: 'Instagram Stories',
   instagramStorySharingFailed: 'Instagram story share failed',
   linkCopied: 'Link copied!',
-  linkIsReady: 'Your link is ready',
+  linkIsReady: 'Your Link Is Ready',
   mediaShareError: (action: string) => `Image ${action} error occurred. Please try again.`,
   noFilesToShare: 'No files to share',
   noPhotosAccessDescription: 'Let Wexal access your photos to create your workout snapshot.',

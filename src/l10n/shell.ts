@@ -12,8 +12,8 @@ export const shellTexts = {
     settings: 'Settings',
   }),
   notSavedMessage:
-    'Your phone can’t store your latest workouts and changes. Free up some storage, and keep the app open until then.',
-  notSavedTitle: 'Not saved yet',
+    'Your phone doesn’t have enough storage to save your latest workouts and changes. Please free up some storage before you close the app.',
+  notSavedTitle: 'Changes Not Saved',
   softForceUpdateContent:
     'This version is out of date and should be updated to continue using the Wexal app.',
   softForceUpdateHeader: 'Update Recommended',

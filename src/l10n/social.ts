@@ -106,7 +106,7 @@ export const socialTexts = {
     'Everyone using Wexal will be able to see this on the Leaderboard. You can change this any time.',
   pickUsernameTitle: 'Pick a Username',
   privateProfile: 'This profile is private',
-  profilePicture: 'Profile Picture',
+  profilePicture: 'PROFILE PICTURE',
   profileUnavailableDescription: 'This profile is no longer available.',
   rankBy: 'Rank by',
   reaction: 'Reaction',

@@ -469,7 +469,7 @@ test('a full disk is told once, and what it had no room for is saved later', asy
     };
     return () => void Object.defineProperty(prototype, 'put', put);
   });
-  const notice = app.text('Not saved yet');
+  const notice = app.text('Changes Not Saved');
   await startWorkout(page, 'first');
   await startWorkout(page, 'second');
   await expect(notice).toBeVisible();

@@ -26,7 +26,7 @@ test.each([
   const app = await openScreen('app', {}, { as: 'active-member' });
   await app.tap('Settings');
   await app.tap('Login');
-  await app.tap('Type the Code');
+  await app.tap('Enter Code');
   await app.fill('Code', typed);
   await app.tap('Log In');
   await app.see(told);

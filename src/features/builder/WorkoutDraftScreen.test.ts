@@ -194,7 +194,7 @@ test('WorkoutDraftScreen can delete a workout that was already deleted on anothe
   app.cloud.world.members.get('active-member')!.customWorkouts = [gone];
   changeDraft((draft) => change(draft, { title: 'Mine' }));
   await app.tap('Save');
-  await app.see('This workout was deleted');
+  await app.see('Workout Was Deleted');
   expect(ownIds() ?? []).not.toContain(gone.id);
   await app.tap('Cancel');
   app.cloud.fail(endpoints.userWorkout, 404, 1, 'delete');

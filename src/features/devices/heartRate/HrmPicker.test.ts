@@ -87,7 +87,7 @@ test.each([
     phone: [sleepingMonitors, permissions(['location'])],
     told: 'Bluetooth needs to be enabled',
   },
-  { why: 'not supported', phone: undefined, told: 'No Bluetooth here' },
+  { why: 'not supported', phone: undefined, told: 'Bluetooth Not Available' },
 ])('openHrmPicker shows a message if Bluetooth is $why', async ({ phone, told }) => {
   vi.stubGlobal('wexalHost', phone && playPhone(phone));
   const app = await openWorkout();
@@ -135,9 +135,9 @@ test('HrmDevicePicker opens the list of the browser, and connects the selected m
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
   requestDevice.mockRejectedValueOnce(new DOMException('Cancelled', 'NotFoundError'));
-  await app.tap('Find a heart rate monitor');
+  await app.tap('Find Heart Rate Monitor');
   await app.dontSee('Paired devices');
-  await app.tap('Find a heart rate monitor');
+  await app.tap('Find Heart Rate Monitor');
   await app.see('HRM Connected');
   const felt: number[] = [];
   const stop = followHeartRate({ onValue: ({ heartRate }) => felt.push(heartRate) });

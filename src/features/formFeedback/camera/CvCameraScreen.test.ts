@@ -62,7 +62,7 @@ test('a notification that closes the camera during a recording offers the way ba
   await camera.startRecording();
   await app.see('Rec');
   openNotification();
-  await app.tap('Return To Camera');
+  await app.tap('Return to Camera');
   await app.seePage('cvCamera');
   openNotification();
   await app.seePage('app');

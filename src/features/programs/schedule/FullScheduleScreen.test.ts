@@ -113,7 +113,7 @@ test('FullScheduleScreen updates the first day and the month after midnight, and
   itIs(1);
   await app.tap('Utility Menu: Morning Flow');
   await app.tap('Move Up');
-  await app.see(/^This day is over/);
+  await app.see(/^This date has passed/);
   expect(on('2027-01-31').getByText('Morning Flow')).toBeVisible();
   itIs(2);
   await app.tap('Utility Menu: Morning Flow');

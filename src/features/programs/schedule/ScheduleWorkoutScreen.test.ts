@@ -67,7 +67,7 @@ test('ScheduleWorkoutScreen selects the next day when the month ends while it is
   vi.setSystemTime(new Date('2027-02-01T00:05'));
   await app.tap('Add Workout');
   await app.tap('Don’t allow');
-  await app.see(/^This day is over/);
+  await app.see(/^This date has passed/);
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
   await app.see('February');
   await app.tap('Add Workout');

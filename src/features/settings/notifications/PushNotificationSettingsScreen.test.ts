@@ -55,13 +55,13 @@ test('PushNotificationSettingsScreen explains in browsers that only phones get n
   const app = await openScreen('help', {}, { as: 'active-member' });
   vi.stubEnv('VITE_WEXAL_PROD', 'https://api.example.org');
   goTo('pushNotificationSettings', {});
-  await app.see(/^Notifications come to phones/);
+  await app.see(/^Notifications are only sent to phones/);
 });
 
 test('PushNotificationSettingsScreen disables all switches without the permission of the phone', async () => {
   const app = await openNotifications(false);
   await app.tap('Turn On Notifications');
-  await app.see(/^This browser blocks notifications/);
+  await app.see(/^Your browser blocks notifications/);
   for (const one of screen.getAllByRole('switch')) {
     expect(one).toBeDisabled();
     expect(one).not.toBeChecked();
