@@ -53,7 +53,7 @@ let isScanWanted = false;
 let stopFollowing: (() => void) | undefined;
 
 const answered = (task: Promise<void>): Promise<void> =>
-  inTime(task, TIME_LIMIT, 'The monitor does not answer');
+  inTime(task, TIME_LIMIT, 'The monitor does not respond');
 
 function tellHeartRate(heartRate: number): void {
   const value = HeartRateValue.make({ timestamp: now(), heartRate, isStalled: heartRate === 0 });
