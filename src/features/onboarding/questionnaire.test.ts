@@ -99,7 +99,7 @@ test.each([
   await app.seePage('signUpLinkYourOrder');
 });
 
-test('QuestionnairePage redirects to the splash if nobody is signed in', async () => {
+test('QuestionnairePage redirects to the splash if no member is signed in', async () => {
   const app = await openScreen('signUpSetLevel', {});
   expect(await app.seePage('loginSplash')).toBeDefined();
 });

@@ -22,7 +22,7 @@ interface Monitors {
   /** Undefined until `checkBluetooth` was called. */
   readonly bluetooth?: BluetoothState | undefined;
   readonly isScanning: boolean;
-  /** In the order of their discovery. */
+  /** The monitors that the scan has found, in order of discovery. */
   readonly discovered: readonly HRMDevice[];
   readonly connected?: HRMDevice | undefined;
   readonly connecting?: HRMDevice | undefined;

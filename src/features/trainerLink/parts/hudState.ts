@@ -11,7 +11,7 @@ const nothing: P2PHudStateMessage = {
   countReps: false,
 };
 
-// In the order of the field numbers, which start at 1.
+// The fields in the order of their numbers, which start at 1.
 const fields = Object.keys(nothing) as readonly (keyof P2PHudStateMessage)[];
 
 const [VARINT, BITS_64, BYTES, BITS_32] = [0, 1, 2, 5];
