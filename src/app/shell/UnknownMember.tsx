@@ -6,7 +6,7 @@ import { findMember } from '../startup/memberData.ts';
 
 async function openWithMember(): Promise<void> {
   const memberId = await findMember();
-  if (memberId === undefined && isSignedIn()) throw new Error('The session has no member');
+  if (memberId === undefined && isSignedIn()) throw new Error('Nobody said whose session this is');
   goTo(selectStartScreen(), {});
 }
 
