@@ -23,8 +23,8 @@ const troubles: Record<string, readonly Item[]> = {
   'values below 0': days(-5, -80, 12),
   'no numbers': days(NaN, 5, Infinity),
   'the largest numbers': days(Number.MAX_VALUE, 1, -Number.MAX_VALUE),
-  'one time for all': [10, 20, 30].map((value) => ({ at: 3, value })),
-  'times without order': [5, 1, NaN, 3].map((at) => ({ at, value: at })),
+  'the same time for all points': [10, 20, 30].map((value) => ({ at: 3, value })),
+  'unsorted times': [5, 1, NaN, 3].map((at) => ({ at, value: at })),
 };
 
 /** Returns all numbers of a layout that can't be drawn, with their paths. */

@@ -148,7 +148,7 @@ export async function openScreen<Name extends RouteName>(
     /** Errors that the app has reported so far. */
     reports,
     setOnline,
-    /** For gestures and keys that `tap` and `fill` don't offer. */
+    /** Performs gestures and presses keys that `tap` and `fill` don't support. */
     user,
     see: (text: string | RegExp) => waitUntil(() => find(text)),
     /** Waits until the app is idle: otherwise it would pass before the text could appear. */

@@ -1,2 +1,4 @@
-/** A name as it stands in a test key: "push-day" in "e2e:push-day-tile". */
+/**
+ * Converts a name for use in a test key: "Push Day" becomes "push-day", as in "e2e:push-day-tile".
+ */
 export const inTestKey = (name: string): string => name.toLowerCase().replaceAll(/\s/g, '-');

@@ -41,7 +41,7 @@ interface SceneView {
 /** Opens the room as the phone's camera sees it. */
 export async function openRoomView() {
   const view = await hostChannel('com.wexal.ar/sceneView').call<SceneView>('create');
-  if (view === unavailable) throw new Error('This phone shows no rooms');
+  if (view === unavailable) throw new Error('This phone does not support augmented reality');
   const channel = hostChannel(`com.wexal.ar/sceneView${view.id}`);
   const order = async (method: string, args?: object): Promise<void> => {
     await channel.call(method, args);
@@ -59,7 +59,7 @@ export async function openRoomView() {
     startSession: () => order('startSession'),
     async changeModel(file: Blob): Promise<void> {
       const filePath = await phonePath('wexal.glb', file);
-      if (filePath === unavailable) throw new Error('This phone takes no files');
+      if (filePath === unavailable) throw new Error('The native shell cannot store files');
       await order('changeModel', { filePath, isAnimated: true });
     },
     showDebugOverlay: (showDebugOverlay: boolean) =>

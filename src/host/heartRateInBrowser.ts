@@ -74,7 +74,8 @@ export async function isKnownInBrowser(id: string): Promise<boolean> {
 }
 
 export async function connectInBrowser(id: string, { onHeartRate, onLost }: Told): Promise<void> {
-  if (!(await isKnownInBrowser(id))) throw new Error('The browser does not know this monitor');
+  if (!(await isKnownInBrowser(id)))
+    throw new Error('The browser has no permission for this monitor');
   const device = known.get(id)!;
   const over = new AbortController();
   disconnect = () => {

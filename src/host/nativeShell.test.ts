@@ -138,7 +138,7 @@ test('whoever offers what the list of a shell says has all that the app asks for
   const find = (...[kind, channel, method]: Parameters<typeof inShell>) => {
     const found = inShell(kind, channel, method);
     for (const one of found) unused.delete(one);
-    if (found.length === 0) faults.push(`${channel} lacks ${kind} ${method}`);
+    if (found.length === 0) faults.push(`${channel} has no ${kind} ${method}`);
     return found;
   };
   const shell: NativeHost = {
@@ -176,5 +176,7 @@ test('whoever offers what the list of a shell says has all that the app asks for
   const where = 'The app and standin/phone/nativeShell.md differ';
   expect.soft(faults, where).toEqual([]);
   const vain = [...unused].map(({ channel, method }) => `${channel} ${method}`);
-  expect(vain, `${where}: nobody asks for these`).toEqual([]);
+  expect(vain, `${where}: the app never calls these methods. Remove them from the file.`).toEqual(
+    [],
+  );
 });

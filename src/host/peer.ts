@@ -54,7 +54,7 @@ function readState(event: unknown): PeerState {
 
 function readSdp(answer: unknown): string {
   const sdp = textIn(answer);
-  if (sdp === undefined) throw new Error('The phone has no session description');
+  if (sdp === undefined) throw new Error('The native shell returned no session description');
   return sdp;
 }
 

@@ -21,7 +21,7 @@ const findPlace = () =>
 /** The browser lets the member pick, each time: what is picked is permitted. */
 const picker = (name: string): Permitted => ({
   ask: async () => {
-    if (!(name in navigator)) throw new Error(`This browser has no ${name}`);
+    if (!(name in navigator)) throw new Error(`This browser does not support ${name}`);
   },
 });
 

@@ -36,7 +36,7 @@ async function tellLocalCloud(changes: object): Promise<{ readonly tags: Tags }>
   const id = readPreference(KEY) ?? randomUuid();
   const request = { method: 'POST', body: JSON.stringify(changes) };
   const response = await fetch(`/cloud/outside/push/${id}`, request);
-  if (!response.ok) throw new Error(`The push service answered ${response.status}`);
+  if (!response.ok) throw new Error(`The push service returned status ${response.status}`);
   writePreference(KEY, id);
   return (await response.json()) as { tags: Tags };
 }

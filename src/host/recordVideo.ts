@@ -12,7 +12,7 @@ export function recordVideo(stream: MediaStream): VideoRecording {
     recorder.onstop = () => {
       const whole = new Blob(pieces, { type: recorder.mimeType });
       if (whole.size > 0) resolve(whole);
-      else reject(new Error('The camera has filmed nothing'));
+      else reject(new Error('The recording is empty'));
     };
   });
   film.catch(() => {}); // whoever stops it hears of it

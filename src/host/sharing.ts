@@ -133,7 +133,7 @@ export async function shareStory(app: StoryApp, picture: Blob): Promise<void> {
   const photo = await phonePath(`${crypto.randomUUID()}.png`, picture);
   const story = { sticker: null, background: { type: 'photo', photo } };
   if (photo === unavailable || (await stories.call(`${app}Story`, story)) === unavailable)
-    throw new Error('This phone shares no stories');
+    throw new Error('This phone cannot share stories');
 }
 
 function download({ name, content }: SharedFile): void {

@@ -66,7 +66,7 @@ export function useBackHandler(onBack: () => void, levels: number | boolean): vo
 
 /**
  * Calls the function when other navigation than Back closes the page in the middle of something: a
- * notification, for example, can open the home screen instead. Offer the member a way to continue:
+ * notification, for example, can open the main page instead. Offer the member a way to continue:
  *
  *     useBackHandler(confirmEnd, isRecording);
  *     useInterruptionHandler(offerReturn, isRecording);

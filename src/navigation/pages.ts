@@ -30,7 +30,7 @@ const newId = (): string => String(Math.random());
 /** Returns the page for a URL. If the URL is invalid, returns the not-found page. */
 export function pageAt(address: string, extra?: unknown): Page {
   const { name, values } = readAddress(address) ?? { name: 'notFound', values: undefined };
-  if (!values) reportCaughtError(new Error(`No page at ${knownPartOf(address)}`));
+  if (!values) reportCaughtError(new Error(`No page for the URL ${knownPartOf(address)}`));
   const route = routes[name];
   return { id: newId(), name, route, address, values: values ? { ...values, extra } : {} };
 }

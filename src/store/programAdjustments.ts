@@ -7,7 +7,7 @@ import { createMemoizedSelector } from './memoized.ts';
 
 // An adjustable program has several variations, one for each level and duration. They have
 // different workouts, or different sets in the same workouts. The store contains several
-// variations, so each page must say which one it shows.
+// variations, so each page must specify which one it shows.
 
 /**
  * Ids of the adjustments that make up a variation: one for the level, and one or more for the

@@ -12,7 +12,7 @@ export class SessionOver extends Error {
 
 interface CaughtError {
   readonly error: unknown;
-  /** `warning` if the cause is an unexpected response, not a fault of the app. */
+  /** `warning` if the cause is an unexpected response, not a bug in the app. */
   readonly level: 'error' | 'warning';
 }
 

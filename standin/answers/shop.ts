@@ -82,7 +82,10 @@ function answerQuestions({ origin, body }: Call) {
     const isWhole = document.includes('contentHtml');
     return [alias, isWhole ? Article.write(article) : summaryOf(article)];
   });
-  if (answers.length === 0) return { body: { errors: [{ message: 'Nothing was asked' }] } };
+  if (answers.length === 0)
+    return {
+      body: { errors: [{ message: 'The query contains neither article, articles nor search' }] },
+    };
   return { body: { data: Object.fromEntries(answers) } };
 }
 

@@ -3,7 +3,7 @@ import { box, findBox, numbers } from './boxes.ts';
 /** A track of a fragment. Each run of samples starts with a keyframe. */
 interface Part {
   readonly track: number;
-  /** In the time unit of the track, like `sampleLength`. */
+  /** Start time, in the time unit of the track, like `sampleLength`. */
   readonly start: number;
   readonly sampleLength: number;
   readonly runs: readonly (readonly Buffer[])[];

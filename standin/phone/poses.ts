@@ -2,7 +2,7 @@ import { PoseLandmarkType } from '../../src/models/devices/pose.ts';
 
 /** The position of a person in front of the camera. */
 interface Stance {
-  /** In degrees. 0 faces the camera, and 90 shows the right side. */
+  /** Direction of the body in degrees. 0 faces the camera, and 90 shows the right side. */
   readonly angle: number;
   /** Height of the body, as a fraction of the image's height. */
   readonly height: number;

@@ -60,7 +60,7 @@ test('a clip file is cached until it is deleted or newer files need its space, u
   ask.mockResolvedValueOnce(
     new Response('half', { headers: { 'Content-Type': 'video/mp4', 'Content-Length': '8' } }),
   );
-  await expect(loadClipFile(first, 'film')).rejects.toThrow('cut off');
+  await expect(loadClipFile(first, 'film')).rejects.toThrow('incomplete');
   const { size } = await loadClipFile(first, 'film');
   expect(size).toBeGreaterThan(3_000_000);
   await makeRoom(); // waits until the file is written

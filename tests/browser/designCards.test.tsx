@@ -11,14 +11,17 @@ import { FittedText } from '#design/text/FittedText.tsx';
 import { now } from '#models/kernel/dateTime.ts';
 import { nextDrawing } from './designByHand.ts';
 
-test.each<{ view: ContentCardView; said: RegExp }>([
-  { view: { title: 'Live Burn', liveClass: { startsAt: now() } }, said: /Live today at/ },
-  { view: { title: 'Three Strong Weeks', subtitle: 'Upper Body' }, said: /Upper Body/ },
-])('ContentCard describes a workout to screen readers: $said', async ({ view, said }) => {
-  render(<ContentCard size="content" view={view} onTap={() => {}} />);
-  const card = page.getByRole('button', { name: view.title });
-  await expect.element(card).toHaveAccessibleDescription(expect.stringMatching(said));
-});
+test.each<{ view: ContentCardView; description: RegExp }>([
+  { view: { title: 'Live Burn', liveClass: { startsAt: now() } }, description: /Live today at/ },
+  { view: { title: 'Three Strong Weeks', subtitle: 'Upper Body' }, description: /Upper Body/ },
+])(
+  'ContentCard describes a workout to screen readers: $description',
+  async ({ view, description }) => {
+    render(<ContentCard size="content" view={view} onTap={() => {}} />);
+    const card = page.getByRole('button', { name: view.title });
+    await expect.element(card).toHaveAccessibleDescription(expect.stringMatching(description));
+  },
+);
 
 test('cards in a row are as high as the highest one', async () => {
   const titles = ['Push Day', 'Everything You Wanted to Know About Your Glutes'];

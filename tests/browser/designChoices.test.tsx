@@ -33,14 +33,14 @@ const knownChest = { ...chest, isNew: undefined };
 const any = FilterItem.make({ id: 'Any', name: 'Any' });
 
 test.each([
-  { item: chest, isMultiple: false, isSelected: false, told: ['clear', knownChest] },
-  { item: chest, isMultiple: false, isSelected: true, told: ['clear'] },
-  { item: any, isMultiple: false, isSelected: false, told: ['clear', undefined] },
-  { item: chest, isMultiple: true, isSelected: true, told: [knownChest] },
-  { item: chest, isMultiple: true, isSelected: false, canExclude: true, told: [knownChest] },
+  { item: chest, isMultiple: false, isSelected: false, reported: ['clear', knownChest] },
+  { item: chest, isMultiple: false, isSelected: true, reported: ['clear'] },
+  { item: any, isMultiple: false, isSelected: false, reported: ['clear', undefined] },
+  { item: chest, isMultiple: true, isSelected: true, reported: [knownChest] },
+  { item: chest, isMultiple: true, isSelected: false, canExclude: true, reported: [knownChest] },
 ])(
-  'a tap on $item.name (multiple: $isMultiple, selected: $isSelected) reports $told',
-  async ({ told, canExclude, ...option }) => {
+  'a tap on $item.name (multiple: $isMultiple, selected: $isSelected) reports $reported',
+  async ({ reported, canExclude, ...option }) => {
     const tell = vi.fn<(what: unknown) => void>();
     render(
       <FilterOptionRow
@@ -51,6 +51,6 @@ test.each([
       />,
     );
     await page.getByText(option.item.name!).click();
-    expect(tell.mock.calls.flat()).toEqual(told);
+    expect(tell.mock.calls.flat()).toEqual(reported);
   },
 );

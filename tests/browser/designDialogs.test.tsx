@@ -51,10 +51,10 @@ const tapBeside = () =>
   userEvent.click(document.documentElement, { position: { x: 5, y: 5 }, force: true });
 
 test.each([
-  { way: 'Escape', dismiss: () => userEvent.keyboard('{Escape}') },
-  { way: 'Back', dismiss: async () => goBack() },
-  { way: 'a tap beside it', dismiss: tapBeside },
-])('$way dismisses a dialog', async ({ dismiss }) => {
+  ['Escape', { dismiss: () => userEvent.keyboard('{Escape}') }],
+  ['Back', { dismiss: async () => goBack() }],
+  ['a tap beside it', { dismiss: tapBeside }],
+])('%s dismisses a dialog', async (_, { dismiss }) => {
   const results = await open({ title: 'No Internet connection', buttons: [{ label: 'OK' }] });
   await dismiss();
   await expect.element(dialog).not.toBeInTheDocument();

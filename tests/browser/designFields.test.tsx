@@ -13,16 +13,16 @@ import { now } from '#models/kernel/dateTime.ts';
 const field = (label: string) => page.getByLabelText(label, { exact: true });
 
 test.each([
-  { errorText: undefined, said: 'Three letters or more', isWrong: 'false' },
-  { errorText: '', said: 'Three letters or more', isWrong: 'false' },
-  { errorText: 'Taken already', said: 'Taken already', isWrong: 'true' },
+  { errorText: undefined, description: 'Three letters or more', isWrong: 'false' },
+  { errorText: '', description: 'Three letters or more', isWrong: 'false' },
+  { errorText: 'Taken already', description: 'Taken already', isWrong: 'true' },
 ])(
-  'a field with the error $errorText has the description $said',
-  async ({ errorText, said, isWrong }) => {
+  'a field with the error $errorText has the description $description',
+  async ({ errorText, description, isWrong }) => {
     render(
       <SampleField label="Username" helperText="Three letters or more" errorText={errorText} />,
     );
-    await expect.element(field('Username')).toHaveAccessibleDescription(said);
+    await expect.element(field('Username')).toHaveAccessibleDescription(description);
     await expect.element(field('Username')).toHaveAttribute('aria-invalid', isWrong);
   },
 );

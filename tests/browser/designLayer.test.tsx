@@ -118,11 +118,11 @@ test('a tooltip stays beside its element while the page scrolls', async () => {
 });
 
 test.each([
-  { explained: 'tooltip at its text', isInside: true },
-  { explained: 'tooltip at its parent', isInside: false },
+  ['tooltip at its text', { isInside: true }],
+  ['tooltip at its parent', { isInside: false }],
 ])(
-  'a tap on a button closes its first tooltip and activates the button: $explained',
-  async ({ isInside }) => {
+  'a tap on a button closes its first tooltip and activates the button: %s',
+  async (_, { isInside }) => {
     const open = vi.fn<() => void>();
     function Sample() {
       const explained = useRef<HTMLSpanElement>(null);

@@ -74,11 +74,11 @@ test('a section with a single choice closes after a tap on a choice, but not aft
 });
 
 test.each([
-  { part: 0.5, taken: 0 },
-  { part: 0.8, taken: 1 },
+  { part: 0.5, deletions: 0 },
+  { part: 0.8, deletions: 1 },
 ])(
-  'a row that is swiped by $part of its width is deleted $taken times',
-  async ({ part, taken }) => {
+  'a row that is swiped by $part of its width is deleted $deletions times',
+  async ({ part, deletions }) => {
     const remove = vi.fn<() => void>();
     const copy = vi.fn<() => void>();
     const actions = [
@@ -91,10 +91,10 @@ test.each([
     row.scrollLeft = part * row.clientWidth;
     await nextDrawing();
     row.dispatchEvent(new TouchEvent('touchend', { bubbles: true }));
-    expect(remove).toHaveBeenCalledTimes(taken);
+    expect(remove).toHaveBeenCalledTimes(deletions);
     const { left, top } = row.getBoundingClientRect();
     const canBeTouched = row.contains(document.elementFromPoint(left + 5, top + 5));
-    expect(canBeTouched).toBe(taken === 0); // a deleted row ignores touches
+    expect(canBeTouched).toBe(deletions === 0); // a deleted row ignores touches
     expect(copy).not.toHaveBeenCalled();
   },
 );

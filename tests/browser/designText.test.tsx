@@ -85,13 +85,13 @@ test('HighlightedPhrasesText ignores the case of a phrase, and opens it by tap a
 });
 
 test.each([
-  { lines: 4, canGrow: 0 },
-  { lines: 5, canGrow: 1 },
+  { lines: 4, buttons: 0 },
+  { lines: 5, buttons: 1 },
 ])(
-  'ExpandableText with $lines lines has $canGrow buttons to show more',
-  async ({ lines, canGrow }) => {
+  'ExpandableText with $lines lines has $buttons buttons to show more',
+  async ({ lines, buttons }) => {
     render(<ExpandableText text={Array(lines).fill('Lift').join('\n')} />);
-    expect(page.getByRole('button', { name: 'Show More' }).elements()).toHaveLength(canGrow);
+    expect(page.getByRole('button', { name: 'Show More' }).elements()).toHaveLength(buttons);
   },
 );
 

@@ -354,7 +354,7 @@ test.each([
   ['/index.html', null],
   ['/app/help', othersEntry],
 ])(
-  'the app starts at its home page at the URL %s with the history state %j',
+  'startNavigation opens the home tab for the URL %s with the history state %j',
   async (address, entry) => {
     endNavigation();
     history.replaceState(entry, '', address);

@@ -45,7 +45,7 @@ async function followLinkInEmail(app: AppOnPhone, standin: LocalCloud): Promise<
   await app.button("Let's get moving").click();
   await seePage(app.page, 'emailVerification');
   const account = accounts(standin)[0]!;
-  account.settings = toldEverything; // otherwise news would cover the home tab
+  account.settings = toldEverything; // otherwise announcements would cover the home tab
   await app.page.request.get(`/cloud/outside/verify/${account.userInfo.id}`);
   await seePage(app.page, 'app');
 }

@@ -20,7 +20,7 @@ async function openTab({ page }: AppOnPhone): Promise<Page> {
   return tab;
 }
 
-/** Two fields that one action changes. */
+/** Changes two fields with one action. */
 const setProxy = (page: Page, host: string, port: string) =>
   page.evaluate(([host, port]) => window.app.actions.setProxy({ host, port }), [
     host,
@@ -32,7 +32,7 @@ const proxy = (page: Page) =>
     return [proxyHost, proxyPort];
   });
 
-/** The first thing that is recorded of a workout. */
+/** The first part of a recorded workout. */
 const skeletonOf = (workoutActivityId: string) =>
   WorkoutActivitySkeleton.make({
     workoutActivityId,
@@ -66,7 +66,7 @@ const drafts = (page: Page) =>
 const firstName = (page: Page) =>
   page.evaluate(() => window.app.getState().secureStorage.userInfo?.firstName);
 
-test('a reload keeps the member signed in and on the page, even without the cloud', async ({
+test('a reload keeps the member signed in and the page open, even without the server', async ({
   app,
 }) => {
   const { page } = app;
@@ -80,7 +80,7 @@ test('a reload keeps the member signed in and on the page, even without the clou
   expect(await proxy(page)).toEqual(['just', 'now']);
 });
 
-test('every reload keeps what the member made just before it', async ({ app }) => {
+test('a reload does not lose a change that was made right before it', async ({ app }) => {
   const { page } = app;
   await app.open('app', { as: 'active-member' });
   for (const id of ['first', 'second']) {
@@ -92,13 +92,13 @@ test('every reload keeps what the member made just before it', async ({ app }) =
   expect(await drafts(page)).toEqual(['second', 'first']);
 });
 
-test('who logs out and leaves at once stays logged out', async ({ app }) => {
+test('a log-out is saved even if the page closes immediately', async ({ app }) => {
   const { page } = app;
   await app.open('app', { as: 'active-member' });
   await seePage(page, 'app');
   await page.evaluate(() => {
     window.app.actions.purge();
-    localStorage.removeItem('logged_in_status'); // the first page then waits for what was saved
+    localStorage.removeItem('logged_in_status'); // makes the first page wait for the saved state
     location.reload();
   });
   await seePage(page, 'loginSplash');
@@ -130,8 +130,8 @@ test('a log-out holds on page after page, though none gets its turn to save it',
 });
 
 /**
- * Leaves the page with a change, whose save stops for ever after some calls to the database. What the
- * page leaves behind for this case is taken away: it would hide what the database holds.
+ * Changes the state and hides the page, whose save then hangs after this number of calls to the
+ * database. Also deletes the copy in `localStorage`, which would replace the content of the database.
  */
 const leaveAndHang = (page: Page, calls: number) =>
   page.evaluate((callsBefore) => {
@@ -160,21 +160,23 @@ const leaveAndHang = (page: Page, calls: number) =>
       if (name.startsWith('left')) localStorage.removeItem(name);
   }, calls);
 
-/** Gives the function that kills the page, even while it hangs. */
+/** Returns a function that kills the page, even while it hangs. */
 async function killerOf(page: Page): Promise<() => Promise<void>> {
   const killer = await page.context().newCDPSession(page);
   return async () => {
     const crashed = page.waitForEvent('crash');
-    killer.send('Page.crash').catch(() => {}); // a dead page has no answer
+    killer.send('Page.crash').catch(() => {}); // a crashed page doesn't respond
     await crashed;
   };
 }
 
-test('a kill in the middle of a save leaves the old state or the new one', async ({ app }) => {
+test('a page that is killed during a save leaves either the old or the new state', async ({
+  app,
+}) => {
   await app.open('app', { as: 'active-member' });
   await seePage(app.page, 'app');
 
-  // The save makes four calls: its own name, the two fields, the commit.
+  // A save makes four calls: it writes its id and the two fields, and commits.
   for (const calls of [1, 2, 3, 4]) {
     const tab = await openTab(app);
     const before = await proxy(tab);
@@ -193,7 +195,7 @@ test('a kill in the middle of a save leaves the old state or the new one', async
   }
 });
 
-test('a workout is safe as soon as it is recorded, and a draft as soon as it is made', async ({
+test('a recorded workout and a new draft are saved immediately, even if the page is killed', async ({
   app,
 }) => {
   await app.open('app', { as: 'active-member' });
@@ -304,9 +306,11 @@ test('a token that comes while the last one is saved outlives what another tab s
   expect(refreshToken).toBe('second');
 });
 
-test('what is saved outlives a killed browser, from the sign-in on', async ({ origin }) => {
+test('the saved state survives when the browser is killed right after the sign-in or later', async ({
+  origin,
+}) => {
   const profile = mkdtempSync(join(tmpdir(), 'wexal-'));
-  // What a browser keeps beside the database reaches the disk when it is closed, or a minute late.
+  // Browsers write `localStorage` to the disk when they close, or after a minute.
   const first = await startBrowser(profile, origin);
   await seePage(first.page, 'loginSplash');
   await expect.poll(() => first.page.evaluate(() => localStorage.length)).toBeGreaterThan(1);
@@ -333,7 +337,7 @@ test('what is saved outlives a killed browser, from the sign-in on', async ({ or
   rmSync(profile, { recursive: true });
 });
 
-/** Leaves the database as the browser does that begins it anew after a full disk. */
+/** Empties the database, like a browser that recreates it after a full disk. */
 const loseDatabase = (page: Page) =>
   page.evaluate(
     () =>
@@ -347,9 +351,7 @@ const loseDatabase = (page: Page) =>
       }),
   );
 
-test('a database that a full disk has cost is no log-out, and own programs outlive it', async ({
-  app,
-}) => {
+test('a lost database neither logs the member out nor deletes custom programs', async ({ app }) => {
   const { page } = app;
   const save = async () => {
     await setHidden(page, true);
@@ -366,7 +368,7 @@ test('a database that a full disk has cost is no log-out, and own programs outli
   await seePage(page, 'app');
   expect(await drafts(page)).toEqual(['precious']);
 
-  // While they wait for their member there is only the copy.
+  // After the log-out, only the copy in `localStorage` contains the program.
   await page.evaluate(() => window.app.actions.purge());
   await save();
   await loseDatabase(page);
@@ -376,7 +378,7 @@ test('a database that a full disk has cost is no log-out, and own programs outli
   expect(await drafts(page)).toEqual(['precious']);
 });
 
-test('who clears what the browser keeps of the app is logged out', async ({ app }) => {
+test('the member is logged out when the browser data is cleared', async ({ app }) => {
   const { page } = app;
   await app.open('app', { as: 'active-member' });
   await seePage(page, 'app');
@@ -388,7 +390,9 @@ test('who clears what the browser keeps of the app is logged out', async ({ app 
   await seePage(page, 'loginSplash');
 });
 
-test('an entry that does not read loses only itself, and is kept aside', async ({ app }) => {
+test('an invalid entry is moved to another database, and the others are restored', async ({
+  app,
+}) => {
   await app.open('app', { as: 'active-member' });
   await seePage(app.page, 'app');
   await setProxy(app.page, 'still', 'there');
@@ -426,7 +430,7 @@ test('an entry that does not read loses only itself, and is kept aside', async (
   expect(aside).toEqual([activities]);
 });
 
-test('of a state that has outgrown its place the most important part is saved', async ({ app }) => {
+test('only the most important part is saved if the state is too large', async ({ app }) => {
   await app.open('app', { as: 'active-member' });
   await seePage(app.page, 'app');
   await app.page.evaluate(() => window.app.actions.changeExploreSearchText('x'.repeat(26_214_400)));
@@ -437,7 +441,7 @@ test('of a state that has outgrown its place the most important part is saved', 
   expect(await tab.evaluate(() => window.app.getState().exploreSearchText)).toBeUndefined();
 });
 
-test('when the storage fails, or never answers, the member can try again', async ({ app }) => {
+test('the member can retry when the storage fails or never responds', async ({ app }) => {
   const { page } = app;
   await page.clock.install();
   await page.addInitScript(() => {
@@ -457,7 +461,7 @@ test('when the storage fails, or never answers, the member can try again', async
   await seePage(page, 'login');
 });
 
-test('a full disk is told once, and what it had no room for is saved later', async ({ app }) => {
+test('a full disk is reported once, and the changes are saved later', async ({ app }) => {
   const { page } = app;
   await app.open('app', { as: 'active-member' });
   await seePage(page, 'app');
@@ -486,7 +490,7 @@ test('a full disk is told once, and what it had no room for is saved later', asy
   await expect.poll(hasAccepted).toBe(true);
 });
 
-test('the sign-in form can be filled in before the saved state has come', async ({ app }) => {
+test('the sign-in form can be used before the saved state has loaded', async ({ app }) => {
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   await app.page.route('**/restore*.js', async (route) => {

@@ -104,7 +104,7 @@ function* latePages(node: Node, wait = { isOver: false }): Generator<string> {
   if (node.type === 'AwaitExpression') wait.isOver = true;
 }
 
-/** These open a page wherever the member is, or after a tap that they have just waited for. */
+/** Files that open a page wherever the member is, or after a tap that they have just waited for. */
 const mayOpenLate = [
   'app/shell/UnknownMember.tsx',
   'app/startup/savedState/savedState.ts',

@@ -26,7 +26,10 @@ export function listen(
   const hangUp = (): void => line.abort(signal.reason);
   const heard = (): void => {
     clearTimeout(timer);
-    timer = setTimeout(() => line.abort(new Error(`Silence for ${seconds} s`)), seconds * 1_000);
+    timer = setTimeout(
+      () => line.abort(new Error(`No data received for ${seconds} s`)),
+      seconds * 1_000,
+    );
   };
   const stop = (): void => {
     clearTimeout(timer);

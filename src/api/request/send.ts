@@ -84,7 +84,7 @@ export async function send(
       name,
     });
     const answer = await receive(response, line.heard);
-    if (isFromGateway(answer)) throw new Error('A web page came in place of an answer');
+    if (isFromGateway(answer)) throw new Error('Received a web page instead of a response');
     return answer;
   } catch (error) {
     return localAnswer(400, { message: String(error) });

@@ -3,8 +3,8 @@ import { isWithin, now, seconds } from '#models/kernel/dateTime.ts';
 import { currentSession, onSessionEnd } from '#store/session.ts';
 
 /**
- * How long a request can be joined. Later callers send a new one, because the connection may be
- * dead by then and the data outdated.
+ * Time in which later callers can share a pending request. After that, they send a new one, because
+ * the connection may be dead.
  */
 const MAX_AGE = seconds(3);
 

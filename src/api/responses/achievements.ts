@@ -48,8 +48,8 @@ const userAchievements: AnswerReducer = (state, answer) => {
 };
 
 /**
- * True if the request only covered the last minutes. Then the achievements that the home page shows
- * must be kept.
+ * True if the request only covered the last minutes. Then the other achievements on the home tab
+ * stay.
  */
 function isAboutMinutes(state: AppState, { request }: ApiSuccess): boolean {
   const asked = Date.parse(request.headers?.['If-Modified-Since'] ?? '');

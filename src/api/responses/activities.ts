@@ -22,7 +22,7 @@ const sentId = ({ request }: ApiSuccess): string => required(textAt(request.body
 const activityId = ({ request }: ApiSuccess): string => param(request, 'workoutActivityId');
 
 const recorded = ({ workoutActivities }: AppState, id: string): WorkoutActivity =>
-  required(workoutActivities?.get(id), 'a recorded workout');
+  required(workoutActivities?.get(id), 'recorded workout');
 
 const confirm =
   (part: Part, idOf: (answer: ApiSuccess) => string): AnswerReducer =>
@@ -36,7 +36,7 @@ const confirm =
 
 const confirmSet: AnswerReducer = (state, answer) => {
   const { workoutSetActivities } = recorded(state, activityId(answer));
-  const set = required(workoutSetActivities.find(hasId(sentId(answer))), 'a recorded set');
+  const set = required(workoutSetActivities.find(hasId(sentId(answer))), 'recorded set');
   return recordSet(state, change(set, { isUploaded: true }));
 };
 

@@ -86,7 +86,7 @@ const detail: ArticleReducer = (state, data) => {
   const received = ifPresent(ArticleDetail).read(jsonAt(data, 'article'));
   if (!received) return {}; // the article doesn't exist
   const { id, content } = received;
-  const article = required(state.articles?.get(id), 'a known article');
+  const article = required(state.articles?.get(id), 'article with a known id');
   return { articles: putEntry(state.articles, id, change(article, { content })) };
 };
 
@@ -119,7 +119,7 @@ const shopAnswer: AnswerReducer = (state, { request, response: { body } }) => {
   const type = textAt(request.body, 'requestType') ?? '';
   if (!Object.hasOwn(reducers, type)) return {};
   try {
-    const { data } = required(isJsonObject(body) ? body : undefined, 'a body');
+    const { data } = required(isJsonObject(body) ? body : undefined, 'body');
     return reducers[type as GraphQLRequestType](state, data);
   } catch (error) {
     log.error(`Failed to reduce the response: ${String(error)}`);

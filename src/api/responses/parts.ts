@@ -5,7 +5,7 @@ import type { ApiRequest, ApiSuccess } from '#models/api/messages.ts';
  * change.
  */
 export function required<T>(value: T | null | undefined, name: string): T {
-  if (value === undefined || value === null) throw new TypeError(`An answer lacks ${name}`);
+  if (value === undefined || value === null) throw new TypeError(`The response has no ${name}`);
   return value;
 }
 

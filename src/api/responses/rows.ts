@@ -55,7 +55,7 @@ export type Entries<Entry> = ReadonlyMap<string, Entry> | undefined;
 type Key<Entry> = string | ((entry: Entry) => string | undefined);
 
 const keyFor = <Entry>(key: Key<Entry>, entry: Entry, { request }: ApiSuccess): string =>
-  typeof key === 'string' ? param(request, key) : required(key(entry), 'a key');
+  typeof key === 'string' ? param(request, key) : required(key(entry), 'key');
 
 const changeUnder =
   (put: typeof putLatest) =>

@@ -97,7 +97,7 @@ test.each([
   },
 );
 
-test('a workout that is scheduled after the next week isn’t added to the home page', () => {
+test('a workout that is scheduled after the next week isn’t added to the home tab', () => {
   const body = { dailySchedules: days };
   const home = receive(newAppState(), endpoints.todayTile, body);
   const both = receive(home, endpoints.calendar, body);

@@ -17,7 +17,7 @@ import { first, ifPresent, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { addUnder, on, putAll, putUnder } from './rows.ts';
 
-/** The tile group that shows the member's own workouts. */
+/** The tile group that shows the member's custom workouts. */
 const OWN_WORKOUTS_GROUP = 'a1742591-cf40-48d9-bb91-dd7d260e8e79';
 
 const workoutId = (workout: Workout): string => required(workout.id, 'id');

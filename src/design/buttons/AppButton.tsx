@@ -30,7 +30,7 @@ interface AppButtonProps {
   readonly kind?: AppButtonKind | undefined;
   readonly size?: AppButtonSize | undefined;
   readonly loading?: boolean | undefined;
-  /** In pixels. Replaces the default minimum width of the size. */
+  /** Minimum width in pixels. Replaces the default of the size. */
   readonly minWidth?: number | undefined;
   readonly fullWidth?: boolean | undefined;
   readonly upperCase?: boolean | undefined;

@@ -11,7 +11,7 @@ interface CircleActionButtonProps {
   /** An icon. */
   readonly children: ReactNode;
   readonly testKey?: string | undefined;
-  /** For another background or border of the circle. */
+  /** Class with another background or border for the circle. */
   readonly className?: string | undefined;
 }
 

@@ -11,7 +11,7 @@ interface TextActionButtonProps extends Pick<TappableProps, 'cta'> {
   readonly color?: TextActionColor | undefined;
   readonly minWidth?: number | undefined;
   readonly testKey?: string | undefined;
-  /** For another text style. */
+  /** Class with another text style. */
   readonly className?: string | undefined;
 }
 

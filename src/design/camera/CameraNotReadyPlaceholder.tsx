@@ -5,7 +5,7 @@ import { EmptyState } from '../text/EmptyState.tsx';
 import css from './CameraNotReadyPlaceholder.module.css';
 
 interface CameraNotReadyPlaceholderProps {
-  /** Tells the member how to solve the problem. */
+  /** Explains how to solve the problem. */
   readonly description?: string | undefined;
 }
 

@@ -30,7 +30,7 @@ interface FittedColumnsModel extends ColumnStripModel {
   readonly labelled: ReadonlySet<number>;
 }
 
-/** From this number on, the columns are narrower and begin nearer to the axis. */
+/** Number of columns from which they are narrower and start nearer to the axis. */
 const MANY = 11;
 
 export function fittedColumns<T>(

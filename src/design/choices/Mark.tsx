@@ -14,7 +14,7 @@ export interface Choice {
 }
 
 interface MarkProps extends Choice {
-  /** For a `<label>` that doesn't contain the input. */
+  /** Id of the input, for a `<label>` that doesn't contain it. */
   readonly id?: string | undefined;
   /** True for a radio button, which must be in a `ChoiceGroup`. */
   readonly isSingle?: boolean | undefined;

@@ -31,7 +31,7 @@ interface TrailingText {
 }
 
 export interface AppTextFieldProps extends BrowserProps {
-  /** For pages that move the focus to the field. */
+  /** Lets a page move the focus to the field. */
   readonly ref?: RefObject<TextBox | null> | undefined;
   /** Focuses the field when its page opens. */
   readonly autofocus?: boolean | undefined;

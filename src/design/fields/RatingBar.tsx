@@ -18,7 +18,7 @@ function markAt({ clientX, currentTarget: bar }: PointerEvent): number {
 interface RatingBarProps {
   /** Name for screen readers. */
   readonly label: string;
-  /** From 1 to 5. Undefined before the member has chosen. */
+  /** Number of stars, from 1 to 5. Undefined before the member has chosen. */
   readonly rating: number | undefined;
   /**
    * Called for each tap, and for each mark that a drag reaches. Without it, the rating is

@@ -12,7 +12,7 @@ import css from './SearchField.module.css';
 import { filterInput, withoutEmoji } from './textFilters.ts';
 
 interface SearchFieldProps {
-  /** For pages that move the focus to the field. */
+  /** Lets a page move the focus to the field. */
   readonly ref?: RefObject<HTMLInputElement | null> | undefined;
   /** Called with the trimmed text when it changes. */
   readonly onChange: (text: string) => void;

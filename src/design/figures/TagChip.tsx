@@ -6,7 +6,7 @@ interface TagChipProps {
   readonly icon?: ReactNode;
   /** Name for screen readers, if there is only an icon. */
   readonly label?: string | undefined;
-  /** For other colors. */
+  /** Class with other colors. */
   readonly className?: string | undefined;
   readonly testKey?: string | undefined;
 }

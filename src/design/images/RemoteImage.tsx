@@ -46,7 +46,7 @@ function LoadedByBrowser({ url, placeholder, onLoaded, className = '' }: RemoteI
 
 /**
  * An image from another host, such as the photo of an article or an avatar. It fills its parent.
- * The request contains neither the member's token nor the address of the page.
+ * The request contains neither the member's token nor the URL of the page.
  */
 export const RemoteImage = (props: RemoteImageProps) => (
   <LoadedByBrowser key={props.url} {...props} />

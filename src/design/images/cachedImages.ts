@@ -40,7 +40,7 @@ const currentImageToken = (refused?: string): Promise<string | undefined> =>
 
 async function askCloud(spec: ImageSpec, signal: AbortSignal, refused?: string): Promise<Response> {
   const token = await currentImageToken(refused);
-  if (token === undefined) throw new Error('There is no token to ask with');
+  if (token === undefined) throw new Error('No session token for the image request');
   const response = await fetch(assetImageUrl(spec), {
     headers: assetRequestHeaders(spec, token),
     cache: 'no-store', // the browser's own cache would still contain the image after log-out

@@ -7,7 +7,7 @@ test.each([
   { width: 0, height: 0, address: 'style=default', style: 'default' },
   { width: 0, height: 200, address: 'height=600&style=portrait', style: 'default' },
 ])(
-  'assetImageUrl requests "$address" for an image of $width × $height',
+  'assetImageUrl requests $address for an image of $width × $height',
   ({ address, style, ...size }) => {
     vi.stubGlobal('devicePixelRatio', 3);
     const spec = { assetId: 'push/day', ...size };

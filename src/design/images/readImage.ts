@@ -21,7 +21,7 @@ async function open(file: Blob): Promise<ReadImage> {
     return { file, image };
   } catch {
     URL.revokeObjectURL(src);
-    throw new Error('The file is no picture');
+    throw new Error('The file is not an image');
   }
 }
 

@@ -29,8 +29,8 @@ function useViewedReport(spec: ModalNames): void {
 }
 
 /**
- * Focuses the text field, or else a button without an action, because the member may press Enter
- * too soon.
+ * Focuses the text field. Without a field, focuses a button without an action, because the member
+ * may press Enter too soon.
  */
 function useFirstFocus(buttons: readonly ModalButton<unknown>[], isBusy: boolean) {
   const field = useRef<TextBox>(null);

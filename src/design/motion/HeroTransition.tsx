@@ -5,7 +5,10 @@ import css from './HeroTransition.module.css';
 import { isStill } from './isStill.ts';
 
 interface HeroTransitionProps {
-  /** The same on both pages, and unique on each of them. Undefined disables the transition. */
+  /**
+   * Id that connects the elements of both pages. Unique on each page. Undefined disables the
+   * transition.
+   */
   readonly tag: string | undefined;
   readonly className?: string | undefined;
   readonly children: ReactNode;

@@ -23,7 +23,9 @@ export interface ListRowProps {
    */
   readonly trailing?: ReactNode;
   readonly onTap?: (() => void) | undefined;
-  /** For rows that are selected by a tap, and deselected by another one. */
+  /**
+   * True if the row is selected. Set it only for rows that a tap selects and another tap deselects.
+   */
   readonly isChosen?: boolean | undefined;
   readonly isDestructive?: boolean | undefined;
   readonly size?: 'small' | 'medium' | 'large' | undefined;

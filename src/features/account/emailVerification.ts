@@ -39,7 +39,7 @@ interface Destination {
   readonly dynamicLink?: string | undefined;
 }
 
-/** Opens the home page, and above it the page that the member wanted to open. */
+/** Opens the home tab, and above it the page that the member wanted to open. */
 export function continueTo({ deepLinkPayload, dynamicLink }: Destination): void {
   goToAppHome();
   const payload = deepLinkPayload === undefined ? undefined : readPayload(deepLinkPayload);

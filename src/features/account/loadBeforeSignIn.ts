@@ -13,7 +13,7 @@ async function sendAsDevice(
   options?: Parameters<typeof requestDeviceToken>[0],
 ): Promise<ApiResponse> {
   const token = await requestDeviceToken(options);
-  if (token === undefined) return localAnswer(401, 'There is no device token');
+  if (token === undefined) return localAnswer(401, 'Failed to get a device token');
   return send({ Authorization: `Bearer ${token}` });
 }
 

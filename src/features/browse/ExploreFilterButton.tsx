@@ -80,7 +80,10 @@ function MovementsFilterButton({ tabLabel }: { readonly tabLabel: string }) {
   );
 }
 
-/** The floating filter button of the explore page. Hidden if the current tab has no filters. */
+/**
+ * The floating filter button of the explore tab. Hidden if the selected tab inside Explore has no
+ * filters.
+ */
 export function ExploreFilterButton({ tab }: { readonly tab: ExploreTab }) {
   const tabLabel = exploreTabLabels[tab];
   const list = filteredListIn(tab);

@@ -95,7 +95,7 @@ function Catalogue() {
   );
 }
 
-/** The explore page, on which members find workouts. */
+/** The explore tab, on which members find workouts. */
 export function ExploreScreen() {
   const { tab } = useExploreTabs();
   const [isSearching, setSearching] = useState(false);

@@ -3,7 +3,7 @@ import { noFilters } from './filters/filters.ts';
 import { readFiltersFor } from './filters/filterState.ts';
 import { filterProperties } from './filters/logFiltered.ts';
 
-/** Returns the active filters of the current tab on the explore page as analytics properties. */
+/** Returns the active filters of the selected tab inside Explore as analytics properties. */
 export function exploreFilterProperties(): Readonly<Record<string, string>> {
   const list = filteredListIn(readExploreTab());
   return list

@@ -31,7 +31,7 @@ const tabRequests: Readonly<Record<ExploreTab, GetRequest>> = {
   movements: kept(endpoints.movements),
 };
 
-/** Returns all requests of the explore page, in the order in which they are sent. */
+/** Returns all requests of the explore tab, in the order in which they are sent. */
 export function exploreRequests(state: AppState): readonly GetRequest[] {
   const golfItemId = selectGolf(state)?.filterItemId;
   return [

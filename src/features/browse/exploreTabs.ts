@@ -8,7 +8,7 @@ import type { ExploreList, Filters } from './filters/filters.ts';
 import { noFilters } from './filters/filters.ts';
 import { findAgain } from './filters/filterState.ts';
 
-/** The tabs on the explore page, from left to right. */
+/** The tabs inside Explore, from left to right. */
 export const exploreTabs = [
   'forYou',
   'workout',

@@ -8,7 +8,7 @@ export interface ExploreWish {
   readonly filterIds: readonly string[];
 }
 
-/** Requests to open a part of the explore page. They wait until the page is open. */
+/** Requests to open a part of the explore tab. They wait until the tab is open. */
 export const exploreWishes = memberMailbox<ExploreWish>();
 
 export function openExplore(section: ExploreTab, filterIds: readonly string[] = []): void {
@@ -16,7 +16,7 @@ export function openExplore(section: ExploreTab, filterIds: readonly string[] = 
   exploreWishes.put({ section, filterIds });
 }
 
-/** Requests to scroll to the recommended goals on the explore page. */
+/** Requests to scroll to the recommended goals on the explore tab. */
 export const recommendedGoalsWishes = memberMailbox<'see'>();
 
 export function openForYouGoals(): void {

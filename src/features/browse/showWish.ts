@@ -6,8 +6,7 @@ import { changeFilters } from './filters/filterState.ts';
 import type { ExploreWish } from './openExplore.ts';
 
 /**
- * Opens a tab of the explore page, and applies the requested filters. Unknown filter ids are
- * ignored.
+ * Opens a tab inside Explore, and applies the requested filters. Unknown filter ids are ignored.
  */
 export async function showWish({ section, filterIds }: ExploreWish): Promise<void> {
   openExploreTab(section);

@@ -113,7 +113,7 @@ export function chatWith(coach: Coach) {
     const { userId } = place();
     const opened = await startChatSession(userId);
     if (opened.expiry !== undefined && opened.expiry < now())
-      throw new Error('The conversation was over before it began');
+      throw new Error('The new conversation has already expired');
     const page = await loadChatMessages(
       { userId, sessionId: opened.sessionId },
       { size: coach.pageSize },

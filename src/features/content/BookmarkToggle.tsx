@@ -28,7 +28,7 @@ import {
 } from './contentProperties.ts';
 
 export interface BookmarkToggleProps {
-  /** For articles, the number that identifies them on our servers. */
+  /** Id of the content. Articles are identified by the number that our servers use. */
   readonly contentId: string;
   readonly type: 'workout' | 'program' | 'article';
   readonly breadcrumbs?: EventBreadcrumbs | undefined;

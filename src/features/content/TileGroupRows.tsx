@@ -37,7 +37,8 @@ const isStray = ({ type, workoutId, programId, infoVidId }: Tile): boolean =>
 function useShownTiles({ title, tiles }: TileGroup): readonly Tile[] {
   const strays = tiles.filter(isStray).length;
   useEffect(() => {
-    if (strays > 0) reportCaughtError(new Error(`${strays} tiles of "${title}" lead nowhere`));
+    if (strays > 0)
+      reportCaughtError(new Error(`${strays} tiles of "${title}" have no id or an unknown type`));
   }, [strays, title]);
   return tiles.filter((tile) => shown.has(tile.type) && !isStray(tile));
 }

@@ -118,5 +118,5 @@ export function openTileContent(tile: Tile, place: TilePlace): void {
     openInfoVideoPlayer((place.tiles?.slice(place.position - 1) ?? [tile]).map(tileToInfoVidTile));
   else if (workoutId !== undefined) openWorkout(tile, workoutId, place, opening);
   else if (programId !== undefined) goTo('programDetails', { programId, ...opening });
-  else reportCaughtError(new Error(`A tile of type ${type} leads nowhere`));
+  else reportCaughtError(new Error(`Can't open a tile of type ${type}`));
 }

@@ -28,7 +28,7 @@ const queriesTo = (endpoint: Endpoint, today: string, joined?: string) =>
 test.each([
   ['2025-01-31T08:00:00', '2024-12-31', 31],
   ['2024-03-31T23:30:00', '2024-02-29', 29],
-])('homeRequests on %s asks for the month that ended on %s', (today, endDate, limit) => {
+])('homeRequests on %s requests the month that ended on %s', (today, endDate, limit) => {
   expect(queriesTo(endpoints.statistics, today)).toContainEqual(
     expect.objectContaining({ endDate, limit }),
   );
@@ -38,7 +38,7 @@ test.each([
   ['today', '2025-03-01T00:10:00Z', 2],
   ['a month ago', '2025-02-01T00:10:00Z', 31],
 ])(
-  'homeRequests asks for all strength scores of a member who joined %s',
+  'homeRequests requests all strength scores of a member who joined %s',
   (_when, joined, limit) => {
     const [query] = queriesTo(endpoints.strengthScoreHistory, '2025-03-01T12:00:00Z', joined);
     expect(query).toEqual({ limit, endDate: '2025-03-01' });

@@ -37,7 +37,7 @@ function programRequest(state: AppState, programId: string): GetRequest {
   };
 }
 
-/** Returns the requests of the home page, in the order in which they are sent. */
+/** Returns the requests of the home tab, in the order in which they are sent. */
 export function homeRequests(state: AppState, today: DateTime): readonly GetRequest[] {
   const isOn = (flag: FeatureFlagType) => selectFeatureFlag(flag)(state);
   const lastProgram = state.programEnrollments?.get(state.lastProgramSubscriptionId ?? '');
@@ -122,7 +122,7 @@ async function loadCurrentProgram(userId: string): Promise<void> {
 }
 
 /**
- * Sends all requests of the home page at the same time. The page reads the results from the store.
+ * Sends all requests of the home tab at the same time. The tab reads the results from the store.
  * Returns the responses, without those with status 404, which aren't failures here.
  */
 export async function loadHomeData(): Promise<readonly ApiResponse[]> {

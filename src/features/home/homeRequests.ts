@@ -8,7 +8,7 @@ import { toDate } from '#models/kernel/dateTime.ts';
 
 /**
  * Loads the member's schedule around today. The response may come from the cache, because the home
- * page requests the same data.
+ * tab requests the same data.
  */
 export const loadTodayTile = (userId: string) =>
   apiRequest(endpoints.todayTile, { params: { userId }, cache: true });

@@ -17,7 +17,7 @@ const isInvitedToLeaderboard: Condition = (state) => {
   return !optedIntoLeaderboard || !selectSignedInMember(state)?.username;
 };
 
-/** The conditions of all rows on the home page, from top to bottom. */
+/** The conditions of all rows on the home tab, from top to bottom. */
 const conditions = {
   title: selectIsClinicAccount,
   today: unlessClinic(always),

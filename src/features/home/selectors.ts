@@ -18,7 +18,7 @@ export const selectHasYearInReviewStats = (state: AppState): boolean =>
   (state.yearInReviewStats?.totalWorkouts ?? 0) > 0;
 
 /**
- * True if all data has loaded that determines the rows of the home page. On the first visit, the
+ * True if all data has loaded that determines the rows of the home tab. On the first visit, the
  * rows wait for this, so that they don't move later.
  */
 export function selectIsHomeDecided(state: AppState): boolean {

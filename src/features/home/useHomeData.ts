@@ -23,7 +23,7 @@ const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 
 interface HomeUpdate {
   /**
-   * The day of the last response for the home page. Undefined until the first one after the start.
+   * The day of the last response for the home tab. Undefined until the first one after the start.
    */
   readonly day?: string;
 }
@@ -42,7 +42,7 @@ function saveHiddenInvitation(): void {
 }
 
 /**
- * Loads the home page, and then the coaching cues of the latest workout, which is only known after
+ * Loads the home tab, and then the coaching cues of the latest workout, which is only known after
  * the first step.
  */
 async function loadHome() {
@@ -55,7 +55,7 @@ async function loadHome() {
   return answers;
 }
 
-/** Loads data that is only needed if an earlier response or a feature flag says so. */
+/** Loads data that is only needed after certain responses, or with certain feature flags. */
 function useFurtherData(): void {
   const userId = useMemberId();
   const since = useFromStore(selectRecentAchievementsSince);
@@ -73,7 +73,7 @@ function loadIfInSight(): void {
 }
 
 /**
- * Loads the data of the home page, and reloads it when the member returns or the phone is online
+ * Loads the data of the home tab, and reloads it when the member returns or the phone is online
  * again.
  */
 export function useHomeData() {

@@ -66,7 +66,7 @@ test('MobilityAssessmentScreen records the movements, lets the member rate them,
     await app.tap("I'm Done");
   };
   await app.see('Neutral Grip Deadlift');
-  stop.mockRejectedValueOnce(new Error('The camera has filmed nothing'));
+  stop.mockRejectedValueOnce(new Error('The recording is empty'));
   await film();
   await app.see('Could not save the recording. Please try again.');
   await app.tap('OK');

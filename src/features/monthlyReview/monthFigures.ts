@@ -19,9 +19,9 @@ export interface Compared {
 }
 
 export interface MonthFigures {
-  /** In pounds. */
+  /** The lifted volume, in pounds. */
   readonly volume: Compared;
-  /** In seconds. */
+  /** The total duration of the workouts, in seconds. */
   readonly time: Compared;
   readonly workouts: Compared;
   readonly activeDays: Compared;
@@ -53,7 +53,7 @@ const activeDays = (days: readonly ChartData[]): ReadonlySet<string> =>
 
 /**
  * Returns the data of a month, which is identified by its last day. Undefined until its charts have
- * loaded, because the home page only loads the totals.
+ * loaded, because the home tab only loads the totals.
  */
 export function monthFigures(
   { monthlyStatistics, strengthScoreActivityAllTime = [] }: MonthSources,

@@ -34,7 +34,7 @@ const session = (userInfo?: UserInfo) => ({
   secureStorage: SecureStorage.make({ token: userInfo && token, userInfo }),
 });
 
-/** Opens the home page for a signed-in member, or the login splash without one. */
+/** Opens the home tab for a signed-in member, or the login splash without one. */
 function start(state: Partial<AppState>): void {
   appStore.replaceState(newAppState(state));
   goToAppHome();
@@ -210,7 +210,7 @@ test('notificationTapped opens a workout variation in its program, with the adju
   expect(request!.query.getAll('adjustmentIds')).toEqual(adjustmentItemIds);
 });
 
-test('notificationTapped passes filters to the explore page', () => {
+test('notificationTapped passes filters to the explore tab', () => {
   notificationTapped({ type: 'filteredProgramsNotification', filterIds: 'id1, id2 ,,id1' });
   const wishes: object[] = [];
   exploreWishes.open((wish) => wishes.push(wish))();

@@ -86,20 +86,23 @@ test('SignUpPrimaryGoalScreen can retry a failed load of the goals', async () =>
 });
 
 test.each([
-  { orderId: '400', told: 'User limit reached. Contact Wexal Support.' },
-  { orderId: '404', told: 'Order not found. Please try again later.' },
-  { orderId: '1001', told: 'Order cancelled. Contact Customer Support' },
-])('SignUpLinkYourOrderScreen shows for order $orderId: $told', async ({ orderId, told }) => {
-  const app = await openScreen('signUpLinkYourOrder', {}, { as });
-  await app.fill(/^Order ID/, orderId);
-  await app.fill('Shipping Zip Code', 'CA 9 4 1');
-  expect(await app.control('Shipping Zip Code')).toHaveValue('941');
-  await app.tap('Continue');
-  await app.see(told);
-  await app.seePage('signUpLinkYourOrder');
-});
+  { orderId: '400', message: 'User limit reached. Contact Wexal Support.' },
+  { orderId: '404', message: 'Order not found. Please try again later.' },
+  { orderId: '1001', message: 'Order cancelled. Contact Customer Support' },
+])(
+  'SignUpLinkYourOrderScreen shows $message for the order $orderId',
+  async ({ orderId, message }) => {
+    const app = await openScreen('signUpLinkYourOrder', {}, { as });
+    await app.fill(/^Order ID/, orderId);
+    await app.fill('Shipping Zip Code', 'CA 9 4 1');
+    expect(await app.control('Shipping Zip Code')).toHaveValue('941');
+    await app.tap('Continue');
+    await app.see(message);
+    await app.seePage('signUpLinkYourOrder');
+  },
+);
 
-test('QuestionnairePage redirects to the splash if nobody is signed in', async () => {
+test('QuestionnairePage redirects to the splash if no member is signed in', async () => {
   const app = await openScreen('signUpSetLevel', {});
   expect(await app.seePage('loginSplash')).toBeDefined();
 });

@@ -8,16 +8,16 @@ import { createTimelinePlayer } from './film/TimelinePlayer.ts';
 import { PlayerLog } from './PlayerLog.tsx';
 
 test.each([
-  { collected: async () => '/log.zip', told: undefined, isShared: true },
-  { collected: async () => null, told: 'Failed to collect logs', isShared: false },
+  { collected: async () => '/log.zip', message: undefined, isShared: true },
+  { collected: async () => null, message: 'Failed to collect logs', isShared: false },
   {
     collected: () => Promise.reject(new Error('no room')),
-    told: 'Failed to collect or share logs',
+    message: 'Failed to collect or share logs',
     isShared: false,
   },
 ])(
-  'PlayerLog shares the logs: $isShared, error message: $told',
-  async ({ collected, told, isShared }) => {
+  'PlayerLog shares the logs: $isShared, error message: $message',
+  async ({ collected, message, isShared }) => {
     const featureFlagOverrides = new Map([['mobile_player_log', true]] as const);
     appStore.replaceState(newAppState({ featureFlagOverrides }));
     const call = vi.fn<NativeHost['call']>(async (_channel, method) =>
@@ -28,7 +28,7 @@ test.each([
     await userEvent.click(screen.getByRole('button'));
     const shared = () => call.mock.calls.filter(([, method]) => method === 'file');
     await waitFor(() => {
-      expect(screen.queryByRole('alert')?.textContent).toBe(told);
+      expect(screen.queryByRole('alert')?.textContent).toBe(message);
       expect(shared()).toHaveLength(isShared ? 1 : 0);
     });
   },

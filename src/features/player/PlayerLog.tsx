@@ -24,8 +24,8 @@ async function shareWorkoutLogs(player: TimelinePlayer): Promise<void> {
 }
 
 /**
- * A button that shares the player's logs from the native shell, for members who help to find a
- * fault. Hidden unless its feature flag is on.
+ * A button that shares the player's logs from the native shell, for members who help to find a bug.
+ * Hidden unless its feature flag is on.
  */
 export function PlayerLog({ player }: { readonly player: TimelinePlayer }) {
   const [isOn] = useState(() => isFeatureFlagOn('mobile_player_log'));

@@ -47,19 +47,19 @@ export const profileQuestions = {
     patch: (gender) => ({ gender: Gender.write(gender) }),
     picker: GenderSelector,
   }),
-  /** In the format `yyyy-MM-dd`. */
+  /** The date of birth, in the format `yyyy-MM-dd`. */
   dateOfBirth: question<string>({
     read: ({ dateOfBirth }) => dayIn(dateOfBirth),
     patch: (dateOfBirth) => ({ dateOfBirth }),
     picker: BirthDatePicker,
   }),
-  /** In inches. */
+  /** The height, in inches. */
   height: question<number>({
     read: ({ heightInches }) => wholeMeasure(heightInches),
     patch: (heightInches) => ({ heightInches }),
     picker: HeightSelector,
   }),
-  /** In pounds. */
+  /** The weight, in pounds. */
   weight: question<number>({
     read: ({ weightPounds }) => wholeMeasure(weightPounds),
     patch: (weightPounds) => ({ weightPounds }),

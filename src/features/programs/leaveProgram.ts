@@ -19,7 +19,7 @@ async function endProgram(enrollmentId: string): Promise<void> {
   // another phone.
   await loadEnrollment();
   const current = selectFromStore(selectCurrentEnrollment);
-  if (current?.id !== enrollmentId) throw new Error('The member is in another program by now');
+  if (current?.id !== enrollmentId) throw new Error('The member has joined another program');
   succeeded(await apiDelete(endpoints.programSubscriptionCurrent, { params }));
   void apiRequest(endpoints.todayTile, { params });
   const query = { programId: current.programId, showAllFollowings: true };

@@ -20,7 +20,7 @@ const modes = ['utilization', 'readiness'] as const;
 const legendNames = ['target', 'fresh'] as const;
 
 interface MuscleComparisonProps {
-  /** How much a workout trains each muscle. */
+  /** The muscles that a workout trains, with the effort of each. */
   readonly muscles: readonly MuscleGroupUtilization[];
 }
 

@@ -38,7 +38,7 @@ const levels = [
 ] as const;
 
 /**
- * Opens the workouts on the explore page. If some muscles are tired, also opens the filter for
+ * Opens the workouts on the explore tab. If some muscles are tired, also opens the filter for
  * muscle groups.
  */
 function exploreWorkouts(muscles: Muscles): void {

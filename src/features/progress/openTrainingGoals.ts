@@ -6,7 +6,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { memberMailbox } from '#store/memberMailbox.ts';
 
-/** Requests to scroll to the training goals on the home page. */
+/** Requests to scroll to the training goals on the home tab. */
 export const trainingGoalCardWishes = memberMailbox<'see'>();
 
 export function openTrainingGoalProgressCard(): void {
@@ -17,7 +17,7 @@ export function openTrainingGoalProgressCard(): void {
 const targets = () => selectFromStore((state) => state.targetScores);
 
 /**
- * Opens the progress of the training goals, or the home page if the member has no goals. Loads the
+ * Opens the progress of the training goals, or the home tab if the member has no goals. Loads the
  * goals first if they aren't in the store.
  */
 export const openTrainingGoalProgress = () =>

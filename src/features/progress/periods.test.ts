@@ -5,7 +5,7 @@ import { periodsBetween } from './periods.ts';
 
 test.each([
   ['week', '2026-12-30', '2026-12-30', ['Dec 28, 2026 – Jan 3, 2027', '2027-01-03'], 1],
-  // From a Sunday to the next Monday.
+  // A Sunday and the next Monday.
   ['week', '2026-12-27', '2026-12-28', ['Dec 21 – 27', '2026-12-27'], 2],
   // Daylight saving time starts in between.
   ['week', '2025-03-09', '2026-03-30', ['Mar 3 – 9, 2025', '2025-03-09'], 57],

@@ -10,7 +10,7 @@ import { StatisticType } from '#models/progress/statistics.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { movementMeasures } from './movementMeasures.ts';
 
-// Cached, because the home page may have just sent the same request.
+// Cached, because the home tab may have just sent the same request.
 
 export const loadStatistics = (userId: string) =>
   apiRequest(endpoints.statistics, { params: { userId }, cache: true });

@@ -45,7 +45,7 @@ test('ProgressOverTimeVolumeScreen keeps the current week when the clock is set 
 });
 
 test('ProgressOverTimeWorkoutsScreen counts the workouts of each month in the chart of a year', async () => {
-  // In January there are only a few.
+  // Use a date in June, because in January there are only a few workouts.
   vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] });
   const app = await openScreen('progressOverTimeWorkouts', {}, { as: 'active-member' });
   const history = historyIn(app.cloud);

@@ -15,9 +15,7 @@ const linkOrder = {
   title: settingsTexts.linkWexalOrder,
   onTap: () => goTo('linkWexalOrderSettings', {}),
 };
-/**
- * Also shown without linked orders: the page then explains that there are none, and can link one.
- */
+/** Opens the linked orders. If there are none, the page explains this, and can link one. */
 const linkedOrders = {
   testKey: 'e2e:linked_wexal_orders_item',
   title: settingsTexts.linkedWexalOrders,

@@ -5,7 +5,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import css from './SettingsList.module.css';
 
 export interface SettingsRow extends ListRowProps {
-  /** Also used as the React key of the row. */
+  /** Key of the row for tests and for React. */
   readonly testKey: string;
   /** Grays the row out and disables the tap. */
   readonly isDisabled?: boolean;

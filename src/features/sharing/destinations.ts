@@ -21,9 +21,7 @@ interface Destination {
   /** Name of the action in the error message about a missing image. */
   readonly kind: string;
   readonly isOffered: (storyApps: readonly StoryApp[], count: number) => boolean;
-  /**
-   * Shares the files. Returns whether they were sent, and the destination. Throws if that fails.
-   */
+  /** Shares the files. Returns the destination and if the files were sent. Throws if that fails. */
   readonly send: (
     files: readonly SharedFile[],
     anchor: Element | null | undefined,
@@ -65,7 +63,7 @@ const story = (
   },
 });
 
-/** In the order of the share panel. */
+/** The destinations, in the order of the share panel. */
 const destinations = {
   instagram: {
     ...story('instagram', sharingTexts.instagramStories, (card) => card),

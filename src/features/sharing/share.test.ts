@@ -110,7 +110,9 @@ test.each<Case>([
   vi.stubGlobal('navigator', { share: browser });
   const events: unknown[] = [];
   trackedEvents.open(({ event: name, properties }) => events.push([name, properties]));
-  const picture = hasNoPicture ? Promise.reject(new Error('Never came')) : Promise.resolve(card);
+  const picture = hasNoPicture
+    ? Promise.reject(new Error('Failed to draw'))
+    : Promise.resolve(card);
   const item = { pictures: [picture], fileName: 'wexal_workout.png', title: 'Workout Summary' };
   const properties = { sharedItem: 'Workout Summary' };
   await runTask((here) => share(here, { ...item, properties }, to));

@@ -43,7 +43,7 @@ const repsOf = ({ totalReps, sets = [] }: MovementSummary): number =>
 
 interface HeaderProps {
   readonly history: WorkoutHistory;
-  /** In pounds. Undefined if the movement doesn't use the trainer. */
+  /** The lifted volume, in pounds. Undefined if the movement doesn't use the trainer. */
   readonly volume: number | undefined;
 }
 

@@ -15,7 +15,7 @@ import { openScreen } from '../../../tests/openScreen.tsx';
 // Hints appear after a second, and would cover buttons that slow tests tap.
 beforeEach(() => void vi.spyOn(hints, 'openHint').mockReturnValue(undefined));
 
-/** Opens the summary of the user's latest workout that matches the condition. */
+/** Opens the summary of the member's latest workout that matches the condition. */
 async function openLast(
   userId: string,
   isIt: (history: WorkoutHistory) => boolean,

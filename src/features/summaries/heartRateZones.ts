@@ -55,7 +55,7 @@ export const samplesSince = (
 
 export interface ZoneTime {
   readonly zone: number;
-  /** In microseconds. */
+  /** Time in the zone, in microseconds. */
   readonly time: number;
 }
 

@@ -32,7 +32,7 @@ function qualityIn({ headers }: PeerLinkMessage): StreamQuality {
   const framesPerSecond = Number(headers['video-stream-fps'] ?? NaN);
   if (Number.isFinite(downscaleFactor) && Number.isInteger(framesPerSecond))
     return { downscaleFactor, framesPerSecond };
-  throw new Error('The trainer does not say which picture it wants');
+  throw new Error('The message has no valid stream quality');
 }
 
 type Command = (camera: FilmingCamera, message: PeerLinkMessage) => unknown;

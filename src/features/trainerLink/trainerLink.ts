@@ -88,7 +88,7 @@ export async function connectToTrainer(trainer: DiscoveredWexal): Promise<boolea
   try {
     const outcome = linkShows(({ status }) => (status === 'connecting' ? undefined : status));
     await Promise.race([lastIsClosed.then(() => mine.connect()), outcome]);
-    if ((await outcome) === undefined) throw new Error('The trainer does not answer');
+    if ((await outcome) === undefined) throw new Error('The trainer does not respond');
   } catch (error) {
     log.error('Failed to establish p2p connection', error);
     if (isCurrent()) endLink('connectionFailure');

@@ -44,7 +44,7 @@ function articleFor(name: string, article: Article): string {
 }
 
 interface Equivalent {
-  /** For example "The equivalent of lifting a". */
+  /** Text before the name, such as "The equivalent of lifting a". */
   readonly lead: string;
   readonly name: string;
 }

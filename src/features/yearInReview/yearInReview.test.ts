@@ -82,7 +82,7 @@ test.each([
   [[300, 301], 0],
   [[200, 201], 1],
   [[200, 199], -1],
-])('strengthScoreIncrease of the scores %j is %d %%', (scores, percent) => {
+])('strengthScoreIncrease of the scores %j is %d percent', (scores, percent) => {
   expect(strengthScoreIncrease(scores.map(score))).toBe(percent);
 });
 

@@ -2,7 +2,8 @@ import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
 /**
- * In a file of its own, because routes use it: the login page shouldn't have to load all records.
+ * This type has its own file, because routes use it: the login page shouldn't have to load all
+ * records.
  */
 export const WorkoutActivityType = wireEnum(
   'WorkoutActivityType',

@@ -51,6 +51,6 @@ export const TrainingGoalsScreenOpeningMode = wireEnum('TrainingGoalsScreenOpeni
 });
 export type TrainingGoalsScreenOpeningMode = MemberOf<typeof TrainingGoalsScreenOpeningMode>;
 
-/** The tabs of the home shell, from left to right. */
+/** The tabs of the tab bar, from left to right. */
 export const navTabs = ['home', 'activity', 'explore', 'workoutBuilder', 'settings'] as const;
 export type NavTab = (typeof navTabs)[number];

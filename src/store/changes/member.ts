@@ -16,7 +16,7 @@ const joinPrograms = (older: Work['userPrograms'] = [], newer: Work['userProgram
   ...without(older, ({ id }) => newer.some(hasId(id))),
 ];
 
-/** Whose data the state holds. */
+/** Returns the id of the member whose data is in the state. */
 export const selectOwnerId = (state: AppState): string | undefined =>
   selectSignedInMemberId(state) ?? state.memberId;
 
@@ -33,7 +33,7 @@ export const joinWork = (older: Work, newer: Work): UnsentWork => ({
   healthExport: newer.healthExport ?? older.healthExport,
 });
 
-/** Keeps for a member what no server has. */
+/** Adds the unsent work of a member, which must survive a log-out. */
 export function keepUnsentWork(
   all: AppState['unsentWork'],
   memberId: string | undefined,
@@ -64,7 +64,7 @@ export function selectOwnPrograms(state: AppState): AppState['unsentWork'] {
   );
 }
 
-/** The workouts of which the server lacks a part, and the one that the member has not ended. */
+/** Returns the workouts that aren't completely uploaded, and the interrupted one. */
 function unsentWorkouts(state: AppState): Work {
   const interrupted = selectInterruptedWorkout(state);
   const waiting = [
@@ -77,7 +77,10 @@ function unsentWorkouts(state: AppState): Work {
   };
 }
 
-/** Forgets the member, but for what no server has; what belongs to the device and its developer stays. */
+/**
+ * Removes the data of the member, except their unsent work. The settings of the device and of the
+ * developer tools stay.
+ */
 export function withoutMember(state: AppState): AppState {
   const { appDetails, environmentOverride, proxyHost, proxyPort } = state;
   return newAppState({
@@ -93,7 +96,7 @@ export function withoutMember(state: AppState): AppState {
   });
 }
 
-/** What has waited for a member is theirs again. */
+/** Restores the unsent work of a member. */
 export function workTakenUp(state: AppState, memberId = ''): Partial<AppState> {
   const { unsentWork, ongoingWorkoutActivityId } = state;
   const waiting = unsentWork.get(memberId);
@@ -106,7 +109,10 @@ export function workTakenUp(state: AppState, memberId = ''): Partial<AppState> {
   };
 }
 
-/** Another member than the last one starts afresh, with what has waited for them. */
+/**
+ * Signs a member in, and restores their unsent work. If another member was signed in before, removes
+ * that member's data.
+ */
 export function signedInAs(state: AppState, userInfo: UserInfo): Partial<AppState> {
   const { id } = userInfo;
   const owner = selectOwnerId(state);
@@ -115,7 +121,7 @@ export function signedInAs(state: AppState, userInfo: UserInfo): Partial<AppStat
     ...changes,
     ...workTakenUp({ ...state, ...changes }, id),
     memberId: id,
-    unfinishedSignUp: state.unfinishedSignUp, // it may be for this very account
+    unfinishedSignUp: state.unfinishedSignUp, // the sign-up may belong to this account
     secureStorage: change(state.secureStorage, { userInfo }),
   };
 }

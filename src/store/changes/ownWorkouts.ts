@@ -3,8 +3,8 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { changeEach } from './lists.ts';
 
 /**
- * Copies a change of an own workout to all fields that store it. Own workouts are in `userWorkouts`
- * and `dailyLift`, and also in `workouts` once the member has opened them.
+ * Copies a change of a custom workout to all fields that store it. Custom workouts are in
+ * `userWorkouts` and `dailyLift`, and also in `workouts` once the member has opened them.
  */
 export function alignOwnWorkouts(state: AppState, changes: Partial<AppState>): Partial<AppState> {
   if (!changes.workouts && !changes.userWorkouts && !changes.dailyLift) return changes;

@@ -67,7 +67,7 @@ export function startFeatureFlags(
 
     stopAnswering(); // wait for the flags of the new user
     client?.close();
-    log.debug(`Starting for ${user.member ? 'a member' : 'nobody'}`);
+    log.debug(`Starting ${user.member ? 'for a member' : 'without a member'}`);
     const copy = (keys: Iterable<string>): void => {
       if (client !== mine) return; // the user has changed in the meantime
       for (const key of keys) {

@@ -4,7 +4,7 @@ import { slug } from '../names.ts';
 
 /** A series of milestones. A member earns each one when the total reaches its value. */
 interface Ladder {
-  /** Tells the app what is counted. */
+  /** Category, which determines what the series counts. */
   readonly categoryId: string;
   readonly name: string;
   readonly steps: readonly Achievement[];

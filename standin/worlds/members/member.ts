@@ -130,7 +130,7 @@ export interface Chat {
   expiry: DateTime;
   /** Increased with each message. */
   version: number;
-  /** In the format of the API, oldest first. */
+  /** The messages in the format of the API, oldest first. */
   messages: JsonObject[];
   /** Number of messages that the member has seen. */
   seen: number;

@@ -35,7 +35,7 @@ const barPath = ({ x, top, barWidth, foot }: ColumnProps): string =>
     ? `M${x} ${foot}V${top + CORNER}l${CORNER}-${CORNER}h${barWidth - 2 * CORNER}l${CORNER} ${CORNER}V${foot}Z`
     : '';
 
-/** Memoized, because others are added beside it while the member scrolls. */
+/** Memoized, because the chart adds more of them while the member scrolls. */
 const Column = memo(function Column(column: ColumnProps) {
   const { index, x, top, title, icon, barWidth, foot, hasDots, isSelected } = column;
   return (

@@ -31,7 +31,7 @@ interface LabelProps extends FootLabel {
   readonly size: number;
 }
 
-/** Memoized, because others are added beside it while the member scrolls. */
+/** Memoized, because the chart adds more of them while the member scrolls. */
 const Label = memo(function Label({ x, text, above, align, top, size }: LabelProps) {
   const place = { x, textAnchor: align ?? ('middle' as const) };
   return (

@@ -19,7 +19,7 @@ interface Finding extends PagesProgress {
 }
 
 interface FilterState {
-  /** The filters for all lists of the explore page. */
+  /** The filters for all lists of the explore tab. */
   readonly explore: Filters;
   readonly customWorkouts: Filters;
   readonly findings: ReadonlyMap<FilteredList, Finding>;

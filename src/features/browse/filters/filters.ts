@@ -2,16 +2,16 @@ import type { QueryValue } from '#models/api/messages.ts';
 import type { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import { CUSTOM_WORKOUTS } from './filterIds.ts';
 
-/** The lists on the explore page that have filters. */
+/** The lists on the explore tab that have filters. */
 export type ExploreList = 'workout' | 'program' | 'onTheGo' | 'articles';
 export type FilteredList = ExploreList | 'customWorkouts';
 
 /**
- * The member's filters. All lists of the explore page share them, and each uses those that apply to
+ * The member's filters. All lists of the explore tab share them, and each uses those that apply to
  * it.
  */
 export interface Filters {
-  /** In the order in which they were selected. */
+  /** The selected items, in the order of their selection. */
   readonly chosen: readonly FilterItem[];
   readonly excluded: readonly FilterItem[];
   readonly sortItem?: FilterItem | undefined;

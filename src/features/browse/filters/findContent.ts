@@ -111,7 +111,7 @@ function sourcesOf(list: FilteredList, tellArticles: TellArticles): readonly Fin
   }
 }
 
-/** With fewer results, the member also gets suggestions. */
+/** Number of results below which the member also gets suggestions. */
 export const ENOUGH = 6;
 
 /** Removes filters one by one until there are enough results. */

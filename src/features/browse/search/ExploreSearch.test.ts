@@ -27,7 +27,7 @@ test('ExploreSearch finds workouts, movements and articles', async () => {
 
 test.each([
   ['articles', endpoints.shopifyGraphQL, 'Hips and Hamstrings'],
-  ['the catalogue', endpoints.exploreSearch, 'Golf Starts in the Hips'],
+  ['the catalog', endpoints.exploreSearch, 'Golf Starts in the Hips'],
 ])(
   'ExploreSearch shows the other results if the search in %s fails',
   async (_what, endpoint, found) => {

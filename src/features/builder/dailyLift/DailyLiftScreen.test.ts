@@ -60,7 +60,7 @@ test('WorkoutDraftScreen generates other movements with the same settings, and k
   expect(JSON.stringify(asked[1])).toMatch(/2700.*push/);
 });
 
-test('DailyLiftScreen shows the data of the home page if the details can’t be loaded', async () => {
+test('DailyLiftScreen shows the data of the home tab if the details can’t be loaded', async () => {
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.userWorkout, 500, Infinity);
   const app = await openScreen('dailyLiftScreen', {}, { as: 'active-member', given });
   await app.see('About This Workout');

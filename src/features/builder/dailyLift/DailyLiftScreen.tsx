@@ -71,9 +71,7 @@ function dailyLiftView(state: AppState, workout: Workout): DetailsView {
   };
 }
 
-/**
- * Returns the workout that the home page has loaded. It is shown if the details can't be loaded.
- */
+/** Returns the workout that the home tab has loaded. It is shown if the details can't be loaded. */
 const knownDailyLift = ({ dailyLift }: AppState, id = dailyLift?.id) =>
   dailyLift?.id === id && dailyLift?.sets?.length ? dailyLift : undefined;
 

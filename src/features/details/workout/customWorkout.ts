@@ -93,7 +93,7 @@ async function importShared(sharingRecordId: string): Promise<string> {
   return id;
 }
 
-/** Adds a shared workout to the member's own workouts, and opens it. */
+/** Adds a shared workout to the member's custom workouts, and opens it. */
 export async function addSharedWorkout(
   here: Here,
   sharingRecordId: string,

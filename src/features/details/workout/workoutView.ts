@@ -44,7 +44,7 @@ export interface WorkoutArguments {
   readonly sharingRecordId?: string | undefined;
   readonly liveWorkoutId?: string | undefined;
   readonly programId?: string | undefined;
-  /** Its position in the program, starting at 1. */
+  /** Position of the workout in the program, starting at 1. */
   readonly workoutNumber?: number | undefined;
   readonly isScheduled?: boolean | undefined;
   /** True if the page was opened from the schedule, which already contains the workout. */

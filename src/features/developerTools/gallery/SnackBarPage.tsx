@@ -9,7 +9,7 @@ import css from './Playground.module.css';
 
 const behaviours = ['Fixed', 'Floating'];
 
-/** Shows a snack bar with any text. */
+/** Shows a snackbar with any text. */
 export function SnackBarPage() {
   const [text, setText] = useState('');
   const [behaviour, setBehaviour] = useState(behaviours.indexOf('Floating'));

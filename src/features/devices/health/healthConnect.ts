@@ -44,7 +44,8 @@ export async function requestHealthConnectAccess(
 ): Promise<void> {
   const refusals = Number(readPreference(HEALTH_REFUSALS) ?? 0);
   try {
-    if (refusals >= MOST_REFUSALS) throw new Error('The phone would not ask again');
+    if (refusals >= MOST_REFUSALS)
+      throw new Error('The phone no longer shows the permission dialog');
     await requestHealthPermissions(requiredHealthPermissions);
   } catch {
     await openHealthConnect();

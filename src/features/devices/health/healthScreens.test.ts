@@ -45,24 +45,24 @@ test('ConnectToHealthConnectScreen opens Health Connect after two unsuccessful r
 });
 
 test.each([
-  { phone: { isAvailable: () => false }, told: /not currently installed/ },
-  { phone: undefined, told: /a part of Android phones/ },
+  { phone: { isAvailable: () => false }, message: /not currently installed/ },
+  { phone: undefined, message: /a part of Android phones/ },
 ])(
-  'ConnectToHealthConnectScreen explains that Health Connect is missing: $told',
-  async ({ phone, told }) => {
+  'ConnectToHealthConnectScreen explains that Health Connect is missing: $message',
+  async ({ phone, message }) => {
     if (phone) phoneWith(phone);
     const app = await openScreen('connectToHealthConnect', {}, member);
-    expect(await app.see(told)).toBeVisible();
+    expect(await app.see(message)).toBeVisible();
   },
 );
 
 test.each([
-  { answer: true, told: 'Wexal activity sent to Apple Health' },
-  { answer: false, told: 'Wexal activity not sent to Apple Health' },
+  { hasAgreed: true, message: 'Wexal activity sent to Apple Health' },
+  { hasAgreed: false, message: 'Wexal activity not sent to Apple Health' },
 ])(
-  'ConnectToAppleHealthScreen connects only if the member agrees: $answer',
-  async ({ answer, told }) => {
-    const methods = { requestAuthorization: () => answer, isConnected: () => answer };
+  'ConnectToAppleHealthScreen connects only if the member agrees: $hasAgreed',
+  async ({ hasAgreed, message }) => {
+    const methods = { requestAuthorization: () => hasAgreed, isConnected: () => hasAgreed };
     const store = appleHealth();
     vi.stubGlobal(
       'wexalHost',
@@ -70,8 +70,8 @@ test.each([
     );
     const app = await openScreen('connectToAppleHealth', {}, member);
     await app.tap('Connect Apple Health');
-    await app.see(told);
-    expect(isConnected()).toBe(answer);
+    await app.see(message);
+    expect(isConnected()).toBe(hasAgreed);
   },
 );
 

@@ -77,22 +77,23 @@ const refusing = withMethods(permissions(), { request: () => 'permanentlyDenied'
 const sleepingMonitors = withMethods(heartRateMonitor(), { checkBleAvailable: () => [1] });
 
 test.each([
-  {
-    why: 'not permitted',
-    phone: [heartRateMonitor(), refusing],
-    told: 'Allow Bluetooth permission',
-  },
-  {
-    why: 'off',
-    phone: [sleepingMonitors, permissions(['location'])],
-    told: 'Bluetooth needs to be enabled',
-  },
-  { why: 'not supported', phone: undefined, told: 'Bluetooth Not Available' },
-])('openHrmPicker shows a message if Bluetooth is $why', async ({ phone, told }) => {
+  [
+    'not permitted',
+    { phone: [heartRateMonitor(), refusing], message: 'Allow Bluetooth permission' },
+  ],
+  [
+    'off',
+    {
+      phone: [sleepingMonitors, permissions(['location'])],
+      message: 'Bluetooth needs to be enabled',
+    },
+  ],
+  ['not supported', { phone: undefined, message: 'Bluetooth Not Available' }],
+])('openHrmPicker shows a message if Bluetooth is %s', async (_, { phone, message }) => {
   vi.stubGlobal('wexalHost', phone && playPhone(phone));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
-  expect(await app.see(told)).toBeVisible();
+  expect(await app.see(message)).toBeVisible();
 });
 
 test('openHrmPicker does not scan if the member closes the dialog about the location permission', async () => {

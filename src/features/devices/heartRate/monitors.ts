@@ -22,7 +22,7 @@ interface Monitors {
   /** Undefined until `checkBluetooth` was called. */
   readonly bluetooth?: BluetoothState | undefined;
   readonly isScanning: boolean;
-  /** In the order of their discovery. */
+  /** The monitors that the scan has found, in order of discovery. */
   readonly discovered: readonly HRMDevice[];
   readonly connected?: HRMDevice | undefined;
   readonly connecting?: HRMDevice | undefined;
@@ -53,7 +53,7 @@ let isScanWanted = false;
 let stopFollowing: (() => void) | undefined;
 
 const answered = (task: Promise<void>): Promise<void> =>
-  inTime(task, TIME_LIMIT, 'The monitor does not answer');
+  inTime(task, TIME_LIMIT, 'The monitor does not respond');
 
 function tellHeartRate(heartRate: number): void {
   const value = HeartRateValue.make({ timestamp: now(), heartRate, isStalled: heartRate === 0 });

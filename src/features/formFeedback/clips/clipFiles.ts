@@ -59,7 +59,7 @@ export function isWhole({ headers, bodyBytes }: ApiResponse): boolean {
 async function download({ view, uploadId }: ClipId, part: ClipPart): Promise<Blob> {
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const answer = await apiRequest(parts[part][view], { params: { userId, uploadId } });
-  if (!isWhole(succeeded(answer))) throw new Error('A file of a clip is incomplete');
+  if (!isWhole(succeeded(answer))) throw new Error('The clip file is incomplete');
   return new Blob([answer.bodyBytes!], { type: answer.headers['content-type'] ?? '' });
 }
 

@@ -14,7 +14,7 @@ interface AlertBannerProps {
   readonly label?: string | undefined;
 }
 
-/** An alert at the top of the home page. */
+/** An alert at the top of the home tab. */
 export function AlertBanner({ picture, title, subtitle, onTap, label }: AlertBannerProps) {
   const open = () => {
     onTap?.();

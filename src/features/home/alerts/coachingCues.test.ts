@@ -62,7 +62,7 @@ function comeBack(after: number, { world }: LocalCloud): void {
 }
 
 /**
- * Opens the home page an hour after a workout. The mock server returns this response for the videos
+ * Opens the home tab an hour after a workout. The mock server returns this response for the videos
  * of each set.
  */
 async function openHomeAfterWorkout(body: Json) {

@@ -29,7 +29,7 @@ function RuviButton() {
 }
 
 /**
- * The floating button of the home page. Opens the chat with a coach, or the form camera if no chat
+ * The floating button of the home tab. Opens the chat with a coach, or the form camera if no chat
  * is available.
  */
 export function HomeActionButton() {

@@ -8,7 +8,7 @@ import { whichHold } from '../conditions.ts';
 const isOn = (flag: FeatureFlagType, state: AppState) => selectFeatureFlag(flag)(state);
 
 /**
- * The conditions of all promotions on the home page. Most are shown until the member closes them.
+ * The conditions of all promotions on the home tab. Most are shown until the member closes them.
  */
 const conditions = {
   enhancedReferral: (state) => isOn('mobile_enhanced_referral_promo', state),

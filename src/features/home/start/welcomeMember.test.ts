@@ -9,7 +9,7 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
 
-/** Opens the home page, and advances the clock until the version check times out. */
+/** Opens the home tab, and advances the clock until the version check times out. */
 async function openHome(
   as: string,
   given?: (cloud: LocalCloud) => void,

@@ -30,7 +30,7 @@ function introduceChat(): void {
   if (hint) void saveSeen('hasDismissedChatbotTooltip');
 }
 
-/** Resolves when the member returns to the home page. */
+/** Resolves when the member returns to the home tab. */
 const backHome = (): Promise<void> =>
   new Promise((resolve) => {
     const look = () => {
@@ -51,7 +51,7 @@ async function openLink(here: Here): Promise<void> {
 }
 
 /**
- * Shows pending questions and announcements one after the other, as long as the home page is open.
+ * Shows pending questions and announcements one after the other, as long as the home tab is open.
  * The question about an interrupted workout doesn't wait for the others.
  */
 export async function welcomeMember(here: Here): Promise<void> {

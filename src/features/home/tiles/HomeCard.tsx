@@ -15,7 +15,7 @@ interface HomeCardProps {
   readonly testKey?: string | undefined;
 }
 
-/** A card on the home page. */
+/** A card on the home tab. */
 export const HomeCard = ({ label, children, onTap, className = '', testKey }: HomeCardProps) => (
   <section aria-label={label} data-testid={testKey} className={`${css.card} ${className}`}>
     {children}

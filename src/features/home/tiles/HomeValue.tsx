@@ -14,7 +14,7 @@ interface Home extends Pick<Load, 'busy' | 'reload'> {
   readonly tries: number;
 }
 
-/** The state of the home page's requests. */
+/** The state of the home tab's requests. */
 export const HomeLoad = createContext<Home>({ busy: true, reload: () => {}, tries: 0 });
 
 interface HomeValueProps<Value> {
@@ -23,7 +23,7 @@ interface HomeValueProps<Value> {
 }
 
 /**
- * Shows a value that loads with the home page. If that fails, shows a retry button inside the tile.
+ * Shows a value that loads with the home tab. If that fails, shows a retry button inside the tile.
  */
 export function HomeValue<Value>({ value, children }: HomeValueProps<Value>) {
   const load = useContext(HomeLoad);

@@ -175,7 +175,7 @@ export function TrainingGoalsTile() {
   useEffect(
     () =>
       trainingGoalCardWishes.open(async () => {
-        await painted(); // wait until the home page has rendered
+        await painted(); // wait until the home tab has rendered
         card.current?.scrollIntoView({ behavior: smoothly(), block: 'center' });
       }),
     [],

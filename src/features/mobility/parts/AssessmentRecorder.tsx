@@ -16,11 +16,12 @@ import { AssessmentActionButton } from './AssessmentActionButton.tsx';
 import css from './AssessmentRecorder.module.css';
 
 async function openFrontCamera(until: AbortSignal): Promise<Camera> {
-  if (!(await requestPermission('camera', until))) throw new Error('The member wants no camera');
+  if (!(await requestPermission('camera', until)))
+    throw new Error('No permission to use the camera');
   const camera = await openCamera();
   if (camera.facing !== 'back') return camera;
   camera.close();
-  throw new Error('No camera looks at the member');
+  throw new Error('There is no front camera');
 }
 
 interface AssessmentRecorderProps {

@@ -10,7 +10,7 @@ import css from './AssessmentResults.module.css';
 const stars = [1, 2, 3, 4, 5];
 
 interface AssessmentResultsProps {
-  /** From 1 to 5. */
+  /** The level of mobility, from 1 to 5. */
   readonly level: number;
 }
 

@@ -1,4 +1,4 @@
 import { ArWexalScreen } from './ArWexalScreen.tsx';
 
-/** The same page for members. Visitors open it by another URL. */
+/** `ArWexalScreen` with a URL for members. Visitors open the page by another URL. */
 export const ArWexalSettingsScreen = ArWexalScreen;

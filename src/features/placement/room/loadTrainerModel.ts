@@ -10,7 +10,7 @@ export async function loadTrainerModel(): Promise<Blob> {
   const kept = await cache?.match(address);
   if (kept && Number(kept.headers.get(VALID_UNTIL)) > Date.now()) return kept.blob();
   const answer = await fetch(address);
-  if (!answer.ok) throw new Error(`No model of the trainer: ${answer.status}`);
+  if (!answer.ok) throw new Error(`Loading the 3D model failed with status ${answer.status}`);
   const model = await answer.blob();
   const headers = { [VALID_UNTIL]: String(Date.now() + THIRTY_DAYS_MS) };
   await cache?.put(address, new Response(model, { headers })).catch(() => {}); // the storage may be full

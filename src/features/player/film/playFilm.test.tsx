@@ -37,10 +37,10 @@ const see = (text: string) => screen.findByText(text);
 const calls = (spy: { mock: { calls: unknown[] } }) => spy.mock.calls.length;
 
 test.each([
-  { what: 'a failing server', fails: () => Promise.resolve(answer(503)) },
-  { what: 'an invalid response', fails: () => Promise.resolve(answer(200, { id: 7 })) },
-  { what: 'an error in the load function', fails: () => Promise.reject(new Error('offline')) },
-])('playFilm offers a retry after $what', async ({ fails }) => {
+  ['a failing server', { fails: () => Promise.resolve(answer(503)) }],
+  ['an invalid response', { fails: () => Promise.resolve(answer(200, { id: 7 })) }],
+  ['an error in the load function', { fails: () => Promise.reject(new Error('offline')) }],
+])('playFilm offers a retry after %s', async (_, { fails }) => {
   load.mockImplementationOnce(fails).mockImplementationOnce(fails).mockResolvedValue(answer(200));
   play();
   await see('Streaming error');
@@ -121,11 +121,11 @@ test('playFilm does not start a video that has loaded while the app is in the ba
 });
 
 test.each([
-  { what: 'rejected', end: () => Promise.resolve(answer(404)) },
-  { what: 'aborted by a log-out', end: () => Promise.reject(new SessionOver()) },
+  ['rejected', { end: () => Promise.resolve(answer(404)) }],
+  ['aborted by a log-out', { end: () => Promise.reject(new SessionOver()) }],
 ])(
-  'playFilm shows no error if the member has left before the request is $what',
-  async ({ end }) => {
+  'playFilm shows no error if the member has left before the request is %s',
+  async (_, { end }) => {
     load.mockImplementation(end);
     play()();
     await new Promise((resolve) => setTimeout(resolve));

@@ -82,16 +82,16 @@ test.each([0, 6, 9, 11, 13])('jumpTo %d s finds the same active sections as play
 });
 
 test.each([
-  { way: 'from section to section', from: play(9), to: play(9, 11), told: ['-', 'next'] },
-  { way: 'after a jump', from: play(1), to: tracker.jumpTo(seconds(11)), told: ['-', 'next'] },
-  { way: 'into a gap', from: play(11), to: tracker.jumpTo(seconds(13)), told: ['-'] },
-  { way: 'within a section', from: play(1), to: play(1, 2), told: [] },
-  { way: 'at the start', from: atStart, to: play(1), told: ['long'] },
+  ['from section to section', { from: play(9), to: play(9, 11), reported: ['-', 'next'] }],
+  ['after a jump', { from: play(1), to: tracker.jumpTo(seconds(11)), reported: ['-', 'next'] }],
+  ['into a gap', { from: play(11), to: tracker.jumpTo(seconds(13)), reported: ['-'] }],
+  ['within a section', { from: play(1), to: play(1, 2), reported: [] }],
+  ['at the start', { from: atStart, to: play(1), reported: ['long'] }],
 ])(
-  'sectionChanges reports the end of a section before the start of the next: $way',
-  ({ from, to, told }) => {
+  'sectionChanges reports the end of a section before the start of the next: %s',
+  (_, { from, to, reported }) => {
     const changes = sectionChanges('durationGoal', from, to);
-    expect(changes.map((change) => change?.id ?? '-')).toEqual(told);
+    expect(changes.map((change) => change?.id ?? '-')).toEqual(reported);
   },
 );
 

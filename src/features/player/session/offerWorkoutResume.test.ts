@@ -14,9 +14,9 @@ const [begun, other] = [
 ].find((forms) => forms.length > 1)!;
 
 test.each([
-  ['in the form in which it began', 0, begun!.id],
-  ['in its plain form, if the cloud has no longer that one', 1, undefined],
-])('a workout of a program goes on %s', async (_how, failures, programWorkoutId) => {
+  ['in the same variation', 0, begun!.id],
+  ['without its variation if the server has deleted that', 1, undefined],
+])('offerWorkoutResume opens a workout %s', async (_how, failures, programWorkoutId) => {
   const { workoutId } = begun!;
   const app = await openScreen(
     'workoutDetails',

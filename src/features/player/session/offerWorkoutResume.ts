@@ -21,7 +21,7 @@ import { endInterruptedWorkout, isWorkoutPlayed } from './interruptedWorkout.ts'
 async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Promise<void> {
   allowFilm();
   const { programWorkoutId, workoutNumber } = contentCard;
-  // In another form of its program it has another film.
+  // Prefer the id in the program, because each variation of a workout has its own video.
   const known = selectFromStore(({ workouts }) => workouts?.get(programWorkoutId ?? workoutId));
   const workout = await loadWholeWorkout(
     known ?? Workout.make({ id: workoutId, programWorkoutId, workoutNumber }),
@@ -31,7 +31,7 @@ async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Prom
   });
 }
 
-/** It stays if the server doesn't delete it; one that the server has never heard of can go. */
+/** Deletes a workout. If the server fails, the workout stays on the phone, except after a 404. */
 async function remove(id: string): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return;
@@ -43,8 +43,8 @@ async function remove(id: string): Promise<void> {
 const isInPlayer = () => currentStack().pages.some(({ name }) => name === 'mobilePlayer');
 
 /**
- * Asks what shall become of a workout on the phone that was interrupted. Gives whether the member is free
- * for another one.
+ * Lets the member continue, save or delete an interrupted workout. Returns true if another workout
+ * can start.
  */
 export async function offerWorkoutResume(): Promise<boolean> {
   const interrupted = selectFromStore(selectInterruptedWorkout);

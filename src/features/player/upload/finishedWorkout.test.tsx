@@ -59,7 +59,7 @@ test('syncFinishedWorkout lets the member retry or exit if the upload fails', as
 
 test('syncFinishedWorkout hides the spinner after an unexpected error', async () => {
   earn();
-  const error = new TypeError('a fault of ours');
+  const error = new TypeError('a bug in the app');
   vi.spyOn(trackedEvents, 'put').mockImplementation(({ event }) => {
     if (event === 'achievementAchieved') throw error;
   });

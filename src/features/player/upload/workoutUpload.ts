@@ -96,7 +96,8 @@ async function sendMissingParts(id: string, session: AbortSignal): Promise<void>
       storeActions().clearWorkoutActivity(id);
       return;
     }
-    if (part.record === last) throw new Error('A part of a workout has arrived without its mark');
+    if (part.record === last)
+      throw new Error('An uploaded part of a workout was not marked as uploaded');
     last = part.record;
     const answer = succeeded(await part.send());
     if (part.record === activity.complete && isDeleted(answer)) {

@@ -121,7 +121,7 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
     showZones();
     answerWatch({
       state,
-      summary: () => Promise.reject(new Error('The workout is not over yet')),
+      summary: () => Promise.reject(new Error('The workout has not ended yet')),
     });
     const blocks = player.timeline()?.sections?.filter(({ name }) => name === 'progressBlock');
     const resending = setInterval(change, RESEND_MS);

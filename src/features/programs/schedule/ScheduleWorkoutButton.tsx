@@ -19,7 +19,7 @@ interface ScheduleWorkoutButtonProps {
   readonly day: string;
   /** Loads the schedule of the selected day. */
   readonly load: Load;
-  /** The same workout if it is already scheduled on that day. */
+  /** The workout on the selected day. Undefined unless it is already scheduled there. */
   readonly planned: ContentTile | undefined;
   readonly breadcrumbs: EventBreadcrumbs | undefined;
 }

@@ -35,7 +35,7 @@ export const loadCalendar = (
 
 /**
  * Changes the member's schedule, and then reloads the affected days: those between `from`, which
- * loses or changes a workout, and `to`, which gets one. Also reloads the home page.
+ * loses or changes a workout, and `to`, which gets one. Also reloads the home tab.
  */
 export async function changeSchedule(
   send: (userId: string) => Promise<Saved>,

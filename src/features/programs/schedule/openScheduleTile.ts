@@ -52,6 +52,6 @@ export function openScheduleTile(tile: ContentTile, opening: Opening): void {
       extra: { ...extra, hasHeroTag: heroTag !== undefined },
     });
   } else {
-    reportCaughtError(new Error(`A scheduled tile of type ${tile.type} leads nowhere`));
+    reportCaughtError(new Error(`Can't open a scheduled tile of type ${tile.type}`));
   }
 }

@@ -15,7 +15,7 @@ export interface Move {
   readonly tile: ContentTile;
   readonly from: string;
   readonly to: string;
-  /** Its position on that day. */
+  /** New position of the workout on that day. */
   readonly at: number;
   /**
    * True if the request has ended. The server only stores the day, so the move still provides the

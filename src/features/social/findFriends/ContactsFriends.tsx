@@ -27,7 +27,7 @@ export function ContactsFriends() {
     // Reading the contacts fails if the member closes the list without a selection.
     const some = await readContactEmails().catch(() => undefined);
     if (!some) return;
-    if (some === unavailable) throw new Error('This phone shares no contacts');
+    if (some === unavailable) throw new Error('This phone does not support contacts');
     setEmails(some);
     await find(some);
   });

@@ -17,7 +17,7 @@ interface FollowButtonProps {
   readonly context: FollowingPanelEventContext;
   /** Adds a menu to block the person. */
   readonly canBlock?: boolean | undefined;
-  /** In pixels. */
+  /** Width in pixels. */
   readonly width?: number | undefined;
 }
 

@@ -1,6 +1,6 @@
 import type { ReactionMetric, ReactionType } from '#models/social/feed.ts';
 
-/** In the order of the panel. */
+/** The types of reactions, in the order of the panel. */
 export const reactionTypes: readonly ReactionType[] = [
   'muscle',
   'clap',

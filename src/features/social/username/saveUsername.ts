@@ -9,7 +9,7 @@ export async function saveUsername(member: UserInfo, username: string): Promise<
   if (username === member.username) return;
   const availability = await checkAvailability('username', username);
   if (availability === 'taken') throw usernameTaken();
-  if (availability === 'unknown') throw new Error('Nobody knows whether the username is free');
+  if (availability === 'unknown') throw new Error('Failed to check if the username is available');
   await saveProfile(member.id, { username });
   reportAccountUpdate({ ...member, username }, 'userName');
 }

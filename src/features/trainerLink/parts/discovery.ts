@@ -15,7 +15,7 @@ export function withOffer(
   if (type !== 'offer') return trainers;
   try {
     const deviceId = textAt(parseJson(sdp), 'wexalDeviceId');
-    if (deviceId === undefined) throw new Error('The offer names no device');
+    if (deviceId === undefined) throw new Error('The offer has no wexalDeviceId');
     const others = trainers.filter((one) => one.deviceId !== deviceId);
     return [...others, { remotePeerId: senderId, deviceId }];
   } catch (error) {

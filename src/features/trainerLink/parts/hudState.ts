@@ -11,7 +11,7 @@ const nothing: P2PHudStateMessage = {
   countReps: false,
 };
 
-// In the order of the field numbers, which start at 1.
+// The fields in the order of their numbers, which start at 1.
 const fields = Object.keys(nothing) as readonly (keyof P2PHudStateMessage)[];
 
 const [VARINT, BITS_64, BYTES, BITS_32] = [0, 1, 2, 5];
@@ -31,7 +31,7 @@ export function readHudState(bytes: Uint8Array): P2PHudStateMessage {
       value |= BigInt(byte & 0x7f) << shift;
       if (byte < 0x80) return Number(BigInt.asIntN(64, value));
     }
-    throw new RangeError('A number without end');
+    throw new RangeError('A varint is longer than 10 bytes');
   }
   function value(kind: number): number {
     if (kind === VARINT) return varint();
@@ -41,8 +41,8 @@ export function readHudState(bytes: Uint8Array): P2PHudStateMessage {
     else if (kind === BYTES) {
       const length = varint(); // also moves `at`
       at += length;
-    } else throw new RangeError(`No kind of value: ${kind}`);
-    if (at > bytes.length) throw new RangeError('The message is cut off');
+    } else throw new RangeError(`Unknown wire type: ${kind}`);
+    if (at > bytes.length) throw new RangeError('The message is incomplete');
     return kind === BITS_32 ? view.getFloat32(start, true) : 0;
   }
   const state: Record<string, number | boolean> = { ...nothing };

@@ -33,7 +33,7 @@ export interface Signaling {
 function openSocket(token: string, take: (frame: SignalingFrame) => void) {
   const socket = new WebSocket(signalingAddress(token));
   const connectionId = new Promise<string>((resolve, reject) => {
-    const fail = () => reject(new Error('The signaling service does not answer'));
+    const fail = () => reject(new Error('The signaling server does not respond'));
     const receive = pairSignalingFrames((frame) => {
       const [, kind, id] = frame.route.split('/');
       if (kind === 'connection' && id !== undefined) resolve(id); // has no effect after the first time

@@ -21,8 +21,8 @@ function filmStartOf(recordingStartMs: number, firstFrame: number): number {
 }
 
 /**
- * Returns an overlay for each wish, or undefined if it isn't possible. Only parses the frames that
- * the overlays need.
+ * Returns an overlay for each request, or undefined if it isn't possible. Only parses the frames
+ * that the overlays need.
  */
 async function buildOverlays({
   file,

@@ -43,7 +43,7 @@ test.each([
     isPlaying: false,
     holds: undefined,
   },
-])('showFrame $what', ({ position, heldFor, isPlaying, holds }) => {
+])('showFrame: $what', ({ position, heldFor, isPlaying, holds }) => {
   expect(at(position, { repNumber: 1, cue: first, heldFor }, isPlaying).holds).toBe(holds);
 });
 
