@@ -38,14 +38,17 @@ interface Circumstances {
  * Looks when the page changes, and now and then: more often would leave the app no time to draw on a crowded
  * computer. Fails with the last error and what there was to read instead, not with the whole document.
  */
-export const waitUntil = <T,>(look: () => T | Promise<T>): Promise<T> =>
-  waitFor(look, {
+export async function waitUntil<T>(look: () => T | Promise<T>): Promise<T> {
+  // On a busy computer, the code of a page can take longer to load than the timeout.
+  await vi.dynamicImportSettled();
+  return waitFor(look, {
     interval: 500,
     onTimeout: (error) => {
       error.message += ` among:\n${[document.body.innerText, ...reports].join('\n')}`;
       return error;
     },
   });
+}
 
 /** What stands there by this text or name, within the member's reach: an open dialog covers the rest. */
 function inReach(name: string | RegExp): readonly HTMLElement[] {

@@ -47,13 +47,13 @@ test('the search for monitors pauses while another page covers it', async () => 
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
   await app.tap('Continue');
-  await app.see('Pulse Strap 9');
-  expect(monitors.read().isScanning).toBe(true);
+  const isScanning = () => monitors.read().isScanning;
+  await expect.poll(isScanning).toBe(true);
   await openFromOutside(() => goTo('help', {}));
-  await expect.poll(() => monitors.read().isScanning).toBe(false);
+  await expect.poll(isScanning).toBe(false);
   app.back();
+  await expect.poll(isScanning).toBe(true);
   await app.see('Pulse Strap 9');
-  expect(monitors.read().isScanning).toBe(true);
 });
 
 const refusing = withMethods(permissions(), { request: () => 'permanentlyDenied' });
