@@ -114,6 +114,7 @@ test('a long list loads what is near the screen, a few at a time and as large as
 
 test.each([
   ['the cloud is busy', async () => new Response('', { status: 500 })],
+  ['a gateway responds', async () => new Response('<html>Not found</html>', { status: 404 })],
   ['the connection breaks', () => Promise.reject(new TypeError('Failed to fetch'))],
   ['the picture never ends', answerWithoutEnd],
   ['nobody can renew the member’s token', refuseToken],
