@@ -58,7 +58,7 @@ test('who joins the program of a workout chooses its days next', async () => {
   expect(app.cloud.requests(endpoints.programSubscriptions)).toMatchObject([
     { body: { programId: program.id } },
   ]);
-  expect(app.cloud.requests(endpoints.userSettings).at(-1)).toMatchObject({
+  expect(app.cloud.requests(endpoints.userSettings, 'post').at(-1)).toMatchObject({
     body: { joinProgramPromptEnabled: false },
   });
 });
