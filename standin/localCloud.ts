@@ -136,6 +136,7 @@ export function createLocalCloud(makeWorld: () => World = startWorld) {
     },
     fail: troubles.fail,
     hang: troubles.hang,
+    hold: troubles.hold,
     slow: troubles.slow,
     reply: troubles.reply,
     /** Rejects all tokens that were issued until now. The app can request new ones. */

@@ -12,7 +12,8 @@ interface Trouble {
   readonly method: Method | undefined;
   /** Number of requests that it will still affect. */
   times: number;
-  readonly milliseconds: number;
+  /** Resolves when the server may respond. */
+  readonly delay?: () => Promise<unknown>;
   readonly answer?: Answer;
 }
 
@@ -30,16 +31,23 @@ export function createTroubles() {
   return {
     /** Makes the next requests to the endpoint fail. */
     fail: (target: Target, status = 500, times = 1, method?: Method): void =>
-      add({ target, method, times, milliseconds: 0, answer: refused('Simulated failure', status) }),
+      add({ target, method, times, answer: refused('Simulated failure', status) }),
     /** Makes the next requests to the endpoint hang. */
     hang: (target: Target, times = 1, method?: Method): void =>
-      add({ target, method, times, milliseconds: Infinity }),
+      add({ target, method, times, delay: () => forEver }),
+    /** Delays the next request to the endpoint until the returned function is called. */
+    hold: (target: Target, method?: Method): (() => void) => {
+      let release = () => {};
+      const released = new Promise<void>((resolve) => (release = resolve));
+      add({ target, method, times: 1, delay: () => released });
+      return release;
+    },
     /** Delays all following requests to the endpoint. */
     slow: (target: Target, milliseconds: number, times = Infinity, method?: Method): void =>
-      add({ target, method, times, milliseconds }),
+      add({ target, method, times, delay: () => wait(milliseconds) }),
     /** Makes the endpoint return this response, such as an empty list or an invalid body. */
     reply: (target: Target, answer: Answer, times = 1, method?: Method): void =>
-      add({ target, method, times, milliseconds: 0, answer }),
+      add({ target, method, times, answer }),
     end: (): void => {
       troubles = [];
     },
@@ -51,11 +59,11 @@ export function createTroubles() {
           (one.target === 'everything' || pathOf(one.target) === path) &&
           (one.method === undefined || one.method === method),
       );
-      const delay = met.find((one) => one.milliseconds > 0);
-      const failure = met.find((one) => one.answer !== undefined);
-      if (delay) delay.times -= 1;
+      const slow = met.find((one) => one.delay);
+      const failure = met.find((one) => one.answer);
+      if (slow) slow.times -= 1;
       if (failure) failure.times -= 1;
-      if (delay) await (delay.milliseconds === Infinity ? forEver : wait(delay.milliseconds));
+      await slow?.delay?.();
       return failure?.answer;
     },
   };

@@ -38,14 +38,17 @@ interface Circumstances {
  * Retries when the page changes, and every 500 ms. A shorter interval would slow the app down on a
  * busy computer. On a timeout, the error contains the visible text instead of the whole document.
  */
-export const waitUntil = <T,>(look: () => T | Promise<T>): Promise<T> =>
-  waitFor(look, {
+export async function waitUntil<T>(look: () => T | Promise<T>): Promise<T> {
+  // On a busy computer, the code of a page can take longer to load than the timeout.
+  await vi.dynamicImportSettled();
+  return waitFor(look, {
     interval: 500,
     onTimeout: (error) => {
       error.message += `\nVisible text and reported errors:\n${[document.body.innerText, ...reports].join('\n')}`;
       return error;
     },
   });
+}
 
 /**
  * Resolves when the app has received all responses and code that it waits for, and has rendered them. After

@@ -114,6 +114,7 @@ test('a long list loads only images near the viewport, few at a time and no larg
 
 test.each([
   ['the server is busy', async () => new Response('', { status: 500 })],
+  ['a gateway responds', async () => new Response('<html>Not found</html>', { status: 404 })],
   ['the connection breaks', () => Promise.reject(new TypeError('Failed to fetch'))],
   ['the response never ends', answerWithoutEnd],
   ['the member’s token cannot be renewed', refuseToken],

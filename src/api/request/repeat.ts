@@ -23,7 +23,8 @@ const delayText = (milliseconds: number): string =>
   `0:00:${(milliseconds / 1_000).toFixed(6).padStart(9, '0')}`;
 
 function answerForError(error: unknown): ApiResponse {
-  if (error instanceof ApiStatusError) return error.response; // the request needs a token, which could not be renewed
+  // The request needs a token, which could not be renewed.
+  if (error instanceof ApiStatusError) return error.response;
   reportCaughtError(error);
   return localAnswer(NOT_SENT, '');
 }

@@ -41,4 +41,5 @@ test('send follows redirects of reads, and treats a redirected write as lost', a
   ]);
   expect(read).toMatchObject({ statusCode: 200, body: [] });
   expect(write).toMatchObject({ statusCode: 400, isLocal: true });
+  expect(JSON.stringify(write.body)).toContain('redirects this write');
 });

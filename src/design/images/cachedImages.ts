@@ -1,4 +1,5 @@
 import { requestDeviceToken } from '#api/request/deviceToken.ts';
+import { isFromGateway } from '#api/request/isFromGateway.ts';
 import { sessionToken } from '#api/request/renewToken.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
@@ -47,7 +48,9 @@ async function askCloud(spec: ImageSpec, signal: AbortSignal, refused?: string):
     signal,
   });
   if (response.ok) return response;
-  const reason = reasonOf(response.status);
+  const { status: statusCode } = response;
+  if (isFromGateway({ statusCode, body: await response.text() })) throw new NoImageError('busy');
+  const reason = reasonOf(statusCode);
   if (reason === 'refused' && refused === undefined) return askCloud(spec, signal, token);
   throw new NoImageError(reason);
 }

@@ -15,3 +15,6 @@ export class LoginError extends Refusal {
     this.title = title;
   }
 }
+
+/** Thrown if the identity provider rejects the email address or the password. */
+export class CredentialsError extends LoginError {}

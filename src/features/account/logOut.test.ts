@@ -86,6 +86,20 @@ test('logOut sends the log-out with a new token, and retries it, when the connec
   expect(registrations()).toHaveLength(2);
 });
 
+test('logOut leaves notifications on when the member signs in again before the server responds', async () => {
+  cloud.hang(endpoints.personalDevices);
+  cloud.slow(endpoints.personalDevices, 10_000, 1);
+  vi.useFakeTimers();
+  const loggedOut = logOut();
+  await vi.advanceTimersByTimeAsync(5_000);
+  await loggedOut;
+  await vi.advanceTimersByTimeAsync(1_000);
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  expect(registrations()).toHaveLength(2);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(registrations().at(-1)).toMatchObject({ body: { loggedIn: true } });
+});
+
 test('logOut cancels other pending requests, so that its own aren’t delayed', async () => {
   const send = fetchFrom(cloud);
   const order: string[] = [];

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { identityClientId, identityDomain } from '#api/hosts.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isRefused, isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { loadBlocked } from '#features/social/members/memberRequests.ts';
@@ -16,7 +16,7 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { currentSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { LoginError } from './LoginError.ts';
+import { CredentialsError, LoginError } from './LoginError.ts';
 import { notePasswordProof } from './passwordProof.ts';
 
 interface Tokens {
@@ -46,7 +46,8 @@ export async function requestPasswordGrant(email: string, password: string): Pro
   // A password that the identity provider couldn't check isn't wrong.
   if (response.isLocal || response.statusCode === 401 || response.statusCode >= 500)
     throw new LoginError(accountTexts.networkIssueLoginMessage, accountTexts.cannotReachTheServer);
-  throw new LoginError(textAt(body, 'error_description') ?? accountTexts.errorLogin);
+  const message = textAt(body, 'error_description') ?? accountTexts.errorLogin;
+  throw isRefused(response) ? new CredentialsError(message) : new LoginError(message);
 }
 
 /** Timeout in milliseconds for data that the first page doesn't need. */

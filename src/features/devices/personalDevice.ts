@@ -114,14 +114,18 @@ async function sendLoggedOut(ended: SecureStorage, signal: AbortSignal): Promise
  */
 export async function endPushRegistrationLate(ended: SecureStorage): Promise<void> {
   const session = currentSession();
-  const isOver = () =>
-    session.aborted || selectFromStore(selectSignedInMemberId) === ended.userInfo?.id;
-  for (let pause = FIRST_PAUSE; !isOver(); pause = Math.min(2 * pause, LONGEST_PAUSE))
+  const isBack = () => selectFromStore(selectSignedInMemberId) === ended.userInfo?.id;
+  let pause = FIRST_PAUSE;
+  while (!session.aborted && !isBack())
     try {
       return await sendLoggedOut(ended, session);
     } catch (error) {
       if (!isServersConcern(error)) return reportNonServerError(error);
       await waitOrConnect(pause, session);
+      pause = Math.min(2 * pause, LONGEST_PAUSE);
+    } finally {
+      // The server may have received the log-out after the new sign-in.
+      if (isBack()) await updatePushRegistration(true);
     }
 }
 

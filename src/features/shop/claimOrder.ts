@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isRefused, isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { Refusal } from '#design/screen/refusal.ts';
 import { shopTexts } from '#l10n/shop.ts';
@@ -22,23 +22,21 @@ export const emptyOrder: OrderDraft = { orderId: '', zipCode: '' };
 export const problemOfOrder = ({ orderId, zipCode }: OrderDraft): string | undefined =>
   orderId === '' || zipCode === '' ? shopTexts.fillInAllFields : undefined;
 
-/** Thrown if an order can't be linked. The member has to change the form before they can retry. */
+/** Thrown if the server rejects an order. The member has to change the form before they can retry. */
 export class OrderRefusal extends Refusal {}
 
-/**
- * Returns the error message. Responses that the app created itself get a general one, because they
- * contain no information about the order.
- */
-function reasonIn({ statusCode, isLocal }: ApiResponse): string {
-  if (!isLocal && statusCode === 400) return shopTexts.userLimitReachedForOrder;
-  if (!isLocal && statusCode === 404) return shopTexts.orderNotFound;
-  return shopTexts.failedToLinkTheOrder;
+/** Responses that the app created itself contain no information about the order. */
+function failureOf(answer: ApiResponse): Refusal {
+  if (!isRefused(answer)) return new Refusal(shopTexts.failedToLinkTheOrder);
+  if (answer.statusCode === 400) return new OrderRefusal(shopTexts.userLimitReachedForOrder);
+  if (answer.statusCode === 404) return new OrderRefusal(shopTexts.orderNotFound);
+  return new OrderRefusal(shopTexts.failedToLinkTheOrder);
 }
 
 /** Links a trainer order to the member's account. */
 export async function claimOrder({ orderId, zipCode }: OrderDraft): Promise<void> {
   const answer = await apiPost(endpoints.claimOrder, { body: { orderId, postalCode: zipCode } });
-  if (!isSuccess(answer)) throw new OrderRefusal(reasonIn(answer));
+  if (!isSuccess(answer)) throw failureOf(answer);
   if (['cancelled', 'refunded'].includes(textAt(answer.body, 'status') ?? ''))
     throw new Refusal(shopTexts.orderCancelled);
   const userId = selectFromStore(selectSignedInMemberId) ?? '';

@@ -215,6 +215,14 @@ test('SignUpNameScreen continues with an account whose response was lost, when t
   await act(() => vi.advanceTimersByTimeAsync(60_000));
   await app.see("Can't reach the server");
   await app.tap('OK');
+  app.cloud.fail(endpoints.token, 429);
+  await app.tap('Continue');
+  await app.see('Login failed');
+  await app.tap('OK');
+  app.cloud.fail(endpoints.userInfo, 400);
+  await app.tap('Continue');
+  await app.see('Could not fetch user information');
+  await app.tap('OK');
   await app.tap('Continue');
   await app.seePage('signUpSetLocation');
   expect(accounts(app)).toHaveLength(1);

@@ -11,7 +11,7 @@ import { textAt } from '#models/kernel/json.ts';
 import { selectFromStore, stateRestored, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { LoginError } from '../LoginError.ts';
+import { CredentialsError, LoginError } from '../LoginError.ts';
 import { signInWithPassword } from '../signIn.ts';
 import { signTerms } from '../terms/signTerms.ts';
 import { keepSignUpForm, signUpForm } from './signUpForm.ts';
@@ -92,8 +92,8 @@ async function signInToNewAccount(visit: AbortSignal): Promise<void> {
   } catch (failure) {
     if (failure instanceof LoginError) {
       logAnalyticsEvent('signInFailed', { email, userName: username, fromWhere: 'Sign Up Name' });
-      const isWrong = failure.title === undefined;
-      if (isWrong && !account!.isMade) signUpForm.actions.changed({ account: undefined });
+      const isOthers = failure instanceof CredentialsError && !account!.isMade;
+      if (isOthers) signUpForm.actions.changed({ account: undefined });
     }
     throw failure;
   }

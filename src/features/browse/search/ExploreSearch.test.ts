@@ -71,10 +71,14 @@ test('ExploreSearch finds nothing for quotes and emoji, and closes on Back', asy
 });
 
 test('ExploreSearch still finds results after a typing error that is corrected immediately', async () => {
-  const app = await search('slow sunday', (cloud) => cloud.slow(endpoints.exploreSearch, 600, 1));
+  let respond = () => {};
+  const app = await search('slow sunday', (cloud) => {
+    respond = cloud.hold(endpoints.exploreSearch);
+  });
   const field = await app.control(/^Search for/);
   await app.user.type(field, 'x');
-  await new Promise((resolve) => setTimeout(resolve, 650)); // the response arrives, and is ignored
+  respond();
+  await new Promise((resolve) => setTimeout(resolve, 100)); // the response arrives, and is ignored
   expect(document.body).not.toHaveTextContent('didn’t return any results'); // still loading
   await app.user.type(field, '{Backspace}');
   await app.see('Slow Sunday Yoga');

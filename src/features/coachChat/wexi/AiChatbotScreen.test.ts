@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { minutes, now, plus } from '#models/kernel/dateTime.ts';
@@ -26,9 +27,10 @@ test('a quick reply returns recommendations, which the member can rate', async (
 test('an answer that arrives after the member has left the chat stays unread', async () => {
   const app = await openScreen('aiChatbot', {}, { as: 'active-member' });
   await app.fill(field, 'How often?');
-  app.cloud.slow(messages, 200, 1, 'post');
+  const answer = app.cloud.hold(messages, 'post');
   await app.tap('Send');
-  app.back();
+  act(app.back);
+  answer();
   await expect.poll(() => selectFromStore((state) => state.unreadMessagesCount)).toBe(2); // the question counts, too
 });
 

@@ -25,6 +25,8 @@ const withMethods = (channel: PlayedChannel, methods: PlayedChannel['methods']):
   methods: { ...channel.methods, ...methods },
 });
 
+const isScanning = () => monitors.read().isScanning;
+
 test('HrmDevicePicker connects, disconnects and removes a monitor', async () => {
   vi.stubGlobal('wexalHost', playPhone([heartRateMonitor(), permissions()]));
   const app = await openWorkout();
@@ -48,12 +50,13 @@ test('HrmDevicePicker stops the scan while another page covers it', async () => 
   await app.tap('Heart rate monitor not connected');
   await app.tap('Continue');
   await app.see('Pulse Strap 9');
-  await expect.poll(() => monitors.read().isScanning).toBe(true);
+  await expect.poll(isScanning).toBe(true);
   await openFromOutside(() => goTo('help', {}));
-  await expect.poll(() => monitors.read().isScanning).toBe(false);
+  await expect.poll(isScanning).toBe(false);
   app.back();
+  await expect.poll(isScanning).toBe(true);
   await app.see('Pulse Strap 9');
-  await expect.poll(() => monitors.read().isScanning).toBe(true);
+  await expect.poll(isScanning).toBe(true);
 });
 
 test('the picker keeps its monitors while it fades out', async () => {
@@ -70,7 +73,7 @@ test('the picker keeps its monitors while it fades out', async () => {
   await expect.poll(() => picker.hasAttribute('open')).toBe(false);
   expect(picker.textContent).toContain('Pulse Strap 9');
   endFade();
-  await expect.poll(() => monitors.read().isScanning).toBe(false);
+  await expect.poll(isScanning).toBe(false);
 });
 
 const refusing = withMethods(permissions(), { request: () => 'permanentlyDenied' });

@@ -61,7 +61,7 @@ test('goOnAfterWorkout opens the schedule after the member has joined the progra
   expect(app.cloud.requests(endpoints.programSubscriptions)).toMatchObject([
     { body: { programId: program.id } },
   ]);
-  expect(app.cloud.requests(endpoints.userSettings).at(-1)).toMatchObject({
+  expect(app.cloud.requests(endpoints.userSettings, 'post').at(-1)).toMatchObject({
     body: { joinProgramPromptEnabled: false },
   });
 });

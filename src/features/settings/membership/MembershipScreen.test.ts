@@ -53,6 +53,9 @@ test('BillingHistoryScreen shows guests that they have no membership', async () 
   await app.tap('Save');
   await app.see('User limit reached. Contact Wexal Support.');
   await app.fill(/^Order ID/, ' 77');
+  app.cloud.reply(endpoints.claimOrder, { body: '<html>Log in to this Wi-Fi</html>' });
+  await app.tap('Save');
+  await app.see('Failed to link the order');
   await app.tap('Save');
   await app.seePage('linkedWexalOrders');
   await app.see('77');
