@@ -131,7 +131,7 @@ test('a log-out holds on page after page, though none gets its turn to save it',
 
 /**
  * Changes the state and hides the page, whose save then hangs after this number of calls to the
- * database. Also deletes the copy in `localStorage`, which would replace the content of the database.
+ * database. Also deletes the page's notes in `localStorage`, which would restore the change.
  */
 const leaveAndHang = (page: Page, calls: number) =>
   page.evaluate((callsBefore) => {
@@ -306,9 +306,7 @@ test('a token that comes while the last one is saved outlives what another tab s
   expect(refreshToken).toBe('second');
 });
 
-test('the saved state survives when the browser is killed right after the sign-in or later', async ({
-  origin,
-}) => {
+test('the saved state survives when the browser is killed', async ({ origin }) => {
   const profile = mkdtempSync(join(tmpdir(), 'wexal-'));
   // Browsers write `localStorage` to the disk when they close, or after a minute.
   const first = await startBrowser(profile, origin);

@@ -18,7 +18,7 @@ export interface LiveClass {
 /** The data that a content card shows about a workout, program, class or video. */
 export interface ContentCardView {
   readonly title: string;
-  /** For a workout in a program, its position in the program. For a class, its time. */
+  /** Position of a workout in its program, or time of a live class. */
   readonly subtitle?: string | undefined;
   readonly assetId?: string | undefined;
   readonly minutes?: number | undefined;

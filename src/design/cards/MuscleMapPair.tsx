@@ -11,10 +11,7 @@ import css from './MuscleMapPair.module.css';
 import { backMuscles, body, frontMuscles, head } from './muscleShapes.ts';
 
 interface MuscleMapPairProps {
-  /**
-   * For each muscle, its effort in percent of the hardest-working muscle, or its readiness in
-   * percent.
-   */
+  /** Effort of each muscle in percent of the hardest-working one, or its readiness in percent. */
   readonly muscles: readonly MuscleGroupUtilization[];
   readonly mode?: 'utilization' | 'readiness' | undefined;
   /** Gender of the drawn body. Defaults to the signed-in member's. */

@@ -9,7 +9,7 @@ const blocks =
 const inline =
   'a abbr b br cite code del em i iframe img ins kbd mark q s small span strong sub sup time u wbr';
 const shown = 'alt colspan height href lang rowspan src start title width';
-/** These attributes only help to recognize an element. `HtmlText` doesn't render them. */
+/** Attributes that only help to recognize an element. `HtmlText` doesn't render them. */
 const told = 'class style';
 
 const rules = {
