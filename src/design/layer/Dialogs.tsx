@@ -46,7 +46,7 @@ function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: Dia
         onCancel={(event) => isBusy && event.preventDefault()} // for browsers without `closedby`
         onClose={() => isShown && close()}
         {...onTapBeside(() => barrierDismissible && !isBusy && close())}
-        className={`${css.dialog} ${className}`}
+        className={`${css.dialog} ${place ? '' : css.darkening} ${className}`}
       >
         <Coverable isOnTop={isShown}>{draw({ close, isBusy, setBusy })}</Coverable>
         <TapShield />
