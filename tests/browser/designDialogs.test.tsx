@@ -72,6 +72,14 @@ test('a dialog that must be answered ignores a tap beside it, not Escape', async
   await expect.element(dialog).not.toBeInTheDocument();
 });
 
+test('a dialog stays open when a press that begins in it ends beside it', async () => {
+  const results = await open({ title: 'Name Your Program', input: { label: 'Name' } });
+  const name = page.getByLabelText('Name', { exact: true });
+  const beside = { targetPosition: { x: 5, y: 5 }, force: true };
+  await userEvent.dragAndDrop(name, document.documentElement, beside);
+  expect(results).toEqual([]);
+});
+
 test.each([
   {
     title: 'a question after another one keeps the page dark',
