@@ -64,8 +64,9 @@ function isOnTop({ address, values }: Page): boolean {
 }
 
 /**
- * Opens a page over the present one, but not over itself; a root such as the home shell instead of all others. A page that
- * hands something back can be waited for: it is nothing when the member leaves without an answer.
+ * Opens a page over the present one, but not over itself; a root such as the home shell instead of all
+ * others. A page that hands something back can be waited for: it is nothing when the member leaves
+ * without an answer.
  */
 export function goTo<Name extends RouteName>(name: Name, given: Given<Name>): Opened<Name> {
   const page = pageOf(name, given);
@@ -120,6 +121,12 @@ export function replacePage<Name extends RouteName>(
   const { pages } = currentStack();
   const at = pages.findIndex((page) => page.id === id);
   if (at >= 0) openOver(pages.slice(0, Math.max(1, at)), pageOf(name, given), pages.slice(at + 1));
+}
+
+/** Opens a page. If it is already on top, it starts again, so that it loads what is new. */
+export function openAgain<Name extends RouteName>(name: Name, given: Given<Name>): void {
+  if (isOnTop(pageOf(name, given))) replacePage(currentStack().pages.at(-1)!, name, given);
+  else void goTo(name, given);
 }
 
 /** Opens a page with nothing but its parents below. */
