@@ -80,7 +80,6 @@ export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'
   return (
     <PageScaffold
       title={commonTexts.wexalLumero}
-      dark="page"
       bottom={
         <FadeVisibility isVisible={button !== undefined}>
           <AppButton label={button ?? commonTexts.tryAgain} onTap={() => searchTrainer(visit)} />

@@ -33,7 +33,6 @@ export function BodygramInstructionsScreen({
     <PageScaffold
       key={isSecond ? 'second' : 'first'} // each begins at its top
       title={commonTexts.instructions}
-      dark="page"
       testKey="e2e:bodygram-instructions-screen"
       bottom={
         isSecond ? (
