@@ -57,10 +57,16 @@ function openOver(below: readonly Page[], page: Page, above: readonly Page[] = [
   else if (isComplete(page)) showStack({ ...currentStack(), pages: [...below, page, ...above] });
 }
 
+/** Names and values of what a page was given apart from its URL. */
+const extraParts = ({ values }: Page): readonly unknown[] =>
+  Object.entries(values['extra'] ?? {}).flat();
+
 /** True if the same page is already on top, for example because a link is tapped again. */
-function isOnTop({ address, values }: Page): boolean {
+function isOnTop(page: Page): boolean {
   const top = currentStack().pages.at(-1);
-  return !top?.screen && top?.address === address && top.values['extra'] === values['extra'];
+  if (!top || top.screen || top.address !== page.address) return false;
+  const [parts, topParts] = [extraParts(page), extraParts(top)];
+  return parts.length === topParts.length && parts.every((part, at) => part === topParts[at]);
 }
 
 /**
@@ -127,6 +133,12 @@ export function replacePage<Name extends RouteName>(
   const { pages } = currentStack();
   const at = pages.findIndex((page) => page.id === id);
   if (at >= 0) openOver(pages.slice(0, Math.max(1, at)), pageOf(name, given), pages.slice(at + 1));
+}
+
+/** Opens a page. If it is already on top, it starts again, so that it loads what is new. */
+export function openAgain<Name extends RouteName>(name: Name, given: Given<Name>): void {
+  if (isOnTop(pageOf(name, given))) replacePage(currentStack().pages.at(-1)!, name, given);
+  else void goTo(name, given);
 }
 
 /** Closes all pages, and opens one with its parent pages below. */

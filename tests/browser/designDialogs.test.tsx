@@ -1,5 +1,6 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
+import { flushSync } from 'react-dom';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { AppButton } from '#design/buttons/AppButton.tsx';
@@ -7,6 +8,8 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
 import { stayOpen } from '#design/layer/AppModalSpec.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
+import { openDialog } from '#design/layer/openDialog.ts';
+import { openPopover } from '#design/layer/openPopover.ts';
 import { showAppModal, withProgress } from '#design/layer/showAppModal.tsx';
 import { goBack } from '#navigation/navigator.ts';
 import { byHand } from './designByHand.ts';
@@ -67,6 +70,35 @@ test('a dialog that is not barrierDismissible ignores a tap beside it, but close
   expect(results).toEqual([]);
   await userEvent.keyboard('{Escape}');
   await expect.element(dialog).not.toBeInTheDocument();
+});
+
+test('a dialog stays open when a press that begins in it ends beside it', async () => {
+  const results = await open({ title: 'Name Your Program', input: { label: 'Name' } });
+  const name = page.getByLabelText('Name', { exact: true });
+  const beside = { targetPosition: { x: 5, y: 5 }, force: true };
+  await userEvent.dragAndDrop(name, document.documentElement, beside);
+  expect(results).toEqual([]);
+});
+
+test.each([
+  {
+    title: 'a question after another one keeps the page dark',
+    open: () => openDialog(() => 'Sure?', { label: 'First' }),
+    opacity: 1,
+  },
+  {
+    title: 'a question after a menu darkens the page gradually',
+    open: () => openPopover(document.body, () => 'Share', { label: 'First' }),
+    opacity: 0,
+  },
+])('$title', async ({ open, opacity }) => {
+  render(<Dialogs />);
+  const first = open();
+  await expect.element(page.getByRole('dialog', { name: 'First' })).toBeVisible();
+  first.close();
+  flushSync(() => openDialog(() => 'Really?', { label: 'Second' }));
+  const second = document.querySelector('[aria-label=Second]')!;
+  expect(Number(getComputedStyle(second, '::backdrop').opacity)).toBe(opacity);
 });
 
 test('a double tap on a dialog button does not tap the page below', async () => {

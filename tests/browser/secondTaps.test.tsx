@@ -1,5 +1,6 @@
 import '#design/theme/theme.css';
 import { render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
 import { useMemo, useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
@@ -79,4 +80,19 @@ test.each([
   expect(tapped).not.toHaveBeenCalled();
   await userEvent.click(second);
   expect(tapped).toHaveBeenCalledExactlyOnceWith('Second');
+});
+
+test('the second of two quick taps activates nothing below a page that closes', async () => {
+  const noop = () => {};
+  const below = pageWith(Button, { label: 'Below', onTap: noop }, '/app');
+  const above = pageWith(Button, { label: 'Above', onTap: noop }, '/app');
+  const wrapper = ({ children }: { readonly children: ReactNode }) => (
+    <div style={{ height: 400 }}>{children}</div>
+  );
+  const { rerender } = render(<PageStack pages={[below, above]} />, { wrapper });
+  const { x, y } = screen.getByText('Above').getBoundingClientRect();
+  rerender(<PageStack pages={[below]} />);
+  for (const animation of document.getAnimations()) animation.pause();
+  await expect.poll(() => document.querySelectorAll('[inert]').length).toBe(1);
+  expect(screen.getByText('Below')).not.toBe(document.elementFromPoint(x + 9, y + 9));
 });

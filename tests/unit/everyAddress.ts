@@ -216,13 +216,6 @@ export const readPage = (name: RouteName): Promise<string> =>
     return page.textContent;
   });
 
-/** Checks that the frame of a dark page is dark, because it is visible while the code loads. */
-function expectDarkFrame(name: RouteName): void {
-  const frame = document.querySelector(`[data-page=${name}][aria-hidden=false]`)!;
-  const isDark = (element: Element) => element.matches('[class*=_dark_]');
-  if (Array.from(frame.querySelectorAll('main')).some(isDark)) expect(isDark(frame)).toBe(true);
-}
-
 export const FAILED = commonTexts.apiCallFailed + commonTexts.tryAgain;
 
 async function visit(name: Address): Promise<void> {
@@ -237,7 +230,6 @@ async function visit(name: Address): Promise<void> {
   expect(seen).not.toContain(FAILED);
   expect(unclearControls(document.body)).toEqual([]);
   await findTestKeys(endsAt);
-  expectDarkFrame(endsAt);
 
   showStack({ ...currentStack(), pages: [pageAt('/not-found')] });
   await readPage('notFound');

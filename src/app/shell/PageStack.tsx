@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { levelsAt } from '#navigation/backHandlers.ts';
 import type { Page } from '#navigation/pages.ts';
 import { isOpen, nextFrames } from './frames.ts';
@@ -17,6 +18,8 @@ export function PageStack({ pages }: { readonly pages: readonly Page[] }) {
     [],
   );
   const { frames } = drawn;
+  // A page that closes soon lets taps through: the second of two would reach the page below.
+  const isClosing = frames.some(({ movement }) => movement === 'leaving');
   return (
     <div className={css.stack} data-testid="e2e:helpers">
       {frames.map((frame, at) => (
@@ -29,6 +32,7 @@ export function PageStack({ pages }: { readonly pages: readonly Page[] }) {
           onMoved={dropLeft}
         />
       ))}
+      {isClosing && <TapShield />}
     </div>
   );
 }

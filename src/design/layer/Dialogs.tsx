@@ -48,7 +48,7 @@ function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: Dia
         onCancel={(event) => isBusy && event.preventDefault()} // for browsers without `closedby`
         onClose={() => isShown && close()}
         {...onTapBeside(() => barrierDismissible && !isBusy && close())}
-        className={`${css.dialog} ${className}`}
+        className={`${css.dialog} ${place ? '' : css.darkening} ${className}`}
       >
         <Coverable isOnTop={isOnTop}>{draw({ close, isBusy, setBusy })}</Coverable>
         <TapShield />

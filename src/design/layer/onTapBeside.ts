@@ -1,5 +1,8 @@
 import type { MouseEvent } from 'react';
 
+/** The element on which the latest press began. */
+let pressed: EventTarget | undefined;
+
 /**
  * Closes an element above the page when the member taps beside it:
  * `<dialog {...onTapBeside(close)}>`. The browser can't do this itself, because the same tap would
@@ -7,7 +10,12 @@ import type { MouseEvent } from 'react';
  * have opened the element.
  */
 export const onTapBeside = (close: (opened: HTMLElement) => void) => ({
+  onMouseDown: ({ target }: MouseEvent<HTMLElement>) => {
+    pressed = target;
+  },
   onClick: ({ target, currentTarget, detail }: MouseEvent<HTMLElement>) => {
-    if (target === currentTarget && detail < 2) close(currentTarget);
+    // If the mouse moves from a field to the backdrop, the browser also reports a click on the dialog.
+    const isBeside = target === currentTarget && pressed === currentTarget;
+    if (isBeside && detail < 2) close(currentTarget);
   },
 });

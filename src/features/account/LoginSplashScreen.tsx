@@ -1,5 +1,4 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { WelcomeCarousel } from '#features/onboarding/WelcomeCarousel.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -8,7 +7,6 @@ import css from './LoginSplashScreen.module.css';
 
 /** The start page if no member is signed in. */
 export function LoginSplashScreen() {
-  useDarkStatusBar();
   return (
     <main data-testid="e2e:splash-screen" className={css.splash}>
       <WelcomeCarousel />

@@ -124,12 +124,7 @@ export function AchievementDetailsScreen({
   const isUnearned = !load.busy && achievements?.length === 0;
   useWhen(isUnearned, () => replace('allAchievements', {}));
   return (
-    <PageScaffold
-      dark="page"
-      testKey="e2e:achievement-details-screen"
-      edgeToEdge
-      className={css.page}
-    >
+    <PageScaffold testKey="e2e:achievement-details-screen" edgeToEdge className={css.page}>
       <Loaded load={load} value={achievements} empty={<Waiting />}>
         {(all) => <Details achievements={all} initialPage={Math.max(first, 0)} />}
       </Loaded>

@@ -83,12 +83,7 @@ export function AllAchievementsScreen() {
   const load = useLoad(loadAllAchievements, useMemberId());
   const categories = useFromStore((state) => state.achievementCategories);
   return (
-    <PageScaffold
-      title={commonTexts.achievements}
-      dark="page"
-      testKey="e2e:achievements-screen"
-      edgeToEdge
-    >
+    <PageScaffold title={commonTexts.achievements} testKey="e2e:achievements-screen" edgeToEdge>
       <Loaded load={load} value={categories} empty={<LoadStatus load={load} />}>
         {(known) => <Sections categories={known} />}
       </Loaded>

@@ -69,7 +69,6 @@ export function NewMemberChallengePromptScreen({ close }: PageProps<'newMemberCh
   useWhen(isOver, close); // already joined, and opened by URL
   return (
     <PageScaffold
-      dark="page"
       leftAction={null}
       className={css.page}
       header={

@@ -25,7 +25,6 @@ export function InfoVidContentGroupsScreen({
   };
   return (
     <PageScaffold
-      dark="page"
       bottom={
         <div className={css.foot}>
           {accessory && <AccessoryShopLink accessory={accessory} />}

@@ -42,7 +42,7 @@ export function SorvalePromoScreen({
     openExplore('workout', [workoutFilterId]);
   };
   return (
-    <PageScaffold dark="page" className={css.page}>
+    <PageScaffold className={css.page}>
       <div className={css.content}>
         <TagChip text={isPreOrder ? homeTexts.preOrder : homeTexts.availableNow} />
         <PageHeading className={css.title}>{homeTexts.ruredadOzuvaReImagined}</PageHeading>

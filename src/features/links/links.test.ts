@@ -112,6 +112,15 @@ test.each<[link: string, tab: string, ...pages: string[]]>([
   expect(seen()).toEqual([tab, ...pages]);
 });
 
+test.each(['/achievements', '/programDetails/p', '/workoutDetails/w', '/workoutDetails/w2'])(
+  '%s opens a single page when the member taps the link twice',
+  async (link) => {
+    await openDynamicLink(HOST + link);
+    await openDynamicLink(HOST + link);
+    expect(currentStack().pages).toHaveLength(2);
+  },
+);
+
 test.each([
   ['/articles', 'articles', []],
   ['/articles/gid%3A%2F%2Fshopify%2FArticle%2F12%E0%A4%A', 'articles', []],

@@ -9,7 +9,7 @@ import { openArExperience } from '#features/placement/room/openRoom.ts';
 import { openTrainingGoalProgressCard } from '#features/progress/openTrainingGoals.ts';
 import { openSelfies } from '#features/sharing/usePendingSelfies.ts';
 import { openYearInReview } from '#features/yearInReview/openYearInReview.ts';
-import { goTo, openHomeTab, returnTo } from '#navigation/navigator.ts';
+import { goTo, openAgain, openHomeTab, returnTo } from '#navigation/navigator.ts';
 import { openConnectedAppsInSettings, openGoalSettings } from '#navigation/openInSettings.ts';
 import {
   openAchievement,
@@ -59,7 +59,7 @@ const destinations: Readonly<Record<string, Destination>> = {
   routineReminderNotification: { event: 'routine reminder', open: () => openHomeTab('home') },
   newFollowNotification: {
     event: 'new follower',
-    open: () => goTo('socialConnections', { intent: 'viewFollowers' }),
+    open: () => openAgain('socialConnections', { intent: 'viewFollowers' }),
   },
   liveWorkoutNotification: { event: 'live workout', open: openLiveClass },
   workoutDetailsNotification: { event: 'workout', open: (of) => openWorkout(of) },

@@ -243,6 +243,18 @@ test('a notification about a message returns to the open chat, and loads the mes
   expect(refresh).toHaveBeenCalledOnce();
 });
 
+test('a notification about a follower shows them in the list that is open', async () => {
+  const app = await openScreen('app', {}, { as: 'beginner-member' });
+  const tap = () => act(async () => notificationTapped({ type: 'newFollowNotification' }));
+  await tap();
+  await app.see('Friends');
+  await app.dontSee(/umar/i);
+  app.cloud.world.members.get('umar')!.followings.add('beginner-member');
+  await tap();
+  await app.see(/umar/i);
+  expect(currentStack().pages.map(({ name }) => name)).toEqual(['app', 'socialConnections']);
+});
+
 test('notificationTapped keeps the text in a hidden dialog', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   await act(async () => void buildYourOwn('Custom'));

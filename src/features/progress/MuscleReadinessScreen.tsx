@@ -54,7 +54,7 @@ export function MuscleReadinessScreen() {
   const gender = useFromStore((state) => selectSignedInMember(state)?.gender);
   const who = gender ? `${gender.toLowerCase()}-` : '';
   return (
-    <PageScaffold title={commonTexts.muscleReadiness} dark="page">
+    <PageScaffold title={commonTexts.muscleReadiness}>
       <Loaded load={load} value={muscles} empty={<LoadStatus load={load} />}>
         {(known) => (
           <>

@@ -71,7 +71,7 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
   const whenReady = (action: () => void) => (camera && !taking.busy ? action : undefined);
   const isSquare = frame === 'square';
   return (
-    <PageScaffold testKey="e2e:capture-selfie-screen" dark="page" edgeToEdge>
+    <PageScaffold testKey="e2e:capture-selfie-screen" edgeToEdge>
       <div className={css.room}>
         <div className={`${css.frame} ${isSquare ? css.square : ''}`}>
           {photo ? <Photo file={photo} /> : <CameraView ref={video} camera={camera} />}

@@ -105,7 +105,6 @@ export function MediaShareScreen({ extra, close }: PageProps<'mediaShare'>) {
     <PageScaffold
       testKey="e2e:media-share-screen"
       title={title}
-      dark={theme === 'dark' ? 'page' : undefined}
       className={`${css.page} ${theme === 'light' ? css.light : ''}`}
       edgeToEdge
     >

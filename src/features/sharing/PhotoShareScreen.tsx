@@ -57,7 +57,7 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
   const canTake = camera && !taking.busy;
 
   return (
-    <PageScaffold testKey="e2e:photo-share-screen" title={commonTexts.share} dark="page">
+    <PageScaffold testKey="e2e:photo-share-screen" title={commonTexts.share}>
       <div className={css.top}>
         {!photo && !isCounting && <TimerSelector seconds={seconds} onChosen={setSeconds} />}
         {photo && (

@@ -83,7 +83,6 @@ export function ComputerVisionScreen({
   return (
     <PageScaffold
       title={commonTexts.wexalLumero}
-      dark="page"
       bottom={
         <FadeVisibility isVisible={button !== undefined}>
           <AppButton label={button ?? commonTexts.tryAgain} onTap={() => searchTrainer(visit)} />

@@ -20,7 +20,6 @@ export function MediaAssetFocusScreen({ articleId, extra }: PageProps<'mediaAsse
   const url = extra?.assetUrl ?? article?.image?.url;
   return (
     <PageScaffold
-      dark="page"
       edgeToEdge
       className={css.page}
       leftAction={<CloseAction />}

@@ -137,7 +137,6 @@ export function ChatbotIntroductionScreen({ close, replace }: PageProps<'chatbot
 
   return (
     <PageScaffold
-      dark="page"
       title={at > 0 ? <RuviTitle /> : undefined}
       leftAction={at > 0 ? <BackAction /> : <CloseAction />}
       className={`${css.page} ${page.name === 'termsOfService' ? '' : css.short}`}

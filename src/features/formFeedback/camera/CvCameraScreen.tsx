@@ -71,7 +71,7 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
 
   if (!hasAgreed) return null;
   return (
-    <PageScaffold title={commonTexts.wexalLumero} dark="page" edgeToEdge className={css.page}>
+    <PageScaffold title={commonTexts.wexalLumero} edgeToEdge className={css.page}>
       {isWorkoutOver ? (
         <WorkoutOver onClose={close} />
       ) : (

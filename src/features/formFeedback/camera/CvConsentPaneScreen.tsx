@@ -73,7 +73,7 @@ export function CvConsentPaneScreen() {
 
   const isReady = isLumeroComplete(terms) && ticked.every(Boolean);
   return (
-    <PageScaffold title={commonTexts.wexalLumero} dark="page">
+    <PageScaffold title={commonTexts.wexalLumero}>
       {!isLoading && (
         <div className={css.content}>
           <Icon of={ScanEye} size={56} className={css.icon} />

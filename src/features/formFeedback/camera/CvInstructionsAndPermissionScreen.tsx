@@ -66,7 +66,6 @@ export function CvInstructionsAndPermissionScreen({
   return (
     <PageScaffold
       title={commonTexts.instructions}
-      dark="page"
       bottom={
         <>
           {buttons[step]}

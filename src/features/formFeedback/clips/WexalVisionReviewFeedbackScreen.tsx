@@ -131,7 +131,6 @@ export function WexalVisionReviewFeedbackScreen({
   const day = shownTime && (dayOf(shownTime) === today ? commonTexts.today : formatDate(shownTime));
   return (
     <PageScaffold
-      dark="page"
       edgeToEdge
       title={isLoaded ? day : undefined}
       rightActions={

@@ -47,7 +47,6 @@ function SetPage({ set, fromWhere, reload }: SetPageProps) {
   };
   return (
     <PageScaffold
-      dark="page"
       edgeToEdge
       title={set.movement?.shortName ?? set.movement?.name ?? clip.metadata?.movementName}
       subtitle={formatDate(set.recordedAt)}
@@ -82,7 +81,7 @@ export function WexalVisionSetFeedbackScreen({
   useWhen(load.result !== undefined, () => markReviewed(workoutSetActivityId));
   if (!load.result || load.busy)
     return (
-      <PageScaffold dark="page">
+      <PageScaffold>
         <LoadStatus load={load} />
       </PageScaffold>
     );

@@ -32,7 +32,6 @@ interface NoScanProps {
 
 const NoScan = ({ children, close }: NoScanProps) => (
   <PageScaffold
-    dark="page"
     title={placementTexts.bodyScan}
     bottom={<AppButton label={commonTexts.ok} onTap={close} />}
   >
@@ -65,7 +64,7 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
 
   if (photos)
     return (
-      <PageScaffold dark="page" title={placementTexts.bodyScan}>
+      <PageScaffold title={placementTexts.bodyScan}>
         {sending.error === undefined ? (
           <div role="alert" className={css.uploading}>
             {placementTexts.uploading}
@@ -88,7 +87,6 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
   if (texture === BROWSER_PREVIEW) return <ScanElsewhere close={close} />;
   return (
     <PageScaffold
-      dark="page"
       title={isAllowed && placementTexts.bodyScan}
       titleOverHeader={isAllowed && placementTexts.bodyScan}
       testKey="e2e:bodygram-camera-screen"
@@ -116,7 +114,7 @@ export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
   useWhen(isForbidden, () => void check());
   if (isForbidden)
     return (
-      <PageScaffold dark="page" title={placementTexts.bodyScan}>
+      <PageScaffold title={placementTexts.bodyScan}>
         <Waiting />
       </PageScaffold>
     );

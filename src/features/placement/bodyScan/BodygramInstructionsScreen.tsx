@@ -33,7 +33,6 @@ export function BodygramInstructionsScreen({
     <PageScaffold
       key={isSecond ? 'second' : 'first'} // each page starts at the top
       title={commonTexts.instructions}
-      dark="page"
       testKey="e2e:bodygram-instructions-screen"
       bottom={
         isSecond ? (

@@ -23,7 +23,6 @@ export function ArWexalScreen({ close }: PageProps<'arWexal'>) {
   const scene = useScene(mode === 'ar', close);
   return (
     <PageScaffold
-      dark="page"
       testKey="e2e:ar-wexal-screen"
       leftAction={<CloseAction hasBackdrop />}
       title={placementTexts.arWexal}

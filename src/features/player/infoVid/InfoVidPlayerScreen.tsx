@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
 import { useWholeScreen } from '#design/theme/useWholeScreen.ts';
@@ -24,7 +23,6 @@ export function InfoVidPlayerScreen({
   const [isUpNext, setUpNext] = useState(false);
   const video = videos[turn];
   const next = videos[turn + 1];
-  useDarkStatusBar();
   useWholeScreen();
   useWhen(!video, close); // after a reload, the list is lost
   if (!video) return undefined;

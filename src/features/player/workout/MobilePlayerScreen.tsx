@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
 import { useWholeScreen } from '#design/theme/useWholeScreen.ts';
@@ -57,7 +56,6 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   const monitor = monitors.use(({ connected }) => connected?.name);
   const session = useRef<WorkoutSession>(undefined);
   const [isUnderWay, setUnderWay] = useState(false);
-  useDarkStatusBar();
   useWholeScreen();
   useMaintenanceWarning();
   const watch = useWatchMirror(workout, player);

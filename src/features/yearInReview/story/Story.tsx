@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { memo, startTransition, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { GestureRegion } from '#design/motion/GestureRegion.tsx';
-import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useKeysOnTop } from '#design/screen/useKeysOnTop.ts';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -55,7 +54,6 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
   const [isPaused, pause] = useState(false);
   const isVisible = usePageVisible();
   const isInFront = useSyncExternalStore(followAppLifecycle, appLifecycle) === 'resumed';
-  useDarkStatusBar();
   const [ready, setReady] = useState(current);
   useEffect(() => {
     const timer = setTimeout(() => startTransition(() => setReady(current + 1)), QUIET_MS);
