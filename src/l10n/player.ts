@@ -18,6 +18,7 @@ export const playerTexts = {
   failedToCollectLogs: 'Failed to collect logs',
   failedToCollectOrShareLogs: 'Failed to collect or share logs',
   feedbackQuestion: 'How was your workout?',
+  feedbackSurvey: 'Feedback Survey',
   hrmBluetooth: 'Heart rate bluetooth',
   join: 'Join',
   like: 'Like',

@@ -126,8 +126,10 @@ export const settingsTexts = {
   previous12Invoices: 'Previous 12 Invoices',
   previous6Invoices: 'Previous 6 Invoices',
   primaryDevice: 'Primary Device',
+  primaryDeviceInText: 'Primary device',
   primaryDeviceInfo:
     'Selecting your primary device ensures that only compatible content is displayed for you. ',
+  primaryDeviceNames: { mk1: 'Wexal 1', mk2: 'Wexal 2', unknown: '' },
   productUpdates: 'Product Updates',
   productUpdatesDescription: 'Receive Wexal announcements.',
   profileAndAccount: 'Profile & Account',

@@ -3,6 +3,7 @@ import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { shareContentLink } from '#features/sharing/shareContentLink.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
 import type { Article } from '#models/catalogue/article.ts';
 
 /** Shares an article. Without a connection, the link leads to its page on the web. */
@@ -10,7 +11,7 @@ export const shareArticle = (here: Here, { id, title, link = '' }: Article): Pro
   shareContentLink(here, {
     link: buildAppShareLink(['articles', id], link),
     title,
-    subject: `Read ${title}`,
+    subject: sharingTexts.readArticle(title),
     item: 'article',
     place: 'Article Details',
     engagement: 'articleShared',

@@ -53,7 +53,8 @@ const isCopy = (destination: string): boolean => /clipboard|copytopasteboard/i.t
  * the task ends without one.
  */
 export async function shareContentLink(here: Here, shared: SharedLink): Promise<void> {
-  const { link, title, subject = `Try ${title}`, place, item, success, failure } = shared;
+  const { link, title, place, item, success, failure } = shared;
+  const { subject = sharingTexts.tryContent(title) } = shared;
   const session = currentSession();
   const destination = await giveAfterTap(here, link, subject).catch(refuseWith(failure));
   if (destination === undefined) throw new TaskOver();

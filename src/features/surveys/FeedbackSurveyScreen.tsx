@@ -8,6 +8,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
 import { Survey } from '#models/activity/survey.ts';
 import { useMemberId } from '#store/member.ts';
 import type { SurveyAnswers } from './surveyAnswers.ts';
@@ -41,7 +42,7 @@ export function FeedbackSurveyScreen({ activityId }: FeedbackSurveyScreenProps) 
   });
   return (
     <PageScaffold
-      title="Feedback Survey"
+      title={playerTexts.feedbackSurvey}
       bottom={
         <AppButton
           label={commonTexts.submit}

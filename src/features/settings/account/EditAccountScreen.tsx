@@ -23,7 +23,7 @@ import {
 } from './accountDetails.ts';
 import css from './EditAccountScreen.module.css';
 import { ChangeableField } from './parts/ChangeableField.tsx';
-import { primaryDeviceNames, primaryDeviceOf } from './primaryDevice.ts';
+import { primaryDeviceOf } from './primaryDevice.ts';
 
 export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
   const member = useFromStore(selectSignedInMember);
@@ -53,7 +53,7 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
     enterKeyHint: 'next' as const,
     onSubmitted: 'nextField' as const,
   });
-  const device = primaryDeviceNames[primaryDeviceOf(member)];
+  const device = settingsTexts.primaryDeviceNames[primaryDeviceOf(member)];
   return (
     <PageScaffold
       title={settingsTexts.account}

@@ -12,7 +12,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { primaryDeviceNames, primaryDeviceOf } from './primaryDevice.ts';
+import { primaryDeviceOf } from './primaryDevice.ts';
 
 const devices = ['mk2', 'mk1'] as const;
 
@@ -31,7 +31,7 @@ export function EditPrimaryDeviceScreen({ close }: PageProps<'editPrimaryDevice'
     failure: settingsTexts.updateFieldError(settingsTexts.primaryDevice.toLowerCase()),
     onSaved: (here) => {
       here.close();
-      here.say(settingsTexts.updateFieldSuccess('Primary device'));
+      here.say(settingsTexts.updateFieldSuccess(settingsTexts.primaryDeviceInText));
     },
   });
   return (
@@ -51,7 +51,7 @@ export function EditPrimaryDeviceScreen({ close }: PageProps<'editPrimaryDevice'
           <label key={device} htmlFor={`primary-${device}`} data-testid={`e2e:${device}-item`}>
             <ListRow
               size="small"
-              title={primaryDeviceNames[device]}
+              title={settingsTexts.primaryDeviceNames[device]}
               trailing={
                 <Mark
                   id={`primary-${device}`}
