@@ -33,6 +33,7 @@ test('MonthlyReviewScreen marks a month as seen only when it is over, and then o
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
   await app.tap('Go To Next Month');
   await app.see('July 2026 Review');
+  app.back();
   goTo('monthlyReview', thisMonth);
   await expect.poll(seen).toBe(true);
 });

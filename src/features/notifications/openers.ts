@@ -12,7 +12,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import { textAt } from '#models/kernel/json.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { currentStack } from '#navigation/currentStack.ts';
-import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { goTo, openAgain, openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectHasDoneMovement } from '#store/selectors.ts';
@@ -58,7 +58,7 @@ export async function openSummary(of: Payload): Promise<void> {
 
 export function openMonthlyReview(of: Payload): void {
   const month = monthIn(of('date'));
-  if (month) goTo('monthlyReview', month);
+  if (month) openAgain('monthlyReview', month);
   else log.error(`Payload for Monthly Review was incorrect: ${of('date')}`);
 }
 

@@ -46,7 +46,7 @@ test('ConnectToHealthConnectScreen opens Health Connect after two unsuccessful r
 
 test.each([
   { phone: { isAvailable: () => false }, message: /not currently installed/ },
-  { phone: undefined, message: /a part of Android phones/ },
+  { phone: undefined, message: /only available on Android phones/ },
 ])(
   'ConnectToHealthConnectScreen explains that Health Connect is missing: $message',
   async ({ phone, message }) => {

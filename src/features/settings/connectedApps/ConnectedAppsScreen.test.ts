@@ -78,5 +78,5 @@ test('ConnectToAppleMusicScreen explains that browsers don’t support Apple Mus
     .poll(async () => (await app.control('Connect')).getAttribute('aria-disabled'))
     .toBeNull();
   await app.tap('Connect');
-  await app.see(/Open the Wexal app on your phone/);
+  await app.see(/Please use the Wexal app on your phone/);
 });
