@@ -157,15 +157,11 @@ test('no component keeps the current day in its state: useToday keeps it up to d
   expect(keeping.map(([file]) => file)).toEqual([]);
 });
 
-const guides = ['docs', 'src', 'standin']
-  .flatMap((folder) =>
-    readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)),
-  )
-  .filter((file) => /^docs.*\.md$|README\.md$/.test(file));
+const guides = Object.keys(import.meta.glob(['/docs/*.md', '/**/README.md']));
 
-test.each(['README.md', ...guides])('the files that %s mentions exist', (guide) => {
-  const text = readFileSync(guide, 'utf8');
-  const folder = dirname(guide);
+test.each(guides)('the files that %s mentions exist', (guide) => {
+  const text = readFileSync(`.${guide}`, 'utf8');
+  const folder = dirname(`.${guide}`);
   const links = matchesIn(text, /\]\((?!https?:)([^)#]+)/g).map((path) => join(folder, path));
   const paths = matchesIn(text, /`([\w.-]+\/[\w./-]+)`/g);
   const isMissing = (path: string) =>
