@@ -157,10 +157,16 @@ test('no component keeps the current day in its state: useToday keeps it up to d
   expect(keeping.map(([file]) => file)).toEqual([]);
 });
 
-test('the files that the README names exist', () => {
-  const named = matchesIn(readFileSync('README.md', 'utf8'), /(?<=→ |`, )`([^`]+\/[^`]*)`/g);
-  expect(named).not.toEqual([]);
-  expect(named.filter((path) => !existsSync(`src/${path}`) && !existsSync(path))).toEqual([]);
+const guides = Object.keys(import.meta.glob(['/docs/*.md', '/**/README.md']));
+
+test.each(guides)('the files that %s mentions exist', (guide) => {
+  const text = readFileSync(`.${guide}`, 'utf8');
+  const folder = dirname(`.${guide}`);
+  const links = matchesIn(text, /\]\((?!https?:)([^)#]+)/g).map((path) => join(folder, path));
+  const paths = matchesIn(text, /`([\w.-]+\/[\w./-]+)`/g);
+  const isMissing = (path: string) =>
+    ['.', 'src', folder].every((base) => !existsSync(join(base, path)));
+  expect([...links.filter((path) => !existsSync(path)), ...paths.filter(isMissing)]).toEqual([]);
 });
 
 test('.env.example lists exactly the settings that the app reads', () => {
