@@ -1,4 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { textAt } from '#models/kernel/json.ts';
 import {
   Challenge,
@@ -6,7 +7,7 @@ import {
   ChallengeProgress,
   ProgressWorkoutDays,
 } from '#models/schedule/challenge.ts';
-import { dayAfter, dayOfMoment, today } from '../worlds/days.ts';
+import { today } from '../worlds/days.ts';
 import type { Member } from '../worlds/members/member.ts';
 import { answer, refused, say, sayAll } from './row.ts';
 
@@ -21,7 +22,7 @@ const newMemberChallenge = Challenge.make({
 });
 
 function enrollmentOf({ userInfo, history }: Member, startDate: string): ChallengeEnrollment {
-  const days = new Set(history.map(({ utcTimestamp }) => dayOfMoment(utcTimestamp)));
+  const days = new Set(history.map(({ utcTimestamp }) => dayOf(utcTimestamp)));
   const counted = [...days].filter((day) => day >= startDate).length;
   return ChallengeEnrollment.make({
     id: `challenge-${userInfo.id}`,
@@ -37,7 +38,7 @@ function enrollmentOf({ userInfo, history }: Member, startDate: string): Challen
 }
 
 const isInvited = ({ userInfo, challengeSince }: Member): boolean =>
-  challengeSince === undefined && dayOfMoment(userInfo.createdAt!) > dayAfter(today(), -DAYS);
+  challengeSince === undefined && dayOf(userInfo.createdAt!) > dayAfter(today(), -DAYS);
 
 export const challengeAnswers = [
   answer(endpoints.availableChallenges, 'get', ({ owner }) =>
