@@ -5,6 +5,7 @@ import {
   Challenge,
   ChallengeEnrollment,
   ChallengeProgress,
+  NEW_MEMBER_CHALLENGE,
   ProgressWorkoutDays,
 } from '#models/schedule/challenge.ts';
 import { today } from '../worlds/days.ts';
@@ -16,7 +17,7 @@ const WORKOUT_DAYS = 12;
 
 /** The app finds the challenge by this id, and offers it after a member's first workout. */
 const newMemberChallenge = Challenge.make({
-  id: 'e70d54f6-0de6-471b-80dc-4da78ca77015',
+  id: NEW_MEMBER_CHALLENGE,
   name: 'New Member Challenge',
   description: `Train on ${WORKOUT_DAYS} days within your first ${DAYS}.`,
 });
