@@ -1,4 +1,5 @@
 import type { Endpoint } from '#models/api/endpoint.ts';
+import { WEXAL_101_GROUP } from '#models/catalogue/infoVid.ts';
 import { endpoints } from './endpoints.ts';
 import type { GetRequest } from './request/apiRequest.ts';
 
@@ -11,6 +12,6 @@ export const kept = (endpoint: Endpoint, query: GetRequest['query'] = {}): GetRe
 
 /** Requests the videos that introduce the trainer to new members. */
 export const introductionVideos = kept(endpoints.infoVidTiles, {
-  ids: '176d8a2d-a27f-4d6e-ba6f-2df5f639789f',
+  ids: WEXAL_101_GROUP,
   forWexal101: true,
 });

@@ -1,5 +1,6 @@
 import type { AppState } from '#models/AppState.ts';
 import type { AdjustmentOption } from '#models/catalogue/adjustments.ts';
+import { LEVEL_OPTION } from '#models/catalogue/adjustments.ts';
 import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { hasId } from './changes/lists.ts';
@@ -19,11 +20,8 @@ export type ProgramForm = readonly string[];
 export const formKey = (programId: string, form: ProgramForm): string =>
   [programId, ...form.toSorted()].join(' ');
 
-/** Id of the option for the level of a program. */
-const LEVELS = '2639992c-0732-480c-a494-140fe8a340f8';
-
 const findLevelOption = (options: readonly AdjustmentOption[] = []) =>
-  options.find(({ id }) => id === LEVELS);
+  options.find(({ id }) => id === LEVEL_OPTION);
 
 /** Returns the variation of each program: the one that the member follows or the suggested one. */
 export const selectProgramAdjustmentIds = createMemoizedSelector(

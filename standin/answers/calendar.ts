@@ -1,9 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { RecommendationType } from '#models/catalogue/tile.ts';
 import { ContentTile } from '#models/catalogue/tile.ts';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
 import { asAdjusted } from '../worlds/catalogue/programs.ts';
-import { dayAfter, dayOfMoment, momentAt, today } from '../worlds/days.ts';
+import { momentAt, today } from '../worlds/days.ts';
 import { groupBy } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
 import { plannedDays } from '../worlds/members/schedule.ts';
@@ -21,7 +22,7 @@ function comingProgramTiles(world: World, member: Member): ReadonlyMap<string, C
   const enrollment = currentEnrollment(member);
   if (!enrollment) return new Map();
   const finished = member.history.filter((one) => one.programEnrollmentId === enrollment.id);
-  const isTodayDone = finished.some(({ utcTimestamp }) => dayOfMoment(utcTimestamp) === today());
+  const isTodayDone = finished.some(({ utcTimestamp }) => dayOf(utcTimestamp) === today());
   const remaining = remainingWorkouts(world, member, enrollment);
   const days = plannedDays(
     enrollment.cadence,
@@ -92,8 +93,8 @@ function offersForToday(member: Member, wanted: Wanted): readonly ContentTile[] 
 
 function calendarOf(world: World, member: Member, wanted: Wanted): Calendar {
   const coming = comingProgramTiles(world, member);
-  const done = groupBy(member.history, ({ utcTimestamp }) => dayOfMoment(utcTimestamp));
-  const plans = groupBy(member.plans, ({ signUp }) => dayOfMoment(signUp.plannedDate!));
+  const done = groupBy(member.history, ({ utcTimestamp }) => dayOf(utcTimestamp));
+  const plans = groupBy(member.plans, ({ signUp }) => dayOf(signUp.plannedDate!));
 
   function scheduleOf(day: string): DailySchedule | undefined {
     const summaries = (done.get(day) ?? []).map((history) => summaryTile(world, member, history));
@@ -111,7 +112,8 @@ function calendarOf(world: World, member: Member, wanted: Wanted): Calendar {
   }
 
   const dailySchedules: DailySchedule[] = [];
-  for (let day = wanted.from; day <= wanted.to; day = dayAfter(day, 1)) {
+  // The first comparison ends the loop after an invalid date.
+  for (let day = wanted.from; day >= wanted.from && day <= wanted.to; day = dayAfter(day, 1)) {
     const schedule = scheduleOf(day);
     if (schedule) dailySchedules.push(schedule);
   }

@@ -1,12 +1,14 @@
 import { endpoints } from '#api/endpoints.ts';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { textAt } from '#models/kernel/json.ts';
 import {
   Challenge,
   ChallengeEnrollment,
   ChallengeProgress,
+  NEW_MEMBER_CHALLENGE,
   ProgressWorkoutDays,
 } from '#models/schedule/challenge.ts';
-import { dayAfter, dayOfMoment, today } from '../worlds/days.ts';
+import { today } from '../worlds/days.ts';
 import type { Member } from '../worlds/members/member.ts';
 import { answer, refused, say, sayAll } from './row.ts';
 
@@ -15,13 +17,13 @@ const WORKOUT_DAYS = 12;
 
 /** The app finds the challenge by this id, and offers it after a member's first workout. */
 const newMemberChallenge = Challenge.make({
-  id: 'e70d54f6-0de6-471b-80dc-4da78ca77015',
+  id: NEW_MEMBER_CHALLENGE,
   name: 'New Member Challenge',
   description: `Train on ${WORKOUT_DAYS} days within your first ${DAYS}.`,
 });
 
 function enrollmentOf({ userInfo, history }: Member, startDate: string): ChallengeEnrollment {
-  const days = new Set(history.map(({ utcTimestamp }) => dayOfMoment(utcTimestamp)));
+  const days = new Set(history.map(({ utcTimestamp }) => dayOf(utcTimestamp)));
   const counted = [...days].filter((day) => day >= startDate).length;
   return ChallengeEnrollment.make({
     id: `challenge-${userInfo.id}`,
@@ -37,7 +39,7 @@ function enrollmentOf({ userInfo, history }: Member, startDate: string): Challen
 }
 
 const isInvited = ({ userInfo, challengeSince }: Member): boolean =>
-  challengeSince === undefined && dayOfMoment(userInfo.createdAt!) > dayAfter(today(), -DAYS);
+  challengeSince === undefined && dayOf(userInfo.createdAt!) > dayAfter(today(), -DAYS);
 
 export const challengeAnswers = [
   answer(endpoints.availableChallenges, 'get', ({ owner }) =>

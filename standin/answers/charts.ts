@@ -1,8 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { Chart, ChartData, ChartGroupType } from '#models/progress/charts.ts';
 import { DailyMetrics, StatisticType } from '#models/progress/statistics.ts';
-import { dayAfter, dayOfMoment, today } from '../worlds/days.ts';
+import { today } from '../worlds/days.ts';
 import { groupBy, sumOf } from '../worlds/lists.ts';
 import { outsideHistories } from './history.ts';
 import { chartPeriods, isIn } from './periods.ts';
@@ -52,7 +53,7 @@ function chartOf({ owner, params, query }: Call): Answer {
 
 /** Returns one entry for each day, starting with today. */
 function dailyMetrics({ owner, query }: Call): Answer {
-  const dayOfHistory = ({ utcTimestamp }: WorkoutHistory) => dayOfMoment(utcTimestamp);
+  const dayOfHistory = ({ utcTimestamp }: WorkoutHistory) => dayOf(utcTimestamp);
   const byDay = groupBy(owner.history, dayOfHistory);
   const outside = groupBy(outsideHistories(owner), dayOfHistory);
   const days = Array.from({ length: Number(query.get('days') ?? 60) }, (_, at) =>

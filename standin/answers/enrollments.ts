@@ -4,11 +4,11 @@ import { WeekDays } from '#models/catalogue/program.ts';
 import { ProgramEnrollment, ProgramSubscription } from '#models/catalogue/program.ts';
 import { Level } from '#models/catalogue/traits.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { adjustmentFor, completeAdjustment } from '../worlds/catalogue/adjustments.ts';
 import { asAdjusted } from '../worlds/catalogue/programs.ts';
-import { dayOfMoment } from '../worlds/days.ts';
 import { sumOf } from '../worlds/lists.ts';
 import type { Enrollment, Member } from '../worlds/members/member.ts';
 import { joinedProgram } from '../worlds/members/past.ts';
@@ -86,8 +86,8 @@ function describeEnrollment(
       sumOf(finished, ({ repGoalPercentage }) => repGoalPercentage) / Math.max(1, finished.length),
     workoutGoalCount: workouts.length,
     workoutCount: finished.length,
-    startDate: dayOfMoment(startedAt),
-    endDate: endedAt && dayOfMoment(endedAt),
+    startDate: dayOf(startedAt),
+    endDate: endedAt && dayOf(endedAt),
     startTimestamp: startedAt,
     endTimestamp: endedAt,
     status: enrollment.status,

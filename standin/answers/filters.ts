@@ -1,13 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
+import { CUSTOM_WORKOUTS } from '#models/catalogue/filterItemIds.ts';
 import { FilterOption } from '#models/catalogue/filters.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
-import {
-  CUSTOM_WORKOUTS,
-  chosenFilters,
-  filterOptions,
-  unknownFilters,
-} from '../worlds/catalogue/filters.ts';
+import { chosenFilters, filterOptions, unknownFilters } from '../worlds/catalogue/filters.ts';
 import { randomFrom } from '../worlds/random.ts';
 import { groupTiles } from './explore.ts';
 import { page } from './paging.ts';

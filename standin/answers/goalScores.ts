@@ -1,12 +1,13 @@
 import { getISOWeek, getISOWeekYear } from 'date-fns';
 import { endpoints } from '#api/endpoints.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { goalIds } from '#models/catalogue/goalIds.ts';
 import { MetricScore, TargetScore } from '#models/catalogue/goals.ts';
 import type { MovementSet } from '#models/catalogue/movementSet.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { StatisticWeeklyTarget, WeeklyTargetStatistics } from '#models/progress/statistics.ts';
-import { MUSCLE_GROWTH, STRENGTH, WEIGHT_LOSS, goalMetrics } from '../worlds/catalogue/goals.ts';
+import { goalMetrics } from '../worlds/catalogue/goals.ts';
 import { groupBy, sumOf } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
 import type { Call } from './row.ts';
@@ -19,9 +20,9 @@ const setsOf = ({ movementSets = [] }: WorkoutHistory): readonly MovementSet[] =
  * The progress that a workout makes towards a goal. For other goals, the number of its sets counts.
  */
 const gains: Readonly<Record<string, (history: WorkoutHistory) => number | undefined>> = {
-  [MUSCLE_GROWTH]: ({ totalVolume }) => totalVolume,
-  [WEIGHT_LOSS]: ({ totalWork }) => totalWork,
-  [STRENGTH]: (history) => setsOf(history).filter(({ weight = 0 }) => weight > 50).length,
+  [goalIds.muscleGrowth]: ({ totalVolume }) => totalVolume,
+  [goalIds.weightLoss]: ({ totalWork }) => totalWork,
+  [goalIds.strength]: (history) => setsOf(history).filter(({ weight = 0 }) => weight > 50).length,
 };
 const countSets = (history: WorkoutHistory) => setsOf(history).length;
 
@@ -106,7 +107,7 @@ export const goalScoreAnswers = [
     ),
   ),
   answer(endpoints.weeklyTargetStatistics, 'get', ({ owner }) => {
-    const hits = weeksOf(workoutsByWeek(owner), owner.userInfo.goalId ?? STRENGTH).filter(
+    const hits = weeksOf(workoutsByWeek(owner), owner.userInfo.goalId ?? goalIds.strength).filter(
       (week) => hasTarget(week) && week.score >= 0.9 * week.target,
     );
     const weeklyTargetHits = StatisticWeeklyTarget.make({ total: hits.length });

@@ -2,9 +2,10 @@ import { endpoints } from '#api/endpoints.ts';
 import { WorkoutActivityData } from '#models/activity/workoutActivity.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { Calibration } from '#models/progress/movementStatistics.ts';
-import { dayOfMoment, wallClock } from '../worlds/days.ts';
+import { wallClock } from '../worlds/days.ts';
 import { groupBy } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
 import type { World } from '../worlds/world.ts';
@@ -81,7 +82,7 @@ const inBrief = (history: WorkoutHistory): WorkoutHistory => ({
 function listHistories(call: Call): Answer {
   const day = call.query.get('date')?.slice(0, 10);
   const all = allHistories(call.owner).filter(
-    ({ utcTimestamp }) => day === undefined || dayOfMoment(utcTimestamp) === day,
+    ({ utcTimestamp }) => day === undefined || dayOf(utcTimestamp) === day,
   );
   const { items, headers } = cut(call, all);
   return { ...sayAll(WorkoutHistory, items.map(inBrief)), headers };

@@ -1,13 +1,12 @@
 import { endpoints } from '#api/endpoints.ts';
 import { InfoVid, InfoVidTile } from '#models/catalogue/infoVid.ts';
+import { infoVidIds } from '#models/catalogue/infoVidIds.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
 import { infoVids, lengthOf } from '../worlds/catalogue/infoVids.ts';
 import { page } from './paging.ts';
 import type { Call } from './row.ts';
 import { answer, done, notFound, say, sayAll } from './row.ts';
 import { tileGroup, workoutTile } from './tiles.ts';
-
-const ANKLE_STRAPS = 'b0567eb3-e040-4a2f-8c58-3a32c04c8256';
 
 function listTiles(call: Call) {
   const ids = call.query.getAll('ids');
@@ -42,7 +41,7 @@ export const infoVidAnswers = [
   }),
   // Workouts that need an accessory are shown after the video about it.
   answer(endpoints.infoVidContentGroupTiles, 'get', ({ world: { catalogue }, params }) => {
-    const accessory = params['infoVidId'] === ANKLE_STRAPS ? 'ankleStraps' : 'kestrune';
+    const accessory = params['infoVidId'] === infoVidIds.ankleStraps ? 'ankleStraps' : 'kestrune';
     const tiles = catalogue.workouts
       .map((workout) => workoutTile(catalogue, workout))
       .filter((tile) => tile.accessories?.includes(accessory));

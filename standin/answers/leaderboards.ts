@@ -1,7 +1,11 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
-import { Leaderboard, LeaderboardMember } from '#models/social/leaderboard.ts';
+import {
+  DAYS_AND_TIME_LEADERBOARD,
+  Leaderboard,
+  LeaderboardMember,
+} from '#models/social/leaderboard.ts';
 import { momentAt } from '../worlds/days.ts';
 import { sumOf } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
@@ -28,15 +32,17 @@ const board = (id: string, displayName: string, scoreOf: Board['scoreOf']): Boar
   scoreOf,
 });
 
-// The app finds both leaderboards by their ids, and shows the first one by default.
+export const TIME_LEADERBOARD = '3f569c24-0227-40d0-9491-f4afda1720dd';
+
+// The app shows the first leaderboard by default.
 const boards: readonly Board[] = [
   // Sorted by days, and by time if the days are equal.
   board(
-    'f8fb8884-7ab1-422a-9826-d0b80c58923a',
+    DAYS_AND_TIME_LEADERBOARD,
     'Days and Time',
     ({ days, minutes }) => days + minutes / MINUTES_A_MONTH,
   ),
-  board('3f569c24-0227-40d0-9491-f4afda1720dd', 'Time', ({ minutes }) => minutes),
+  board(TIME_LEADERBOARD, 'Time', ({ minutes }) => minutes),
 ];
 
 function lastMonthOf(member: Member, since: DateTime): Result {

@@ -7,11 +7,12 @@ import {
   parseISO,
   startOfMonth,
   startOfYear,
-  subDays,
 } from 'date-fns';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
+import { fromDate } from '#models/kernel/dateTime.ts';
 import type { ChartGroupType } from '#models/progress/charts.ts';
-import { dayOf, dayOfMoment, today } from '../worlds/days.ts';
+import { today } from '../worlds/days.ts';
 
 /** A range of days, including both ends. */
 interface Period {
@@ -22,7 +23,7 @@ interface Period {
 export const isIn =
   ({ from, to }: Period) =>
   (moment: DateTime): boolean => {
-    const day = dayOfMoment(moment);
+    const day = dayOf(moment);
     return day >= from && day <= to;
   };
 
@@ -33,7 +34,7 @@ export const isIn =
 export function askedPeriod(query: URLSearchParams): Period {
   const to = query.get('endDate') ?? today();
   const days = Number(query.get('limit') ?? 0);
-  return { from: days > 0 ? dayOf(subDays(parseISO(to), days - 1)) : '0000-01-01', to };
+  return { from: days > 0 ? dayAfter(to, 1 - days) : '0000-01-01', to };
 }
 
 /**
@@ -45,8 +46,8 @@ export function chartPeriods(group: ChartGroupType, query: URLSearchParams): rea
   const end = parseISO(period.to);
   if (group === 'month')
     return eachMonthOfInterval({ start: startOfYear(end), end }).map((start) => ({
-      from: dayOf(start),
-      to: dayOf(endOfMonth(start)),
+      from: dayOf(fromDate(start)),
+      to: dayOf(fromDate(endOfMonth(start))),
     }));
   if (group === 'week')
     return eachWeekOfInterval(
@@ -55,9 +56,12 @@ export function chartPeriods(group: ChartGroupType, query: URLSearchParams): rea
     )
       .filter((monday) => monday >= startOfMonth(end))
       .map((monday) => ({
-        from: dayOf(monday),
-        to: dayOf(endOfWeek(monday, { weekStartsOn: 1 })),
+        from: dayOf(fromDate(monday)),
+        to: dayOf(fromDate(endOfWeek(monday, { weekStartsOn: 1 }))),
       }));
   const start = query.has('limit') ? parseISO(period.from) : startOfMonth(end);
-  return eachDayOfInterval({ start, end }).map((date) => ({ from: dayOf(date), to: dayOf(date) }));
+  return eachDayOfInterval({ start, end }).map((date) => {
+    const day = dayOf(fromDate(date));
+    return { from: day, to: day };
+  });
 }

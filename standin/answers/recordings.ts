@@ -8,8 +8,9 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { BurnedCalories } from '#models/activity/workoutHistory.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { Workout, WorkoutType } from '#models/catalogue/workout.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { dayOfMoment, wallClockIn } from '../worlds/days.ts';
+import { wallClockIn } from '../worlds/days.ts';
 import { groupBy } from '../worlds/lists.ts';
 import type { Attempt } from '../worlds/members/lifting.ts';
 import type { Member, Recording } from '../worlds/members/member.ts';
@@ -87,9 +88,9 @@ function endProgram({ catalogue }: World, member: Member, { programEnrollmentId 
 
 /** Removes the completed workout from the plans for that day. */
 function dropPlan(member: Member, { workoutId, utcTimestamp }: WorkoutHistory): void {
-  const day = dayOfMoment(utcTimestamp);
+  const day = dayOf(utcTimestamp);
   member.plans = member.plans.filter(
-    ({ signUp }) => signUp.workoutId !== workoutId || dayOfMoment(signUp.plannedDate!) !== day,
+    ({ signUp }) => signUp.workoutId !== workoutId || dayOf(signUp.plannedDate!) !== day,
   );
 }
 

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { endpoints } from '#api/endpoints.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { jsonAt, textAt } from '#models/kernel/json.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
@@ -7,7 +8,7 @@ import { LiveWorkout, WorkoutMember, WorkoutSignUp } from '#models/schedule/live
 import { CommunityStats } from '#models/social/communityStats.ts';
 import type { ActivityType } from '#models/social/feed.ts';
 import { UserActivity } from '#models/social/feed.ts';
-import { dayOfMoment, today } from '../worlds/days.ts';
+import { today } from '../worlds/days.ts';
 import type { Member, Plan } from '../worlds/members/member.ts';
 import { randomFrom } from '../worlds/random.ts';
 import { communityStats } from './community.ts';
@@ -43,10 +44,10 @@ function listSignUps({ owner, query }: Call): Answer {
   const from = query.get('includePastSignUps') === 'true' ? '' : today();
   const signUps = owner.plans
     .map((plan) => plan.signUp)
-    .filter((one) => dayOfMoment(one.plannedDate!) >= from)
+    .filter((one) => dayOf(one.plannedDate!) >= from)
     .filter((one) => session === null || one.studioLiveSessionId === session)
     .filter((one) => workoutId === null || one.workoutId === workoutId)
-    .filter((one) => date === null || dayOfMoment(one.plannedDate!) === date.slice(0, 10));
+    .filter((one) => date === null || dayOf(one.plannedDate!) === date.slice(0, 10));
   return sayAll(WorkoutSignUp, signUps);
 }
 

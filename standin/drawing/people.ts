@@ -1,3 +1,4 @@
+import { GOLF_COACH } from '#models/catalogue/coach.ts';
 import type { Random } from '../worlds/random.ts';
 
 /** The appearance of a person, who is drawn from the chest up and without a face. */
@@ -61,7 +62,7 @@ const coaches: Readonly<Record<string, Look>> = {
   ravi: look(258, 3, 0, 'quiff', 37, 'shirt'),
   cassia: look(344, 1, 6, 'curls', 34, 'strap'),
   ines: look(290, 2, 1, 'bob', 30, 'strap'),
-  'd0d3e967-75ea-47ff-b4ab-9b773e3f5c5e': look(96, 0, 3, 'cap', 40, 'shirt'),
+  [GOLF_COACH]: look(96, 0, 3, 'cap', 40, 'shirt'),
   keiko: look(196, 1, 0, 'tail', 35, 'tank'),
   oluwaseun: look(320, 4, 0, 'long', 37, 'shirt'),
   piet: look(42, 0, 5, 'beard', 48, 'tank'),

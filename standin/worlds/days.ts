@@ -1,14 +1,12 @@
-import { addDays, format, parseISO } from 'date-fns';
+import { addDays, format } from 'date-fns';
+import { dayOf } from '#models/kernel/calendarDay.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
-import { fromDate, toDate } from '#models/kernel/dateTime.ts';
+import { fromDate, now, toDate } from '#models/kernel/dateTime.ts';
 
 // All dates are relative to today. Days are `yyyy-MM-dd` strings, as in the app. Times are in the
 // time zone of the mock server.
 
-export const dayOf = (date: Date): string => format(date, 'yyyy-MM-dd');
-export const dayOfMoment = (moment: DateTime): string => dayOf(toDate(moment));
-export const today = (): string => dayOf(new Date());
-export const dayAfter = (day: string, days: number): string => dayOf(addDays(parseISO(day), days));
+export const today = (): string => dayOf(now());
 
 /** Returns a time relative to today: `momentAt(-3, 18.5)` is 6:30 pm three days ago. */
 export function momentAt(daysFromToday: number, hour = 0): DateTime {

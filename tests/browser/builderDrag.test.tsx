@@ -3,8 +3,8 @@ import { render } from '@testing-library/react';
 import { useEffect, useRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
+import type { ItemPlace } from '#design/motion/followDrag.ts';
 import { followDrag } from '#design/motion/followDrag.ts';
-import type { ItemPlace } from '#features/builder/draft/draft.ts';
 
 interface ListProps {
   readonly blocks: readonly (readonly string[])[];

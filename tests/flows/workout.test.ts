@@ -1,9 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
+import { ON_THE_GO_WORKOUT } from '../../standin/worlds/catalogue/workouts.ts';
 import type { AppOnPhone } from './app.ts';
 import { expect, seePage, test } from './app.ts';
 
 /** A workout that needs no trainer. */
-const workoutId = '82d6754c-9090-4fb4-99f1-4722245d7946';
+const workoutId = ON_THE_GO_WORKOUT;
 
 const film = ({ page }: AppOnPhone) => page.getByTestId('mobile-player-screen').locator('video');
 const positionOf = (app: AppOnPhone) =>

@@ -22,8 +22,9 @@ import { dateTime } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import { DailyMetrics, StatisticTotals } from '#models/progress/statistics.ts';
 import { Calendar } from '#models/schedule/calendar.ts';
-import { LeaderboardMember } from '#models/social/leaderboard.ts';
+import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
 import { newAppState } from '#store/newAppState.ts';
+import { TIME_LEADERBOARD } from '../../standin/answers/leaderboards.ts';
 import { pathOf } from '../../standin/answers/row.ts';
 import { createLocalCloud } from '../../standin/localCloud.ts';
 import { issueToken } from '../../standin/tokens.ts';
@@ -175,7 +176,7 @@ test('the first workouts of a new member are offered until they are done, for at
 test('members with the same score share a rank, and the following ranks are skipped', async () => {
   ask = await visitAs(cloud, 'veteran-member'); // this member has not blocked any others
   const { body } = await get(endpoints.leaderboardMembers, {
-    params: { id: 'f8fb8884-7ab1-422a-9826-d0b80c58923a' },
+    params: { id: DAYS_AND_TIME_LEADERBOARD },
     query: { start: 1, end: 500 },
   });
   const ranked = list(LeaderboardMember).read(body);
@@ -189,7 +190,7 @@ test('the profile, the leaderboard and the home tab show the same numbers', asyn
   const utcTimestamp = momentAt(-30, 12);
   const localTimestamp = wallClock(utcTimestamp);
   member.history = [change(member.history[0]!, { utcTimestamp, localTimestamp })];
-  const id = 'f8fb8884-7ab1-422a-9826-d0b80c58923a';
+  const id = DAYS_AND_TIME_LEADERBOARD;
   const { body: rank } = await get(endpoints.leaderboardMember, { params: { id } });
   const { body: metrics } = await get(endpoints.dailyMetrics, { query: { days: 30 } });
   const active = list(DailyMetrics)
@@ -223,7 +224,7 @@ test('blocked members cannot see each other, regardless of who blocked whom', as
   });
   expect(shown.body).toEqual([]);
   const { body } = await get(endpoints.leaderboardMembers, {
-    params: { id: '3f569c24-0227-40d0-9491-f4afda1720dd' },
+    params: { id: TIME_LEADERBOARD },
     query: { start: 1, end: 500 },
   });
   const names = list(LeaderboardMember).read(body);

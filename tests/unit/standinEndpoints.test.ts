@@ -22,7 +22,7 @@ import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiRequest, ApiSuccess, Method } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { WorkoutGeneratorParams } from '#models/builder/generator.ts';
-import { InfoVid } from '#models/catalogue/infoVid.ts';
+import { InfoVid, WEXAL_101_GROUP } from '#models/catalogue/infoVid.ts';
 import { Movement } from '#models/catalogue/movement.ts';
 import { ProgramSubscription, ProgramWorkout } from '#models/catalogue/program.ts';
 import { ContentCard, TileGroup } from '#models/catalogue/tile.ts';
@@ -34,8 +34,9 @@ import { textAt } from '#models/kernel/json.ts';
 import type { Kind } from '#models/kernel/kinds.ts';
 import { integer, text } from '#models/kernel/kinds.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
-import { ChallengeEnrollment } from '#models/schedule/challenge.ts';
+import { ChallengeEnrollment, NEW_MEMBER_CHALLENGE } from '#models/schedule/challenge.ts';
 import { FacebookFriendsResponse, FacebookPermissionsResponse } from '#models/social/facebook.ts';
+import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { SharingRecord } from '#models/social/sharing.ts';
 import { EventPayload } from '#models/telemetry/events.ts';
 import { newAppState } from '#store/newAppState.ts';
@@ -104,8 +105,8 @@ const ids: Partial<Record<Name, string>> = {
   cadence: 'enrollment-three-strong-weeks',
   programsWithMovement: set!.movementId,
   workoutsWithMovement: set!.movementId,
-  leaderboardMembers: 'f8fb8884-7ab1-422a-9826-d0b80c58923a',
-  leaderboardMember: 'f8fb8884-7ab1-422a-9826-d0b80c58923a',
+  leaderboardMembers: DAYS_AND_TIME_LEADERBOARD,
+  leaderboardMember: DAYS_AND_TIME_LEADERBOARD,
   liveParticipantsCommunityStats: 'live-push-day',
   facebookPicture: [...members.values()].find(({ social }) => social.facebookId)!.social
     .facebookId!,
@@ -195,12 +196,12 @@ const given: Partial<Record<Name, Given>> = {
   workoutSignups: {
     body: { workoutId: 'leg-day-no-excuses', plannedDate: '2030-01-01T12:00:00Z' },
   },
-  infoVidTiles: { query: { ids: '176d8a2d-a27f-4d6e-ba6f-2df5f639789f', forWexal101: true } },
+  infoVidTiles: { query: { ids: WEXAL_101_GROUP, forWexal101: true } },
   adjustmentSettings: { body: [] },
   emailPayments: { query: { email: 'active-member@wexal.test' } },
   claimOrder: { body: { orderId: '7' } },
-  joinChallenge: { body: { challengeId: 'e70d54f6-0de6-471b-80dc-4da78ca77015' } },
-  challengeEnrollments: { body: { challengeId: 'e70d54f6-0de6-471b-80dc-4da78ca77015' } },
+  joinChallenge: { body: { challengeId: NEW_MEMBER_CHALLENGE } },
+  challengeEnrollments: { body: { challengeId: NEW_MEMBER_CHALLENGE } },
   externalActivities: {
     body: [{ totalDuration: 60, workoutType: 'Running', beginTime: '2026-01-01T12:00:00Z' }],
   },

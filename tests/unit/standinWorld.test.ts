@@ -26,14 +26,12 @@ import { StatisticTotals } from '#models/progress/statistics.ts';
 import { Streaks } from '#models/progress/streaks.ts';
 import { YearInReviewStat } from '#models/progress/yearInReview.ts';
 import { Calendar } from '#models/schedule/calendar.ts';
-import { LeaderboardMember } from '#models/social/leaderboard.ts';
+import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
 import { createLocalCloud } from '../../standin/localCloud.ts';
 import { visitAs } from './standinVisitor.ts';
 
 type More = Omit<ApiRequest, 'endpoint' | 'method'>;
 type Query = NonNullable<More['query']>;
-
-const DAYS_AND_TIME = 'f8fb8884-7ab1-422a-9826-d0b80c58923a';
 
 const cloud = createLocalCloud();
 let ask: Awaited<ReturnType<typeof visitAs>>;
@@ -138,7 +136,7 @@ test.each(['active-member', 'veteran-member', 'beginner-member'])(
 test('a workout that is uploaded weeks later does not change the streak or the leaderboard', async () => {
   const recent = async () => {
     const { currentStreak } = await read(Streaks, endpoints.streaks);
-    const params = { id: DAYS_AND_TIME };
+    const params = { id: DAYS_AND_TIME_LEADERBOARD };
     const { totalDays } = await read(LeaderboardMember, endpoints.leaderboardMember, { params });
     return { currentStreak, totalDays };
   };
@@ -262,7 +260,7 @@ test.each<[what: keyof typeof endpoints, of: string, status: number]>([
 });
 
 test('long lists have several pages, and the sample member is in the middle of the leaderboard', async () => {
-  const params = { id: DAYS_AND_TIME };
+  const params = { id: DAYS_AND_TIME_LEADERBOARD };
   const { headers } = await ask({ method: 'get', endpoint: endpoints.leaderboardMembers, params });
   const { rank } = await read(LeaderboardMember, endpoints.leaderboardMember, { params });
   expect(rank).toBeGreaterThan(50);

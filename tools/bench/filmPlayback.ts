@@ -1,10 +1,11 @@
 import type { Page } from 'playwright';
+import { mobilityWorkoutIds } from '#models/catalogue/mobilityWorkoutIds.ts';
 import { slowDown } from './machine.ts';
 import type { Measure } from './measure.ts';
 import { metricsOf, setSlowness, signIn } from './phone.ts';
 
 /** The id of a workout that needs no trainer. */
-export const ON_THE_GO = '82d6754c-9090-4fb4-99f1-4722245d7946';
+export const ON_THE_GO = mobilityWorkoutIds.ankleCalfAndShinRecovery;
 export const PLAYER = '[data-testid=mobile-player-screen] video';
 
 /** Starts the workout. Returns the URL of its playlist, and the time until the first frame. */

@@ -1,11 +1,7 @@
 import type { Page } from 'playwright';
+import type { Point } from '#models/size.ts';
 import { slowDown } from './machine.ts';
 import type { OpenPhone } from './phone.ts';
-
-interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 /** Opens a page with a slowed-down CPU. The returned `drag` moves a finger over it. */
 export async function openWithFinger(openPhone: OpenPhone, address: string) {

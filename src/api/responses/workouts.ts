@@ -1,5 +1,6 @@
 import type { AppState } from '#models/AppState.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
+import { tileGroupIds } from '#models/catalogue/tileGroupIds.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { list, map } from '#models/kernel/collections.ts';
 import { integer, opaque, text } from '#models/kernel/kinds.ts';
@@ -16,9 +17,6 @@ import type { Reader } from './readers.ts';
 import { first, ifPresent, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { addUnder, on, putAll, putUnder } from './rows.ts';
-
-/** The tile group that shows the member's custom workouts. */
-const OWN_WORKOUTS_GROUP = 'a1742591-cf40-48d9-bb91-dd7d260e8e79';
 
 const workoutId = (workout: Workout): string => required(workout.id, 'id');
 
@@ -90,7 +88,7 @@ export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState
     ...withoutPlansOf(state, id),
     userWorkouts,
     totalUserWorkouts: totalUserWorkouts && Math.max(totalUserWorkouts - count, 0),
-    overflowTiles: changeEntry(state.overflowTiles, OWN_WORKOUTS_GROUP, (tiles) =>
+    overflowTiles: changeEntry(state.overflowTiles, tileGroupIds.ownWorkouts, (tiles) =>
       without(tiles, (tile) => tile.workoutId === id),
     ),
   };

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { goalIds } from '#models/catalogue/goalIds.ts';
 import { measureText, testAnyData } from '../../../tests/anyData.ts';
 import {
   weekRangeLabel,
@@ -68,7 +69,7 @@ test.each([320, 250, 150])(
 
 test('weekTexts shows one metric in thousands', () => {
   const chart = { scores: scoresOf(999, 1_500), today };
-  const metricId = '35677646-4789-4c0e-8f97-d27ce7b998f5';
+  const metricId = goalIds.weightLoss;
   const values = [0, 1].map((week) => weekTexts({ ...chart, metricId }, week).value);
   expect(values).toEqual(['999', '2']);
   expect(weekTexts(chart, 1).value).toBe('1,500');

@@ -1,6 +1,7 @@
 import type { MeasureText } from '#design/measure/measure.ts';
 import { formatCompactNumber, formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
+import { goalIds } from '#models/catalogue/goalIds.ts';
 import type { MetricScore, TargetScore } from '#models/catalogue/goals.ts';
 import { dayAfter, startOfWeek } from '#models/kernel/calendarDay.ts';
 import type { Size } from '#models/size.ts';
@@ -49,7 +50,6 @@ interface WeeklyLineModel extends WeeklyFrame {
   readonly labels: readonly ChartLabel[];
 }
 
-const IN_THOUSANDS = '35677646-4789-4c0e-8f97-d27ce7b998f5';
 const TEXT = 'textStyleRegular11';
 const TEXT_HEIGHT = 14;
 /** Minimum distance between two labels below the weeks, in pixels. */
@@ -80,7 +80,9 @@ export function weekTexts({ scores, today, metricId, unitText }: WeeklyMetric, w
   const weeksAgo = scores.length - 1 - week;
   return {
     title: weeksAgo === 0 ? progressTexts.thisWeek : weekRangeLabel(weeksAgo, today),
-    value: formatWholeNumber(metricId === IN_THOUSANDS && score >= 1_000 ? score / 1_000 : score),
+    value: formatWholeNumber(
+      metricId === goalIds.weightLoss && score >= 1_000 ? score / 1_000 : score,
+    ),
     unit: unitText?.(score) ?? '',
   };
 }

@@ -13,13 +13,15 @@ interface CounterButtonProps {
   readonly about: string;
   /** Undefined disables the button. */
   readonly onStep: (() => void) | undefined;
+  /** Called when the hint about holding the button appears. Undefined disables the hint. */
+  readonly onHintShown: (() => void) | undefined;
 }
 
 /** A plus or minus button. It steps once per tap, and faster and faster while it is held. */
-export function CounterButton({ action, about, onStep }: CounterButtonProps) {
+export function CounterButton({ action, about, onStep, onHintShown }: CounterButtonProps) {
   const button = useRef<HTMLButtonElement>(null);
   const isPlus = action === 'increment';
-  const { countTap, forget } = useHoldHint(button, isPlus ? 'right' : 'left');
+  const { countTap, forget } = useHoldHint(button, isPlus ? 'right' : 'left', onHintShown);
   const tap = () => {
     onStep?.();
     countTap();

@@ -10,6 +10,8 @@ interface ValueStepperProps extends Scale {
   readonly value: number | undefined;
   /** Undefined disables the stepper. */
   readonly onChange?: ((value: number) => void) | undefined;
+  /** Called when the hint about holding a button appears. Undefined disables the hint. */
+  readonly onHintShown?: (() => void) | undefined;
   /** Text below the stepper. */
   readonly caption?: string | undefined;
   readonly testKey?: string | undefined;
@@ -23,6 +25,7 @@ export function ValueStepper({
   label,
   value,
   onChange,
+  onHintShown,
   caption,
   testKey,
   ...scale
@@ -43,6 +46,7 @@ export function ValueStepper({
             action="decrement"
             about={label}
             onStep={step(stepDown, known === undefined || known > scale.min)}
+            onHintShown={onHintShown}
           />
         )}
         <output className={css.value}>{known ?? '-'}</output>
@@ -51,6 +55,7 @@ export function ValueStepper({
             action="increment"
             about={label}
             onStep={step(stepUp, known === undefined || known < scale.max)}
+            onHintShown={onHintShown}
           />
         )}
       </div>

@@ -1,10 +1,6 @@
 import type { RefObject } from 'react';
 import { useEffect, useRef } from 'react';
-import { endpoints } from '#api/endpoints.ts';
-import { apiPost } from '#api/request/apiRequest.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
 import { openHint } from '../layer/openHint.tsx';
 
 /**
@@ -18,8 +14,15 @@ export function hintDelay(taps: readonly number[]): number | undefined {
   return sinceFirst < 1_000 ? 3_000 - sinceFirst : 1_000;
 }
 
-/** Shows a hint, once per member, that holding the button is faster than tapping it quickly. */
-export function useHoldHint(button: RefObject<HTMLElement | null>, align: 'left' | 'right') {
+/**
+ * Shows a hint that holding the button is faster than tapping it quickly. `onShown` is called when
+ * the hint appears. If it is undefined, there is no hint.
+ */
+export function useHoldHint(
+  button: RefObject<HTMLElement | null>,
+  align: 'left' | 'right',
+  onShown: (() => void) | undefined,
+) {
   const taps = useRef<number[]>([]);
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
   const hint = useRef<{ readonly close: () => void }>(undefined);
@@ -38,16 +41,10 @@ export function useHoldHint(button: RefObject<HTMLElement | null>, align: 'left'
     forget();
     const text = commonTexts.longPressToSkipFaster;
     hint.current = openHint(button.current!, { text, align });
-    if (!hint.current) return;
-    const userId = selectFromStore(selectSignedInMemberId);
-    if (userId !== undefined)
-      void apiPost(endpoints.userSettings, {
-        params: { userId },
-        body: { hasSeenCounterPopover: true },
-      });
+    if (hint.current) onShown?.();
   };
   const countTap = () => {
-    if (selectFromStore(({ userSettings }) => userSettings?.hasSeenCounterPopover)) return;
+    if (!onShown) return;
     taps.current.push(performance.now());
     clearTimeout(waiting.current);
     const delay = hintDelay(taps.current);

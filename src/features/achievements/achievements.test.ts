@@ -1,14 +1,15 @@
 import { expect, test } from 'vitest';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { milestoneCategoryIds } from '#models/progress/achievementIds.ts';
 import { Achievement, UserAchievement } from '#models/progress/achievements.ts';
 import { achievementSections } from './achievementSections.ts';
 import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
 import { milestoneValue } from './milestoneValue.ts';
 
-const streak = '5c6f9a6c-7ad1-46ec-8161-67d73ad22f42';
-const volume = 'b2195a4e-e0e6-4f06-b170-1b9d428b1f29';
-const timeUnderTension = '8e9005b9-a61b-4b74-9391-fd24855910ea';
+const streak = milestoneCategoryIds.streak;
+const volume = milestoneCategoryIds.volume;
+const timeUnderTension = milestoneCategoryIds.timeUnderTension;
 
 test.each([
   [streak, 53, '53'],

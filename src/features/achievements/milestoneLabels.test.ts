@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest';
+import { milestoneCategoryIds } from '#models/progress/achievementIds.ts';
 import type { Achievement } from '#models/progress/achievements.ts';
 import { completedMilestoneLabel, nextMilestoneLabel } from './milestoneLabels.ts';
 
 const milestone = (achievementCategoryId: string, name = '', value = 0) =>
   ({ achievementCategoryId, name, value }) as Achievement;
-const STREAK = '5c6f9a6c-7ad1-46ec-8161-67d73ad22f42';
-const UNDER_TENSION = '8e9005b9-a61b-4b74-9391-fd24855910ea';
-const WORKOUTS = '0015a05f-fc62-4d47-bab7-eea62e14120e';
-const VOLUME = 'b2195a4e-e0e6-4f06-b170-1b9d428b1f29';
+const STREAK = milestoneCategoryIds.streak;
+const UNDER_TENSION = milestoneCategoryIds.timeUnderTension;
+const WORKOUTS = milestoneCategoryIds.workout;
+const VOLUME = milestoneCategoryIds.volume;
 
 test.each([
   [milestone(STREAK, '2 Year Streak', 104), '2 Years'],

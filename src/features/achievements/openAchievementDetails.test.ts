@@ -1,5 +1,6 @@
 import { afterAll, expect, test } from 'vitest';
 import { SecureStorage } from '#models/account/session.ts';
+import { milestoneCategoryIds } from '#models/progress/achievementIds.ts';
 import { Achievement, UserAchievement } from '#models/progress/achievements.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goToAppHome } from '#navigation/navigator.ts';
@@ -20,7 +21,7 @@ const earned = (name: string, achievementCategoryId: string) =>
     }),
   });
 const badge = earned('first-workout', 'badges');
-const milestone = earned('50-weeks', '5c6f9a6c-7ad1-46ec-8161-67d73ad22f42');
+const milestone = earned('50-weeks', milestoneCategoryIds.streak);
 
 afterAll(() => storeActions().purge());
 

@@ -1,8 +1,9 @@
 import { test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { TrainingTypeId } from '#models/catalogue/traits.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-const GOLF = '1d79f957-4ec7-42f8-aa71-160a01a8c303';
+const GOLF = TrainingTypeId.write('golf');
 
 test('TrainingTypeScreen lists workouts, and pro tips below them', async () => {
   const app = await openScreen('trainingType', { trainingTypeId: GOLF }, { as: 'active-member' });

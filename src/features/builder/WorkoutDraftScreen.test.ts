@@ -4,12 +4,12 @@ import { endpoints } from '#api/endpoints.ts';
 import { runTask } from '#design/screen/runTask.ts';
 import { BlockItemData } from '#models/builder/draft.ts';
 import { restMovement } from '#models/catalogue/movementValues.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { dayOfMoment } from '../../../standin/worlds/days.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { changeDraft, readDraft, replaceDraft } from './draft/currentDraft.ts';
@@ -42,7 +42,7 @@ test('WorkoutDraftScreen asks before closing with changes, and saves once even i
   await app.seePage('notFound');
   expect(app.cloud.requests(endpoints.userWorkout, 'put')).toHaveLength(1);
   const { customWorkouts } = app.cloud.world.members.get('active-member')!;
-  expect(dayOfMoment(customWorkouts[0]!.publishedAt!)).toBe(dayOfMoment(workout!.publishedAt!));
+  expect(dayOf(customWorkouts[0]!.publishedAt!)).toBe(dayOf(workout!.publishedAt!));
 });
 
 test('WorkoutDraftScreen creates a workout: the member names it, adds movements, edits one and saves', async () => {

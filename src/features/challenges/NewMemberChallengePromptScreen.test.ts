@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { NEW_MEMBER_CHALLENGE } from '#models/schedule/challenge.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
 test('NewMemberChallengePromptScreen joins the challenge, and can retry after an error', async () => {
@@ -10,7 +11,7 @@ test('NewMemberChallengePromptScreen joins the challenge, and can retry after an
   await app.tap('Yes, Count Me In');
   await app.seePage('notFound');
   expect(app.cloud.requests(endpoints.joinChallenge).at(-1)!.body).toEqual({
-    challengeId: 'e70d54f6-0de6-471b-80dc-4da78ca77015',
+    challengeId: NEW_MEMBER_CHALLENGE,
   });
 });
 

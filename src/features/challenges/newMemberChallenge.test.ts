@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ChallengeEnrollment } from '#models/schedule/challenge.ts';
+import { ChallengeEnrollment, NEW_MEMBER_CHALLENGE } from '#models/schedule/challenge.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { selectNewMemberChallenge } from './newMemberChallenge.ts';
 
@@ -12,7 +12,7 @@ test.each([
   (at, isThere) => {
     const enrollment = ChallengeEnrollment.make({
       id: 'mine',
-      challengeId: 'e70d54f6-0de6-471b-80dc-4da78ca77015',
+      challengeId: NEW_MEMBER_CHALLENGE,
       deadlineDate: '2027-01-30',
     });
     const state = newAppState({ challengeEnrollments: [enrollment] });

@@ -2,8 +2,7 @@ import { differenceInDays } from 'date-fns';
 import type { AppState } from '#models/AppState.ts';
 import { parseDateTime, toDate } from '#models/kernel/dateTime.ts';
 import type { Challenge, ChallengeEnrollment } from '#models/schedule/challenge.ts';
-
-export const NEW_MEMBER_CHALLENGE = 'e70d54f6-0de6-471b-80dc-4da78ca77015';
+import { NEW_MEMBER_CHALLENGE } from '#models/schedule/challenge.ts';
 
 /** Returns the number of whole days until the deadline. Negative after it. */
 export function daysLeft({ deadlineDate }: ChallengeEnrollment, at: Date): number | undefined {

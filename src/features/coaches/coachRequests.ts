@@ -4,10 +4,8 @@ import { offsetPages } from '#api/request/paging.ts';
 import { golfProTips, selectGolf } from '#features/browse/exploreRequests.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
+import { GOLF_COACH } from '#models/catalogue/coach.ts';
 import { selectFromStore } from '#store/appStore.ts';
-
-/** The id of the golf coach, whose profile shows golf tips instead of programs. */
-export const GOLF_COACH = 'd0d3e967-75ea-47ff-b4ab-9b773e3f5c5e';
 
 async function loadGolfTips(): Promise<ApiResponse | undefined> {
   if (!selectFromStore(selectGolf)) await apiRequest(endpoints.trainingTypes, { cache: true });

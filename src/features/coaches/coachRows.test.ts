@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
 import type { AppState } from '#models/AppState.ts';
-import { Coach } from '#models/catalogue/coach.ts';
+import { Coach, GOLF_COACH } from '#models/catalogue/coach.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { GOLF_COACH } from './coachRequests.ts';
 import { coachRows } from './coachRows.ts';
 
 const tiles = [Tile.make({ type: 'workout', title: 'One' })];

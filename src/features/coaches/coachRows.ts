@@ -2,11 +2,10 @@ import { isOver } from '#features/content/liveNews.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
-import { coachFirstName } from '#models/catalogue/coach.ts';
+import { GOLF_COACH, coachFirstName } from '#models/catalogue/coach.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
-import { GOLF_COACH } from './coachRequests.ts';
 
 export type CoachRow =
   | { readonly kind: 'live'; readonly title: string; readonly classes: readonly LiveWorkout[] }

@@ -9,24 +9,21 @@ import { openExplore } from '#features/browse/openExplore.ts';
 import { TileRow } from '#features/content/TileRow.tsx';
 import { homeTexts } from '#l10n/home.ts';
 import type { TileGroup } from '#models/catalogue/tile.ts';
+import { tileGroupIds } from '#models/catalogue/tileGroupIds.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
 import css from './SuggestedProgramsScreen.module.css';
-
-const PERSONAL = '32b6c12f-7475-4c71-9b66-3e5e6626c611';
-const NEWEST = '09fc8e20-f55d-4019-838f-eeac6bd57920';
-const FURTHER = '34562755-87bf-49a7-b4ef-9ddceba66200';
 
 /** Returns the program groups for the page. Undefined until they have loaded. */
 const selectSuggestedProgramGroups = createMemoizedSelector(
   [(state) => state.explorePersonalizedTileGroups, (state) => state.exploreProgramTileGroups],
   (personal = [], groups): readonly TileGroup[] | undefined => {
-    const newest = groups?.find(({ id }) => id === NEWEST);
+    const newest = groups?.find(({ id }) => id === tileGroupIds.newPrograms);
     return (
       groups && [
-        ...personal.filter(({ id }) => id === PERSONAL),
+        ...personal.filter(({ id }) => id === tileGroupIds.programsForYou),
         ...(newest ? [{ ...newest, title: 'newest' }] : []),
-        ...groups.filter(({ id }) => id === FURTHER),
+        ...groups.filter(({ id }) => id === tileGroupIds.startingPrograms),
       ]
     );
   },

@@ -1,5 +1,4 @@
 import { openArticle } from '#features/articles/openArticle.ts';
-import { ANKLE_STRAPS, KESTRUNE } from '#features/browse/filters/filterIds.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { openProgramFromLink } from '#features/details/openProgramFromLink.ts';
 import { openSharedWorkoutLink } from '#features/details/openSharedWorkoutLink.ts';
@@ -11,6 +10,7 @@ import {
   openTrainingGoalProgressCard,
 } from '#features/progress/openTrainingGoals.ts';
 import { openYearInReview } from '#features/yearInReview/openYearInReview.ts';
+import { ANKLE_STRAPS, KESTRUNE } from '#models/catalogue/filterItemIds.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { decode } from '#navigation/location.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';

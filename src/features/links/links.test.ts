@@ -9,6 +9,7 @@ import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { AppState } from '#models/AppState.ts';
+import { ANKLE_STRAPS } from '#models/catalogue/filterItemIds.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goToAppHome } from '#navigation/navigator.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
@@ -125,7 +126,7 @@ test.each([
   ['/articles', 'articles', []],
   ['/articles/gid%3A%2F%2Fshopify%2FArticle%2F12%E0%A4%A', 'articles', []],
   ['/workouts?dynamic-link=ar', 'workout', []],
-  ['/ankle-strap-workouts', 'workout', ['2eab10ab-400e-4c1d-808a-878e4e8d483b']],
+  ['/ankle-strap-workouts', 'workout', [ANKLE_STRAPS]],
 ])(
   'openDynamicLink with %s opens the section %s of the explore tab',
   async (link, section, filterIds) => {

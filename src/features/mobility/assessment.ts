@@ -1,3 +1,6 @@
+import { mobilityWorkoutIds } from '#models/catalogue/mobilityWorkoutIds.ts';
+import { movementIds } from '#models/catalogue/movementIds.ts';
+
 /** A movement that the member records to assess their mobility. */
 export interface AssessedMovement {
   readonly id: string;
@@ -21,17 +24,17 @@ export type AssessmentStep =
   | { readonly kind: 'result'; readonly level: number };
 
 export const screeningMovement: AssessedMovement = {
-  id: 'a9756142-cce9-4720-ba97-2a84a1cf865b',
+  id: movementIds.neutralGripDeadlift,
   name: 'Neutral Grip Deadlift',
   imageAssetId: 'b166ad48-3342-47f6-b49e-4c14d6902d0e',
 };
 const squat: AssessedMovement = {
-  id: '02ba615d-2fa1-4216-81ee-127b9b58644c',
+  id: movementIds.bodyWeightSquat,
   name: 'Body Weight Squat',
   imageAssetId: '3587881f-06bb-4198-b946-ea5f8c92c9d9',
 };
 const splitSquat: AssessedMovement = {
-  id: 'c7737825-dd6f-44b4-9b25-6ee66b43d07d',
+  id: movementIds.splitSquat,
   name: 'Split Squat',
   imageAssetId: '30a47ee0-4f65-4f71-8ea2-6f3532c5796d',
 };
@@ -59,35 +62,35 @@ export function afterRating(step: AssessmentStep, looksGood: boolean): Assessmen
 
 const recovery: readonly SuggestedWorkout[] = [
   {
-    id: '82d6754c-9090-4fb4-99f1-4722245d7946',
+    id: mobilityWorkoutIds.ankleCalfAndShinRecovery,
     title: 'Ankle, Calf, and Shin Recovery',
     imageAssetId: 'a74499cc-a674-4c1c-aae9-53cd1a72d962',
   },
   {
-    id: 'd0fc2c69-bc96-4bc2-a0b3-adefec345209',
+    id: mobilityWorkoutIds.ankleAndCalfRecovery,
     title: 'Ankle and Calf Recovery',
     imageAssetId: '2f760ae3-ab9d-45b4-af7f-8fb624039a9a',
   },
   {
-    id: 'b29c6069-74dd-41ce-9d61-a7fa67eec775',
+    id: mobilityWorkoutIds.calfStretchAndRoll,
     title: 'Calf Stretch and Roll',
     imageAssetId: 'f4cbf67c-b2a6-4698-9a6d-4d92910c24d0',
   },
 ];
 const training: readonly SuggestedWorkout[] = [
   {
-    id: 'eefc5daa-796e-4ff3-9121-95b956a4de9c',
+    id: mobilityWorkoutIds.ankleFitness,
     title: 'Ankle Fitness for Mobility',
     imageAssetId: '0cc637c3-5f88-4545-951d-05991a17f33a',
   },
   {
-    id: '30b64dfa-c6aa-4fd6-bedc-67b2f00e4ad1',
+    id: mobilityWorkoutIds.ankleClinic,
     title: 'Ankle Clinic',
     imageAssetId: '111214eb-f6e2-4531-8223-1dc791315767',
   },
 ];
 const wristAndAnkle: SuggestedWorkout = {
-  id: '20543393-af5f-404e-972e-ea2e47602068',
+  id: mobilityWorkoutIds.wristAndAnkleMobility,
   title: 'Wrist and Ankle Mobility',
   imageAssetId: '10801a35-b63e-409e-b6f5-14e0f6961f79',
 };

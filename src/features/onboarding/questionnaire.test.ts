@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { noGoalId } from '#features/goals/goalChoices.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
 const as = 'unverified-member';
@@ -44,7 +45,7 @@ test('The questionnaire saves the answers, and ends with the email verification'
     gender: 'nonBinary',
     heightInches: 66,
     weightPounds: 150,
-    goals: [{ tier: 1 }, { tier: 2, goalId: '00000000-0000-0000-0000-000000000000' }, { tier: 3 }],
+    goals: [{ tier: 1 }, { tier: 2, goalId: noGoalId }, { tier: 3 }],
     level: 'intermediate',
     workoutsPerWeek: 4,
     workoutDurationMin: 1800,

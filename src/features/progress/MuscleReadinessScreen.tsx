@@ -6,6 +6,7 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
+import { filterOptionIds } from '#models/catalogue/filterOptionIds.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import { readinessOf } from '#models/progress/muscles.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -16,8 +17,6 @@ import { ReadinessLevelCard } from './parts/ReadinessLevelCard.tsx';
 import { loadMuscleReadiness } from './progressRequests.ts';
 
 type Muscles = readonly MuscleGroupUtilization[];
-
-const FILTER_BY_MUSCLES = '50991cf0-961c-44fe-a99f-93dc853c7f80';
 
 const levels = [
   {
@@ -44,7 +43,7 @@ const levels = [
 function exploreWorkouts(muscles: Muscles): void {
   openExplore('workout');
   if (muscles.every(({ value }) => readinessOf(value) === 'ready')) return;
-  goTo('filters', { filterToFocusOn: FILTER_BY_MUSCLES, fullScreenDialog: true });
+  goTo('filters', { filterToFocusOn: filterOptionIds.muscleGroups[0], fullScreenDialog: true });
 }
 
 /** The readiness of the member's muscles, with advice for their training. */

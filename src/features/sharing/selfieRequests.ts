@@ -4,11 +4,10 @@ import { isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { timeZone } from '#host/timeZone.ts';
 import { textAt } from '#models/kernel/json.ts';
+import { SELFIE_ACHIEVEMENT } from '#models/progress/achievementIds.ts';
 import type { Selfie } from '#models/social/sharing.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-
-const SELFIE_ACHIEVEMENT = '0ca6f424-252c-4188-9c1f-fffdc41b69b3';
 
 let deletion: Promise<unknown> | undefined;
 onSessionEnd(() => (deletion = undefined));

@@ -1,18 +1,20 @@
 import { shopAddress } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { accessoryName } from '#l10n/accessoryTexts.ts';
+import { ANKLE_STRAPS, KESTRUNE } from '#models/catalogue/filterItemIds.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
+import { infoVidIds } from '#models/catalogue/infoVidIds.ts';
 
 /** Accessories with an intro video, which is followed by the workouts that need them. */
 export const promotedAccessories = {
   ankleStraps: {
-    filmId: 'b0567eb3-e040-4a2f-8c58-3a32c04c8256',
-    workoutFilterId: '2eab10ab-400e-4c1d-808a-878e4e8d483b',
+    filmId: infoVidIds.ankleStraps,
+    workoutFilterId: ANKLE_STRAPS,
     shopPage: '/products/wexal-ankle-straps',
   },
   kestrune: {
-    filmId: 'adfc230b-9953-43e4-8555-68d15422d573',
-    workoutFilterId: '45fc7fd4-ab8f-44a1-a91d-37f82ea892ad',
+    filmId: infoVidIds.kestrune,
+    workoutFilterId: KESTRUNE[0],
     shopPage: '/products/wexal-ruredad-ozuva',
   },
 } as const;

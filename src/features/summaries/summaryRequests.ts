@@ -3,7 +3,11 @@ import { isRefused, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
 import { isFirstWorkoutId } from '#features/content/openWorkoutSummary.ts';
-import { baselineWorkoutIds, freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
+import {
+  baselineWorkoutIds,
+  freeLiftWorkoutId,
+  progressiveBaselineIds,
+} from '#models/catalogue/specialWorkouts.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
@@ -51,18 +55,12 @@ export async function loadFirstSummary(userId: string, id: string) {
   return summary;
 }
 
-/** Baseline workouts that find the member's weights step by step. */
-const progressiveWorkoutIds = [
-  '2f3afde3-8a15-4fe8-8d1c-41efb7cf3f4f',
-  'f40a1f7a-15e6-4984-8bce-f81182774e40',
-];
-
 async function loadCalibrations(userId: string, id: string, workoutId: string) {
   const params = { userId, workoutHistoryId: id };
   const answer = await apiRequest(endpoints.workoutCalibrationResult, { params });
   const isEmpty = isSuccess(answer) && Array.isArray(answer.body) && answer.body.length === 0;
   if (!isEmpty && !isRefused(answer)) return answer;
-  const type = progressiveWorkoutIds.includes(workoutId) ? 'Progressive' : 'Isokinetic';
+  const type = progressiveBaselineIds.includes(workoutId) ? 'Progressive' : 'Isokinetic';
   return apiRequest(endpoints.calibrationResults, { params, query: { type } });
 }
 

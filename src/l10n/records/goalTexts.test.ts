@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
+import { goalIds } from '#models/catalogue/goalIds.ts';
 import { Goal } from '#models/catalogue/goals.ts';
 import { goalFigure, goalUnitLabel } from './goalTexts.ts';
 
 const weightLoss = Goal.make({
-  id: '35677646-4789-4c0e-8f97-d27ce7b998f5',
+  id: goalIds.weightLoss,
   name: 'Lose Weight',
   description: '',
 });

@@ -1,3 +1,4 @@
+import { goalIds } from '#models/catalogue/goalIds.ts';
 import type { Goal, TargetScore } from '#models/catalogue/goals.ts';
 import { commonTexts } from '../common.ts';
 import { formatWholeNumber } from '../format.ts';
@@ -21,39 +22,39 @@ const texts = goalsTexts;
 
 /** Goals for which the app has its own texts. */
 const known: Readonly<Record<string, KnownGoal>> = {
-  '8fd57zir-df31-435c-b10c-60f01a3398fe': {
+  [goalIds.endurance]: {
     metric: texts.enduranceSets,
     metricDescription: texts.enduranceSetsDescription,
     about: texts.enduranceDescription,
   },
-  'cbfae767-8d3d-4e7d-b682-c46935503473': {
+  [goalIds.functionalStrength]: {
     metric: texts.fsScore,
     score: { short: texts.fsScoreAbbreviated, own: texts.yourFsScoreAbbreviated },
     metricDescription: texts.fsScoreDescription,
     about: texts.functionalStrengthDescription,
   },
-  '6e93bbb0-bc42-452a-8bd5-1221804a3e53': {
+  [goalIds.movementQuality]: {
     metric: texts.mqScore,
     score: { short: texts.mqScoreAbbreviated, own: texts.yourMqScoreAbbreviated },
     metricDescription: texts.mqScoreDescription,
     about: texts.movementQualityDescription,
   },
-  '04bae524-6a6d-4ed8-bf40-e17260364649': {
+  [goalIds.muscleGrowth]: {
     metric: volume,
     metricDescription: texts.volumeDescription,
     about: texts.muscleGrowthDescription,
   },
-  'd165ab32-17cf-4c6d-859a-e423eac0e591': {
+  [goalIds.performance]: {
     metric: texts.powerReps,
     metricDescription: texts.powerRepsDescription,
     about: texts.performanceDescription,
   },
-  'd1eaa16e-fb4c-4d5e-8077-5ab6a35c13a6': {
+  [goalIds.strength]: {
     metric: texts.strengthSets,
     metricDescription: texts.strengthSetsDescription,
     about: texts.strengthDescription,
   },
-  '35677646-4789-4c0e-8f97-d27ce7b998f5': {
+  [goalIds.weightLoss]: {
     metric: work,
     metricDescription: texts.workDescription,
     about: texts.weightLossDescription,
@@ -85,11 +86,11 @@ const counted =
 
 const sets = counted(texts.set, commonTexts.sets);
 const units: Readonly<Record<string, (value: number) => string>> = {
-  '04bae524-6a6d-4ed8-bf40-e17260364649': (value) => (value === 1 ? texts.lb : commonTexts.lbs),
-  '8fd57zir-df31-435c-b10c-60f01a3398fe': sets,
-  'd1eaa16e-fb4c-4d5e-8077-5ab6a35c13a6': sets,
-  'd165ab32-17cf-4c6d-859a-e423eac0e591': counted(trainerLinkTexts.rep, commonTexts.reps),
-  '35677646-4789-4c0e-8f97-d27ce7b998f5': (value) => (value > 999 ? commonTexts.kJ : commonTexts.j),
+  [goalIds.muscleGrowth]: (value) => (value === 1 ? texts.lb : commonTexts.lbs),
+  [goalIds.endurance]: sets,
+  [goalIds.strength]: sets,
+  [goalIds.performance]: counted(trainerLinkTexts.rep, commonTexts.reps),
+  [goalIds.weightLoss]: (value) => (value > 999 ? commonTexts.kJ : commonTexts.j),
 };
 
 /** Returns the unit of a weekly value, such as "lbs" or "set". */

@@ -11,6 +11,9 @@ export const AdjustmentType = wireEnum('AdjustmentType', {
 });
 export type AdjustmentType = MemberOf<typeof AdjustmentType>;
 
+/** The id of the option for the level of a program. */
+export const LEVEL_OPTION = '2639992c-0732-480c-a494-140fe8a340f8';
+
 const adjustmentItemFields = {
   id: text,
   display: text,

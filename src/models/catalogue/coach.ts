@@ -2,6 +2,9 @@ import { bool, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { initially, keyed, optional, record } from '../kernel/record.ts';
 
+/** The id of the golf coach, whose profile shows golf tips instead of programs. */
+export const GOLF_COACH = 'd0d3e967-75ea-47ff-b4ab-9b773e3f5c5e';
+
 const coachFields = {
   id: text,
   name: text,

@@ -6,6 +6,9 @@ import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 import { Level, PublishState } from './traits.ts';
 
+/** The id of the group of videos that introduce the trainer to new members. */
+export const WEXAL_101_GROUP = '176d8a2d-a27f-4d6e-ba6f-2df5f639789f';
+
 export const InfoVidType = wireEnum(
   'InfoVidType',
   {

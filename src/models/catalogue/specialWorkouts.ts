@@ -10,12 +10,17 @@ export const firstWorkoutIds: readonly string[] = [
   'c1cd2179-b406-4c9c-a2e9-1b0466514e0c',
 ];
 
+/** Baseline workouts that find the member's weights step by step. */
+export const progressiveBaselineIds: readonly string[] = [
+  '2f3afde3-8a15-4fe8-8d1c-41efb7cf3f4f',
+  'f40a1f7a-15e6-4984-8bce-f81182774e40',
+];
+
 /** Workouts that measure the member's strength again. */
 export const baselineWorkoutIds: readonly string[] = [
   'ec587053-6ef4-30d9-bd72-f0be0cc0980c',
   '55ee2cb3-6e26-4f4c-b644-877d30f5addf',
   '2e2af821-e9a4-4018-a9d3-11648a69fc70',
-  '2f3afde3-8a15-4fe8-8d1c-41efb7cf3f4f',
-  'f40a1f7a-15e6-4984-8bce-f81182774e40',
+  ...progressiveBaselineIds,
   '0bdb1940-d319-4636-8900-71eb75800a05',
 ];

@@ -2,6 +2,9 @@ import { integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 
+/** The challenge that members can join after their first workout. */
+export const NEW_MEMBER_CHALLENGE = 'e70d54f6-0de6-471b-80dc-4da78ca77015';
+
 const challengeFields = {
   id: text,
   name: optional(text),

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { Tile } from '#models/catalogue/tile.ts';
+import { recommendationGroupIds } from '#models/catalogue/tileGroupIds.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { newAppState } from '../newAppState.ts';
 import { mergeOverflowTiles } from './overflowTiles.ts';
 
-const KEEPS_ORDER = '7f9a93ce-571d-4f47-9a48-495a832ba884';
+const KEEPS_ORDER = recommendationGroupIds[3];
 
 const workout = (workoutId: string, title: string, day?: string) =>
   Tile.make({

@@ -1,15 +1,11 @@
 import type { AppState } from '#models/AppState.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
+import { recommendationGroupIds } from '#models/catalogue/tileGroupIds.ts';
 import { without } from './lists.ts';
 import { putLatest } from './maps.ts';
 
 /** Ids of the tile groups that keep the order of the server. */
-const APPEND_ONLY = new Set([
-  'f9a17a94-b54e-4d95-acab-75cd60163a3e',
-  '7f9a93ce-571d-4f47-9a48-495a832ba884',
-  'b6dbc53c-4dc8-48d9-a58a-0f36e024b2bc',
-  '07708748-eef5-4906-a1f3-deb493339245',
-]);
+const APPEND_ONLY = new Set<string>(recommendationGroupIds);
 
 /**
  * Returns the id of the content that a tile shows. Tiles without content are identified by their

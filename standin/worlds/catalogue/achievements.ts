@@ -1,4 +1,5 @@
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { SELFIE_ACHIEVEMENT, milestoneCategoryIds } from '#models/progress/achievementIds.ts';
 import { Achievement } from '#models/progress/achievements.ts';
 import { slug } from '../names.ts';
 
@@ -40,14 +41,14 @@ const ladder = (
 });
 
 const workoutLadder = ladder(
-  '0015a05f-fc62-4d47-bab7-eea62e14120e',
+  milestoneCategoryIds.workout,
   'Workouts',
   [1, 10, 25, 50, 100, 200, 300, 400, 500, 750, 1_000],
   (value) => (value === 1 ? '1 Workout' : `${grouped(value)} Workouts`),
   () => 1,
 );
 export const streakLadder = ladder(
-  '5c6f9a6c-7ad1-46ec-8161-67d73ad22f42',
+  milestoneCategoryIds.streak,
   'Streaks',
   [2, 4, 8, 12, 26, 52, 104],
   (value) => `${value} Week Streak`,
@@ -57,7 +58,7 @@ export const ladders: readonly Ladder[] = [
   workoutLadder,
   streakLadder,
   ladder(
-    'b2195a4e-e0e6-4f06-b170-1b9d428b1f29',
+    milestoneCategoryIds.volume,
     'Volume',
     [
       10_000, 50_000, 100_000, 250_000, 500_000, 1_000_000, 2_000_000, 3_000_000, 4_000_000,
@@ -67,7 +68,7 @@ export const ladders: readonly Ladder[] = [
     ({ totalVolume = 0 }) => totalVolume,
   ),
   ladder(
-    '8e9005b9-a61b-4b74-9391-fd24855910ea',
+    milestoneCategoryIds.timeUnderTension,
     'Time Under Tension',
     [18_000, 36_000, 90_000, 180_000, 360_000, 540_000, 720_000, 1_080_000],
     (value) => `${value / 3_600} Hours Under Tension`,
@@ -93,7 +94,7 @@ const badge = (
 
 /** The app requests this achievement when the member has shared a selfie. */
 export const selfieBadge = badge(
-  '0ca6f424-252c-4188-9c1f-fffdc41b69b3',
+  SELFIE_ACHIEVEMENT,
   'Say Cheese',
   'You shared a selfie after a workout.',
   'Share a selfie after a workout.',

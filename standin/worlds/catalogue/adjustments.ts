@@ -3,6 +3,7 @@ import {
   AdjustmentOption,
   AdjustmentPreset,
   AdjustmentPresets,
+  LEVEL_OPTION,
 } from '#models/catalogue/adjustments.ts';
 import { Level } from '#models/catalogue/traits.ts';
 
@@ -21,7 +22,7 @@ export const adjustmentItems: readonly AdjustmentItem[] = [...levels, ...duratio
 /** The options of all adjustable programs, with their default items. */
 const adjustmentOptions: readonly AdjustmentOption[] = [
   AdjustmentOption.make({
-    id: '2639992c-0732-480c-a494-140fe8a340f8', // the app finds the level option by this id
+    id: LEVEL_OPTION,
     title: 'Level',
     type: 'programAdjustment',
     defaultItemId: 'level-intermediate',

@@ -1,4 +1,4 @@
-import { Coach } from '#models/catalogue/coach.ts';
+import { Coach, GOLF_COACH } from '#models/catalogue/coach.ts';
 import { slug } from '../names.ts';
 
 const about = (...[name, style, text, more = {}]: Row): Coach => {
@@ -20,9 +20,6 @@ const about = (...[name, style, text, more = {}]: Row): Coach => {
   });
 };
 type Row = [name: string, style: string, about: string, more?: Partial<Coach>];
-
-/** The app shows golf tips on this coach's page. */
-const GOLF_COACH = 'd0d3e967-75ea-47ff-b4ab-9b773e3f5c5e';
 
 export const coaches: readonly Coach[] = [
   about(

@@ -1,3 +1,11 @@
+import {
+  ANKLE_STRAPS,
+  CUSTOM_WORKOUTS,
+  KESTRUNE,
+  ON_THE_GO,
+  ON_TRAINER,
+} from '#models/catalogue/filterItemIds.ts';
+import { filterOptionIds } from '#models/catalogue/filterOptionIds.ts';
 import { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import type { Accessory, Level, TargetArea } from '#models/catalogue/traits.ts';
@@ -6,13 +14,6 @@ import type { Catalogue } from './catalogue.ts';
 import { coaches } from './coaches.ts';
 import { goals } from './goals.ts';
 import { trainingTypes } from './trainingTypes.ts';
-
-/** Ids of items that the app treats specially. */
-export const CUSTOM_WORKOUTS = 'e64c6e83-c740-4da3-8d48-d2c60da900a5';
-const ON_TRAINER = '0ae5fc7d-b66b-41a9-b4ee-7ad559749946';
-const ON_THE_GO = '43b77f8e-8f4e-4809-bcf1-2527e57c2699';
-const ANKLE_STRAPS = '2eab10ab-400e-4c1d-808a-878e4e8d483b';
-const KESTRUNE = '45fc7fd4-ab8f-44a1-a91d-37f82ea892ad';
 
 /** A filter item, and the tiles that match it. */
 interface Choice {
@@ -51,7 +52,7 @@ const accessories: readonly [Accessory, string, id?: string][] = [
   ['bar', 'Smart Bar'],
   ['rope', 'Rope'],
   ['ankleStraps', 'Ankle Straps', ANKLE_STRAPS],
-  ['kestrune', 'Kestrune', KESTRUNE],
+  ['kestrune', 'Kestrune', KESTRUNE[0]],
 ];
 const customWorkouts: Choice = {
   id: CUSTOM_WORKOUTS,
@@ -73,7 +74,7 @@ const trains = (muscle: MuscleGroup) => (tile: Tile, catalogue: Catalogue) =>
 const filters: readonly Filter[] = [
   {
     name: 'Target Area',
-    workoutOption: '5982eaa4-9e3e-4a03-af45-35624f0d4850',
+    workoutOption: filterOptionIds.bodyRegions[0],
     choices: areas.map(([area, name]) => ({
       id: `area-${area}`,
       name,
@@ -82,8 +83,8 @@ const filters: readonly Filter[] = [
   },
   {
     name: 'Level',
-    workoutOption: '8f663bac-a5dc-4c8a-a1d2-2188531473d8',
-    programOption: '81bca4e5-7a01-4387-9305-a2fc7d7027ff',
+    workoutOption: filterOptionIds.levels[0],
+    programOption: filterOptionIds.levels[1],
     choices: levels.map(([level, name]) => ({
       id: `level-${level}`,
       name,
@@ -92,7 +93,7 @@ const filters: readonly Filter[] = [
   },
   {
     name: 'Duration',
-    workoutOption: '405dd2f7-58f4-4c38-8824-44d820c5a2ec',
+    workoutOption: filterOptionIds.duration[0],
     choices: [
       minutesBetween(0, 15, '15 min or less'),
       minutesBetween(16, 30, '16 - 30 min'),
@@ -102,7 +103,7 @@ const filters: readonly Filter[] = [
   },
   {
     name: 'Workouts per Week',
-    programOption: '8f12a6a6-5b50-4d58-a489-c43833cb5195',
+    programOption: filterOptionIds.numbers[1],
     choices: [2, 3, 4].map((count) => ({
       id: `weekly-${count}`,
       name: String(count),
@@ -111,8 +112,8 @@ const filters: readonly Filter[] = [
   },
   {
     name: 'Coaches',
-    workoutOption: 'd5dd7c36-e11a-4004-a249-3798b0cdaec7',
-    programOption: 'a0517525-6cf5-4513-8d3b-53b3790dd004',
+    workoutOption: filterOptionIds.coaches[0],
+    programOption: filterOptionIds.coaches[1],
     choices: coaches.map(({ id, name, assetId }) => ({
       id: `coach-${id}`,
       name,
@@ -122,8 +123,8 @@ const filters: readonly Filter[] = [
   },
   {
     name: 'Goals',
-    workoutOption: 'acfa9989-bc13-42d4-b866-63d168baf376',
-    programOption: '9b2d6576-3ab2-4020-a584-21d2133a4542',
+    workoutOption: filterOptionIds.goals[0],
+    programOption: filterOptionIds.goals[1],
     choices: goals.map(({ id, name, filterItemId }) => ({
       id: filterItemId!,
       name,
@@ -132,7 +133,7 @@ const filters: readonly Filter[] = [
   },
   {
     name: 'Types',
-    workoutOption: 'acb6cc93-ffdd-4260-bb17-235a27dde683',
+    workoutOption: filterOptionIds.types[0],
     choices: [
       ...trainingTypes.map(({ id, name, filterItemId }): Choice => ({
         id: filterItemId!,
@@ -144,7 +145,7 @@ const filters: readonly Filter[] = [
   },
   {
     name: 'Muscle Groups',
-    workoutOption: '50991cf0-961c-44fe-a99f-93dc853c7f80',
+    workoutOption: filterOptionIds.muscleGroups[0],
     choices: MuscleGroup.values
       .filter((muscle) => muscle !== 'other')
       .map((muscle) => ({
@@ -155,7 +156,7 @@ const filters: readonly Filter[] = [
   },
   {
     name: 'Accessories',
-    workoutOption: '691be811-1d68-4bd2-ab7d-2a3ae7a20d99',
+    workoutOption: filterOptionIds.accessories[0],
     choices: accessories.map(([accessory, name, id = `accessory-${accessory}`]) => ({
       id,
       name,
@@ -165,8 +166,8 @@ const filters: readonly Filter[] = [
   },
   {
     name: 'Formats',
-    workoutOption: '7ed850a7-30e7-4594-b79c-e8f5093c769d',
-    programOption: '5b5447bc-785e-11ec-90d6-0242ac120003',
+    workoutOption: filterOptionIds.formats[0],
+    programOption: filterOptionIds.formats[1],
     choices: [
       { id: ON_TRAINER, name: 'On Wexal', keeps: (tile) => !tile.mobileFriendly },
       { id: ON_THE_GO, name: 'On the Go', keeps: (tile) => tile.mobileFriendly ?? false },

@@ -1,12 +1,10 @@
 import type { InfoVidType } from '#models/catalogue/infoVid.ts';
-import { InfoVid } from '#models/catalogue/infoVid.ts';
+import { InfoVid, WEXAL_101_GROUP } from '#models/catalogue/infoVid.ts';
+import { infoVidIds } from '#models/catalogue/infoVidIds.ts';
 import { slug } from '../names.ts';
 import { randomFrom } from '../random.ts';
 import { coaches } from './coaches.ts';
 import { trainingTypes } from './trainingTypes.ts';
-
-/** The id of the group with the "Wexal 101" videos. */
-const WEXAL_101 = '176d8a2d-a27f-4d6e-ba6f-2df5f639789f';
 
 const infoVid = (
   title: string,
@@ -40,7 +38,7 @@ const introductions = [
 const proTips = ['Set Your Stance', 'Breathe With the Movement', 'What to Do Next'];
 
 export const infoVids: readonly InfoVid[] = [
-  ...introductions.map((title) => infoVid(title, 'gettingStarted', [WEXAL_101])),
+  ...introductions.map((title) => infoVid(title, 'gettingStarted', [WEXAL_101_GROUP])),
   ...coaches
     .filter(({ infoVidId }) => infoVidId !== undefined)
     .map(({ name, infoVidId }) => infoVid(`Meet ${name}`, 'coachIntro', [], { id: infoVidId! })),
@@ -51,12 +49,12 @@ export const infoVids: readonly InfoVid[] = [
     ),
   ]),
   // The app plays these videos by their ids.
-  infoVid('Kestrune', 'basics', [], { id: 'adfc230b-9953-43e4-8555-68d15422d573' }),
-  infoVid('Ankle Straps', 'basics', [], { id: 'b0567eb3-e040-4a2f-8c58-3a32c04c8256' }),
-  infoVid('Zephyn by Wexal', 'basics', [], { id: '2b124159-6c56-400c-ba17-b48b4ef5390a' }),
-  infoVid('Wexal Lumero', 'basics', [], { id: 'eb3b37a8-6bb4-40c5-bdb4-52ac00fc25d7' }),
+  infoVid('Kestrune', 'basics', [], { id: infoVidIds.kestrune }),
+  infoVid('Ankle Straps', 'basics', [], { id: infoVidIds.ankleStraps }),
+  infoVid('Zephyn by Wexal', 'basics', [], { id: infoVidIds.zephyn }),
+  infoVid('Wexal Lumero', 'basics', [], { id: infoVidIds.lumeroMk2 }),
   infoVid('Wexal Lumero (first trainer)', 'basics', [], {
-    id: 'b1f2ded5-df68-4dfa-b84d-bbdb661c4826',
+    id: infoVidIds.lumeroMk1,
   }),
 ];
 

@@ -1,4 +1,6 @@
 import { Movement, OnMachineInfo } from '#models/catalogue/movement.ts';
+import { movementIds } from '#models/catalogue/movementIds.ts';
+import { restMovementId } from '#models/catalogue/movementValues.ts';
 import type { Accessory, ArmAngle, MuscleGroup, TargetArea } from '#models/catalogue/traits.ts';
 import { slug } from '../names.ts';
 
@@ -12,36 +14,24 @@ type OnFloor = [string, readonly MuscleGroup[], readonly Accessory[], More?];
 const oneSided = { isTwoSided: true, isBilateral: false };
 
 const upperOnTrainer: readonly OnTrainer[] = [
-  [
-    'Bench Press',
-    ['chest', 'triceps', 'shoulders'],
-    'bar',
-    'low',
-    { id: 'd5fd808e-e883-4109-9371-cbcc727144cf' },
-  ],
+  ['Bench Press', ['chest', 'triceps', 'shoulders'], 'bar', 'low', { id: movementIds.benchPress }],
   [
     'Incline Chest Press',
     ['chest', 'shoulders', 'triceps'],
     'handles',
     'low',
-    { id: 'fed3841a-f6a4-4bb0-a8b6-ee3bdd69edc6' },
+    { id: movementIds.inclineChestPress },
   ],
   ['Standing Chest Press', ['chest', 'triceps'], 'handles', 'middle'],
   ['Chest Fly', ['chest'], 'handles', 'middle'],
   ['Low to High Fly', ['chest', 'shoulders'], 'handles', 'low'],
-  [
-    'Bent Over Row',
-    ['back', 'biceps'],
-    'bar',
-    'low',
-    { id: 'b4caae56-c6f8-430f-ac33-15d4fed8d8af' },
-  ],
+  ['Bent Over Row', ['back', 'biceps'], 'bar', 'low', { id: movementIds.bentOverRow }],
   [
     'Single Arm Row',
     ['back', 'biceps'],
     'handles',
     'middle',
-    { ...oneSided, id: '3fbe5a3b-2140-473a-be43-2d19f19a1b59' },
+    { ...oneSided, id: movementIds.singleArmRow },
   ],
   ['Seated Lat Pulldown', ['back', 'biceps'], 'bar', 'high'],
   ['Neutral Grip Lat Pulldown', ['back', 'biceps'], 'handles', 'high'],
@@ -53,7 +43,7 @@ const upperOnTrainer: readonly OnTrainer[] = [
     ['shoulders', 'triceps'],
     'bar',
     'low',
-    { id: 'ead86c43-e68b-403b-a54f-25f9213a35bc' },
+    { id: movementIds.standingOverheadPress },
   ],
   [
     'Half Kneeling Single Arm Overhead Press',
@@ -80,7 +70,7 @@ const lowerOnTrainer: readonly OnTrainer[] = [
     ['hamstrings', 'glutes', 'back'],
     'handles',
     'low',
-    { id: 'a9756142-cce9-4720-ba97-2a84a1cf865b' },
+    { id: movementIds.neutralGripDeadlift },
   ],
   ['Barbell Deadlift', ['hamstrings', 'glutes', 'back'], 'bar', 'low'],
   [
@@ -88,23 +78,11 @@ const lowerOnTrainer: readonly OnTrainer[] = [
     ['hamstrings', 'glutes'],
     'bar',
     'low',
-    { id: '2815c323-5b94-47f2-b946-3b10af26d02b' },
+    { id: movementIds.romanianDeadlift },
   ],
   ['Single Leg Romanian Deadlift', ['hamstrings', 'glutes'], 'handles', 'low', oneSided],
-  [
-    'Goblet Squat',
-    ['quads', 'glutes'],
-    'rope',
-    'low',
-    { id: '36df9b2c-629e-4b62-9361-d64272c71215' },
-  ],
-  [
-    'Front Squat',
-    ['quads', 'glutes', 'abs'],
-    'bar',
-    'low',
-    { id: 'b74bbdaf-8a92-497e-ab9e-88e8e1c161b0' },
-  ],
+  ['Goblet Squat', ['quads', 'glutes'], 'rope', 'low', { id: movementIds.gobletSquat }],
+  ['Front Squat', ['quads', 'glutes', 'abs'], 'bar', 'low', { id: movementIds.frontSquat }],
   ['Racked Reverse Lunge', ['quads', 'glutes'], 'bar', 'low', oneSided],
   ['Lateral Lunge', ['quads', 'glutes'], 'handles', 'low', { isAlternating: true }],
   [
@@ -136,14 +114,14 @@ const coreOnTrainer: readonly OnTrainer[] = [
     ['obliques', 'abs'],
     'handles',
     'high',
-    { ...oneSided, id: '56b1c9b5-8240-4f2d-aa92-badc0dd62176' },
+    { ...oneSided, id: movementIds.rotationalChop },
   ],
   [
     'Rotational Lift',
     ['obliques', 'shoulders'],
     'handles',
     'low',
-    { ...oneSided, id: 'd9b1c1a7-4809-475a-b28b-565069c46452' },
+    { ...oneSided, id: movementIds.rotationalLift },
   ],
   ['Pallof Press', ['obliques', 'abs'], 'handles', 'middle', oneSided],
   ['Kneeling Crunch', ['abs'], 'rope', 'high'],
@@ -160,13 +138,8 @@ const upperOnFloor: readonly OnFloor[] = [
 ];
 
 const lowerOnFloor: readonly OnFloor[] = [
-  ['Body Weight Squat', ['quads', 'glutes'], [], { id: '02ba615d-2fa1-4216-81ee-127b9b58644c' }],
-  [
-    'Split Squat',
-    ['quads', 'glutes'],
-    [],
-    { ...oneSided, id: 'c7737825-dd6f-44b4-9b25-6ee66b43d07d' },
-  ],
+  ['Body Weight Squat', ['quads', 'glutes'], [], { id: movementIds.bodyWeightSquat }],
+  ['Split Squat', ['quads', 'glutes'], [], { ...oneSided, id: movementIds.splitSquat }],
   ['Glute Bridge', ['glutes', 'hamstrings'], ['mat']],
   ['Skater Hop', ['glutes', 'quads'], [], { timed: true, isAlternating: true }],
   ['Wall Sit', ['quads'], [], { timed: true }],
@@ -174,12 +147,7 @@ const lowerOnFloor: readonly OnFloor[] = [
 ];
 
 const coreOnFloor: readonly OnFloor[] = [
-  [
-    'Forearm Plank',
-    ['abs', 'obliques'],
-    ['mat'],
-    { timed: true, id: '52d7ed26-f38c-4e32-babe-fb9be48d515b' },
-  ],
+  ['Forearm Plank', ['abs', 'obliques'], ['mat'], { timed: true, id: movementIds.forearmPlank }],
   ['Side Plank', ['obliques'], ['mat'], { ...oneSided, timed: true }],
   ['Bicycle Crunch', ['abs', 'obliques'], ['mat'], { isAlternating: true }],
   ['Dead Bug', ['abs'], ['mat'], { isAlternating: true }],
@@ -269,7 +237,7 @@ const onFloor =
 
 /** Represents a rest in a workout. */
 const rest = Movement.make({
-  id: '00000000-0000-0000-0000-000000000005',
+  id: restMovementId,
   name: 'Rest',
   onMachine: false,
   countReps: false,

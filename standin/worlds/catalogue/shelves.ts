@@ -1,5 +1,6 @@
 import type { Program } from '#models/catalogue/program.ts';
 import type { TileGroupType } from '#models/catalogue/tile.ts';
+import { recommendationGroupIds, tileGroupIds } from '#models/catalogue/tileGroupIds.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { Member } from '../members/member.ts';
 import type { Catalogue } from './catalogue.ts';
@@ -51,28 +52,28 @@ export const shelves: readonly Shelf[] = [
   },
   { id: 'saved', title: 'Saved', type: 'favorites', places: ['home', 'forYou'], contents: saved },
   {
-    id: '32b6c12f-7475-4c71-9b66-3e5e6626c611',
+    id: tileGroupIds.programsForYou,
     title: 'Programs for You',
     type: 'programs',
     places: ['forYou'],
     contents: programs(({ level }, { userInfo }) => level === (userInfo.level ?? 'intermediate')),
   },
   {
-    id: 'b6dbc53c-4dc8-48d9-a58a-0f36e024b2bc',
+    id: recommendationGroupIds[0],
     title: 'Because You Like Strength',
     type: 'exploreWorkoutsRecsWithTeg',
     places: ['forYou'],
     contents: workouts(({ targetArea }) => targetArea === 'upper'),
   },
   {
-    id: 'f9a17a94-b54e-4d95-acab-75cd60163a3e',
+    id: recommendationGroupIds[2],
     title: 'Programs That Build Muscle',
     type: 'exploreProgramsRecsWithTeg',
     places: ['forYou'],
     contents: programs(({ weeks }) => weeks > 3),
   },
   {
-    id: '49718e71-c96b-43a0-b658-b7713892f6bb',
+    id: tileGroupIds.secondOfWorkouts,
     title: 'Quick Wins',
     type: 'workouts',
     places: ['forYou', 'workouts'],
@@ -80,7 +81,7 @@ export const shelves: readonly Shelf[] = [
     contents: workouts(({ duration = 0 }) => duration <= 900),
   },
   {
-    id: 'ee3b33fa-dbbb-415e-a944-5c10dd0ae658',
+    id: tileGroupIds.lastOfWorkouts,
     title: 'Wind Down',
     type: 'workouts',
     places: ['forYou'],
@@ -110,14 +111,14 @@ export const shelves: readonly Shelf[] = [
     contents: workouts(({ targetArea }) => targetArea === 'lower'),
   },
   {
-    id: '09fc8e20-f55d-4019-838f-eeac6bd57920',
+    id: tileGroupIds.newPrograms,
     title: 'New Programs',
     type: 'programs',
     places: ['programs'],
     contents: newest(programs(() => true)),
   },
   {
-    id: '34562755-87bf-49a7-b4ef-9ddceba66200',
+    id: tileGroupIds.startingPrograms,
     title: 'A Good Place to Start',
     type: 'programs',
     places: ['programs'],
@@ -149,7 +150,7 @@ export const shelves: readonly Shelf[] = [
     ),
   },
   {
-    id: 'a1742591-cf40-48d9-bb91-dd7d260e8e79',
+    id: tileGroupIds.ownWorkouts,
     title: 'My Workouts',
     type: 'workouts',
     places: ['forYou'],

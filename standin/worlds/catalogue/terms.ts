@@ -3,6 +3,7 @@ import {
   TermsOfServiceContent,
   TermsOfServiceRecord,
 } from '#models/account/terms.ts';
+import { COACH_TERMS } from '#models/account/termsValues.ts';
 import { Description, Substring, TextBlock } from '#models/catalogue/richText.ts';
 import { formatJson } from '#models/kernel/json.ts';
 import { momentAt } from '../days.ts';
@@ -17,8 +18,7 @@ const document = (
 ) =>
   TermsOfService.make({
     // The app signs the terms of the AI coach by this id.
-    id:
-      termsType === 'chatbot-ruvi' ? '9a9276bb-6e8b-4184-adaf-f58cbb0db397' : `terms-${termsType}`,
+    id: termsType === 'chatbot-ruvi' ? COACH_TERMS : `terms-${termsType}`,
     termsType,
     displayName,
     acceptancePrefix,

@@ -1,3 +1,5 @@
+import { mobilityWorkoutIds } from '#models/catalogue/mobilityWorkoutIds.ts';
+import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import type {
   Level,
   TargetArea,
@@ -23,6 +25,9 @@ type Row = [
 ];
 
 const onTheGo = { mobileFriendly: true };
+
+/** The id of a workout that needs no trainer, for tests. */
+export const ON_THE_GO_WORKOUT = mobilityWorkoutIds.ankleCalfAndShinRecovery;
 
 const rows: readonly Row[] = [
   ['Full Body Foundations', 'Mara', 'beginner', 'full', 'strength', 30],
@@ -83,7 +88,7 @@ const rows: readonly Row[] = [
     'activeRecovery',
     'recovery',
     10,
-    { ...onTheGo, id: '82d6754c-9090-4fb4-99f1-4722245d7946' },
+    { ...onTheGo, id: mobilityWorkoutIds.ankleCalfAndShinRecovery },
   ],
   [
     'Ankle and Calf Recovery',
@@ -92,7 +97,7 @@ const rows: readonly Row[] = [
     'activeRecovery',
     'recovery',
     10,
-    { ...onTheGo, id: 'd0fc2c69-bc96-4bc2-a0b3-adefec345209' },
+    { ...onTheGo, id: mobilityWorkoutIds.ankleAndCalfRecovery },
   ],
   [
     'Calf Stretch and Roll',
@@ -101,7 +106,7 @@ const rows: readonly Row[] = [
     'activeRecovery',
     'recovery',
     5,
-    { ...onTheGo, id: 'b29c6069-74dd-41ce-9d61-a7fa67eec775' },
+    { ...onTheGo, id: mobilityWorkoutIds.calfStretchAndRoll },
   ],
   [
     'Ankle Fitness for Mobility',
@@ -110,7 +115,7 @@ const rows: readonly Row[] = [
     'activeRecovery',
     'mobility',
     15,
-    { ...onTheGo, id: 'eefc5daa-796e-4ff3-9121-95b956a4de9c' },
+    { ...onTheGo, id: mobilityWorkoutIds.ankleFitness },
   ],
   [
     'Ankle Clinic',
@@ -119,7 +124,7 @@ const rows: readonly Row[] = [
     'activeRecovery',
     'mobility',
     15,
-    { ...onTheGo, id: '30b64dfa-c6aa-4fd6-bedc-67b2f00e4ad1' },
+    { ...onTheGo, id: mobilityWorkoutIds.ankleClinic },
   ],
   [
     'Wrist and Ankle Mobility',
@@ -128,7 +133,7 @@ const rows: readonly Row[] = [
     'activeRecovery',
     'mobility',
     10,
-    { ...onTheGo, id: '20543393-af5f-404e-972e-ea2e47602068' },
+    { ...onTheGo, id: mobilityWorkoutIds.wristAndAnkleMobility },
   ],
   ['Five-Minute Warm Up', 'Mara', 'all', 'activeRecovery', 'warmUp', 5, onTheGo],
   ['Warm Up for Heavy Days', 'Mara', 'all', 'activeRecovery', 'warmUp', 10, onTheGo],
@@ -144,7 +149,7 @@ const rows: readonly Row[] = [
     'upper',
     'strength',
     20,
-    { id: 'c0bccbf0-e30b-4b82-8cda-0a3830c8d6f2', tags: ['CALIBRATION_TILE'] },
+    { id: firstWorkoutIds[0]!, tags: ['CALIBRATION_TILE'] },
   ],
   [
     'Your First Workout: Lower Body',
@@ -153,17 +158,9 @@ const rows: readonly Row[] = [
     'lower',
     'strength',
     20,
-    { id: 'c1cd2179-b406-4c9c-a2e9-1b0466514e0c', tags: ['CALIBRATION_TILE'] },
+    { id: firstWorkoutIds[1]!, tags: ['CALIBRATION_TILE'] },
   ],
-  [
-    'Strength Baseline',
-    'Mara',
-    'all',
-    'full',
-    'strength',
-    15,
-    { id: 'ec587053-6ef4-30d9-bd72-f0be0cc0980c' },
-  ],
+  ['Strength Baseline', 'Mara', 'all', 'full', 'strength', 15, { id: baselineWorkoutIds[0]! }],
 ];
 
 const openings = [

@@ -1,10 +1,10 @@
 import { Order } from '#models/account/membership.ts';
+import { goalIds } from '#models/catalogue/goalIds.ts';
 import type { HealthKitWorkoutType } from '#models/devices/health.ts';
 import { HealthKitExternalWorkout } from '#models/devices/health.ts';
 import { formatDateTime } from '#models/kernel/dateTime.ts';
 import type { Catalogue } from '../catalogue/catalogue.ts';
 import { composeDailyLift } from '../catalogue/customWorkouts.ts';
-import { MUSCLE_GROWTH, STRENGTH, WEIGHT_LOSS } from '../catalogue/goals.ts';
 import { allSigned } from '../catalogue/terms.ts';
 import { momentAt } from '../days.ts';
 import { longChat } from './conversation.ts';
@@ -58,11 +58,11 @@ export function activeMember(catalogue: Catalogue): Member {
     workoutsPerWeek: 3,
     workoutDurationMin: 1_800,
     workoutDurationMax: 2_700,
-    goalId: STRENGTH,
+    goalId: goalIds.strength,
     goals: [
-      { goalId: STRENGTH, tier: 1 },
-      { goalId: MUSCLE_GROWTH, tier: 2 },
-      { goalId: WEIGHT_LOSS, tier: 3 },
+      { goalId: goalIds.strength, tier: 1 },
+      { goalId: goalIds.muscleGrowth, tier: 2 },
+      { goalId: goalIds.weightLoss, tier: 3 },
     ],
   } as const;
   const member = newMember(

@@ -1,11 +1,12 @@
 import { differenceInCalendarDays, parseISO } from 'date-fns';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { WorkoutSignUp } from '#models/schedule/live.ts';
 import { completeAdjustment } from '../catalogue/adjustments.ts';
 import type { Catalogue } from '../catalogue/catalogue.ts';
 import { asAdjusted } from '../catalogue/programs.ts';
-import { dayAfter, dayOfMoment, momentAt, onceADay, spreadOverWeek, today } from '../days.ts';
+import { momentAt, onceADay, spreadOverWeek, today } from '../days.ts';
 import { randomFrom } from '../random.ts';
 import type { Past } from './choices.ts';
 import { choices } from './choices.ts';
@@ -79,7 +80,7 @@ export function workoutsDone(
   const workouts = catalogue.workouts.filter((workout) => workout.programId === programId);
   const { isAdjustable } = catalogue.program(programId)!;
   const workoutAdjustmentIds = isAdjustable ? completeAdjustment(adjustment) : undefined;
-  const past = plannedDays(cadence, dayOfMoment(startedAt), workouts.length)
+  const past = plannedDays(cadence, dayOf(startedAt), workouts.length)
     .map((day) => differenceInCalendarDays(new Date(), parseISO(day)))
     .filter((daysAgo) => daysAgo > 0)
     .map((daysAgo, at) => {

@@ -1,9 +1,10 @@
 import { UserSettings } from '#models/account/settings.ts';
+import { dayAfter } from '#models/kernel/calendarDay.ts';
 import { change } from '#models/kernel/record.ts';
 import type { Catalogue } from '../catalogue/catalogue.ts';
 import { composeDailyLift, freeLifts } from '../catalogue/customWorkouts.ts';
 import { allSigned } from '../catalogue/terms.ts';
-import { dayAfter, momentAt, today } from '../days.ts';
+import { momentAt, today } from '../days.ts';
 import { activeMember } from './activeMember.ts';
 import type { Member } from './member.ts';
 import { newMember, toldEverything } from './newMember.ts';

@@ -1,5 +1,5 @@
 import { WeekDays } from '#models/catalogue/program.ts';
-import { dayAfter } from '../days.ts';
+import { dayAfter } from '#models/kernel/calendarDay.ts';
 
 const WEEKDAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
 const weekdayOf = (day: string) => WEEKDAYS[new Date(`${day}T00:00`).getDay()]!;

@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
+import { COACH_TERMS } from '#models/account/termsValues.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
@@ -33,8 +34,6 @@ export const signTerms = (
       signedEmail: email,
     },
   });
-
-const COACH_TERMS = '9a9276bb-6e8b-4184-adaf-f58cbb0db397';
 
 /** Signs the terms of the AI coach. Throws if the member has no full name or email address. */
 export async function signCoachTerms(signedAt: DateTime): Promise<void> {

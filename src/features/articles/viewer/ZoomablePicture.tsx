@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { RemoteImage } from '#design/images/RemoteImage.tsx';
+import type { Point } from '#models/size.ts';
 import { followFingers } from './followFingers.ts';
 import css from './MediaAssetFocusScreen.module.css';
-import type { Point, Zoom } from './zoom.ts';
+import type { Zoom } from './zoom.ts';
 import { keepInView, moveFingers, toggleMediaZoom, unzoomed } from './zoom.ts';
 
 interface ZoomablePictureProps {

@@ -1,4 +1,4 @@
-import type { Point } from './zoom.ts';
+import type { Point } from '#models/size.ts';
 
 const DOUBLE_TAP_MS = 280;
 /** Maximum movement of a tap, in pixels. */

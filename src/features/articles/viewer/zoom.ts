@@ -1,10 +1,6 @@
-import type { Size } from '#models/size.ts';
+import type { Point, Size } from '#models/size.ts';
 
-/** A point, relative to the center of the view. */
-export interface Point {
-  readonly x: number;
-  readonly y: number;
-}
+// All points are relative to the center of the view.
 
 /** The scale and position of an image. `x` and `y` are the position of its center. */
 export interface Zoom extends Point {

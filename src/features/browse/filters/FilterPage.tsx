@@ -4,10 +4,10 @@ import { SwitchRow } from '#design/rows/SwitchRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
-import { canExclude } from './filterIds.ts';
 import type { FilteredList, Filters } from './filters.ts';
 import { chooseItem, excludeItem, filtersFor, hasFilters } from './filters.ts';
 import { FilterSection } from './FilterSection.tsx';
+import { canExclude } from './optionRoles.ts';
 import { YesNoSection } from './YesNoSection.tsx';
 
 interface FilterPageProps {

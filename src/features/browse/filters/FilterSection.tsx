@@ -13,11 +13,11 @@ import type { FilterOption } from '#models/catalogue/filters.ts';
 import { FilterItem } from '#models/catalogue/filters.ts';
 import { MuscleGroup } from '#models/catalogue/traits.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
-import type { OptionRole } from './filterIds.ts';
-import { roleOf } from './filterIds.ts';
 import css from './FilterSection.module.css';
 import { filterSummary } from './filterSummary.ts';
 import { MuscleReadiness, MuscleReadinessLegend } from './MuscleReadiness.tsx';
+import type { OptionRole } from './optionRoles.ts';
+import { roleOf } from './optionRoles.ts';
 
 /** Also compares the option names, because two options can contain an item with the same id. */
 const isAmong = (items: readonly FilterItem[], { id, optionName }: FilterItem): boolean =>

@@ -2,13 +2,14 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import type { AppState } from '#models/AppState.ts';
+import { CUSTOM_WORKOUTS, ON_TRAINER } from '#models/catalogue/filterItemIds.ts';
 import { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import { change } from '#models/kernel/record.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
-import type { OptionRole } from './filterIds.ts';
-import { CUSTOM_WORKOUTS, ON_TRAINER, roleOf } from './filterIds.ts';
 import type { FilteredList } from './filters.ts';
+import type { OptionRole } from './optionRoles.ts';
+import { roleOf } from './optionRoles.ts';
 
 type Options = readonly FilterOption[];
 

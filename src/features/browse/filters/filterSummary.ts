@@ -1,8 +1,8 @@
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
-import type { OptionRole } from './filterIds.ts';
-import { roleOf } from './filterIds.ts';
+import type { OptionRole } from './optionRoles.ts';
+import { roleOf } from './optionRoles.ts';
 
 type Items = readonly FilterItem[];
 

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { CUSTOM_WORKOUTS, ON_TRAINER } from '#models/catalogue/filterItemIds.ts';
+import { filterOptionIds } from '#models/catalogue/filterOptionIds.ts';
 import { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { CUSTOM_WORKOUTS, ON_TRAINER } from './filterIds.ts';
 import { selectFilterOptions } from './filterOptions.ts';
 import type { FilteredList, Filters } from './filters.ts';
 import {
@@ -31,13 +32,13 @@ const science = item('category:science', 'Science', 'Categories');
 
 const state = newAppState({
   workoutFilterOptions: [
-    option('8f663bac-a5dc-4c8a-a1d2-2188531473d8', 'Level', beginner),
-    option('691be811-1d68-4bd2-ab7d-2a3ae7a20d99', 'Accessories', bar),
-    option('7ed850a7-30e7-4594-b79c-e8f5093c769d', 'Formats', own, onTrainer),
+    option(filterOptionIds.levels[0], 'Level', beginner),
+    option(filterOptionIds.accessories[0], 'Accessories', bar),
+    option(filterOptionIds.formats[0], 'Formats', own, onTrainer),
   ],
   programFilterOptions: [
-    option('81bca4e5-7a01-4387-9305-a2fc7d7027ff', 'Level', beginnersProgram),
-    option('8f12a6a6-5b50-4d58-a489-c43833cb5195', 'Workouts per Week', weekly),
+    option(filterOptionIds.levels[1], 'Level', beginnersProgram),
+    option(filterOptionIds.numbers[1], 'Workouts per Week', weekly),
   ],
 });
 
@@ -134,9 +135,9 @@ test('relaxedFilters removes choices first, starting with the last one, and then
   expect(relaxedFilters({ ...filters, chosen: [] })).toHaveLength(1);
 });
 
-const DURATION = '405dd2f7-58f4-4c38-8824-44d820c5a2ec';
-const NUMBERS = '8f12a6a6-5b50-4d58-a489-c43833cb5195';
-const COACHES = 'd5dd7c36-e11a-4004-a249-3798b0cdaec7';
+const DURATION = filterOptionIds.duration[0];
+const NUMBERS = filterOptionIds.numbers[1];
+const COACHES = filterOptionIds.coaches[0];
 const minutes = ['10 min or less', '11 - 20 min', '21 - 30 min', '31 - 59 min', '60 min or more'];
 const numbers = ['2', '3', '4', '5+'];
 

@@ -1,6 +1,6 @@
 import type { QueryValue } from '#models/api/messages.ts';
+import { CUSTOM_WORKOUTS } from '#models/catalogue/filterItemIds.ts';
 import type { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
-import { CUSTOM_WORKOUTS } from './filterIds.ts';
 
 /** The lists on the explore tab that have filters. */
 export type ExploreList = 'workout' | 'program' | 'onTheGo' | 'articles';

@@ -9,10 +9,10 @@ import { openPage } from '#navigation/navigator.ts';
 import type { ScreenName } from '#navigation/screenNames.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { canExclude } from '../filters/filterIds.ts';
 import type { Filters } from '../filters/filters.ts';
 import { chooseItem, countFilters, excludeItem, noFilters } from '../filters/filters.ts';
 import { FilterSection } from '../filters/FilterSection.tsx';
+import { canExclude } from '../filters/optionRoles.ts';
 import {
   isSingleChoice,
   movementFilterOptions,

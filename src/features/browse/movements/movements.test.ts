@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Movement, OnMachineInfo } from '#models/catalogue/movement.ts';
+import { restMovementId } from '#models/catalogue/movementValues.ts';
 import { newAppState } from '#store/newAppState.ts';
 import type { Filters } from '../filters/filters.ts';
 import { chooseItem, excludeItem, noFilters } from '../filters/filters.ts';
@@ -26,7 +27,7 @@ const movements = new Map(
     movement('90/90 Hip Switch', { bodyRegion: 'lower' }),
     movement('Élevé'),
     movement('Anything', { isGeneric: true }),
-    movement('Rest', { id: '00000000-0000-0000-0000-000000000005' }),
+    movement('Rest', { id: restMovementId }),
   ].map((one) => [one.id, one]),
 );
 

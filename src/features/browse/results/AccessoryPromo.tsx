@@ -9,10 +9,10 @@ import { accessoryFilm, openAccessoryShop } from '#features/shop/promotedAccesso
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
+import { ANKLE_STRAPS, KESTRUNE } from '#models/catalogue/filterItemIds.ts';
 import type { FilterItem } from '#models/catalogue/filters.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
-import { ANKLE_STRAPS, KESTRUNE } from '../filters/filterIds.ts';
 import css from './AccessoryPromo.module.css';
 
 interface Promo {

@@ -1,6 +1,7 @@
 import { browseTexts } from '#l10n/browse.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
+import { recommendationGroupIds } from '#models/catalogue/tileGroupIds.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
 import { selectNewestArticles, selectSavedArticles } from '../articles/selectArticles.ts';
 
@@ -10,12 +11,7 @@ const articleGroup = (group: Pick<TileGroup, 'id' | 'title' | 'articles' | 'tota
   TileGroup.make({ type: 'articles', tiles: [], ...group });
 
 /** Ids of the recommendations after which the saved articles are inserted. */
-const anchors: ReadonlySet<string> = new Set([
-  'b6dbc53c-4dc8-48d9-a58a-0f36e024b2bc',
-  '07708748-eef5-4906-a1f3-deb493339245',
-  'f9a17a94-b54e-4d95-acab-75cd60163a3e',
-  '7f9a93ce-571d-4f47-9a48-495a832ba884',
-]);
+const anchors = new Set<string>(recommendationGroupIds);
 
 /**
  * Returns the position after which the saved articles are inserted: the last of the `anchors`, the

@@ -3,6 +3,7 @@ import { Article } from '#models/catalogue/article.ts';
 import { Favorite } from '#models/catalogue/favorite.ts';
 import type { TileGroupType } from '#models/catalogue/tile.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
+import { recommendationGroupIds, tileGroupIds } from '#models/catalogue/tileGroupIds.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { recommendationAnchorIndex } from './forYouGroups.ts';
 import { selectTabGroups } from './tabGroups.ts';
@@ -11,9 +12,9 @@ const group = (id: string, type: TileGroupType = 'workouts') =>
   TileGroup.make({ id, title: id, type, tiles: [] });
 const idsOf = (groups: readonly TileGroup[] | undefined) => groups?.map(({ id }) => id);
 
-const ANCHOR = '07708748-eef5-4906-a1f3-deb493339245';
-const SECOND = '49718e71-c96b-43a0-b658-b7713892f6bb';
-const LAST = 'ee3b33fa-dbbb-415e-a944-5c10dd0ae658';
+const ANCHOR = recommendationGroupIds[1];
+const SECOND = tileGroupIds.secondOfWorkouts;
+const LAST = tileGroupIds.lastOfWorkouts;
 
 test.each<[string, readonly TileGroup[], number]>([
   [

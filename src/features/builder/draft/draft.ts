@@ -1,3 +1,4 @@
+import type { ItemPlace } from '#design/motion/followDrag.ts';
 import { BlockData, BlockItemData, DraftWorkout } from '#models/builder/draft.ts';
 import { restMovementId } from '#models/catalogue/movementValues.ts';
 import { change } from '#models/kernel/record.ts';
@@ -132,12 +133,6 @@ export const removeBlock = (draft: DraftWorkout, at: number): DraftWorkout =>
 
 export const moveBlock = (draft: DraftWorkout, from: number, to: number): DraftWorkout =>
   change(draft, { blocks: draft.blocks.toSpliced(from, 1).toSpliced(to, 0, draft.blocks[from]!) });
-
-/** The position of an item: the index of its block, and its index in the block. */
-export interface ItemPlace {
-  readonly block: number;
-  readonly item: number;
-}
 
 /**
  * Moves an item. `to` is its position after it was removed from the old one. In another block, the

@@ -1,9 +1,9 @@
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { ItemPlace } from '#design/motion/followDrag.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import type { BlockItemData, DraftWorkout } from '#models/builder/draft.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { changeDraft, changeWithinLimit, readDraft } from './currentDraft.ts';
-import type { ItemPlace } from './draft.ts';
 import {
   addBlockItems,
   addEmptyBlock,

@@ -1,12 +1,14 @@
-import { expect, test } from 'vitest';
+import { act } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { BlockData } from '#models/builder/draft.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import { MOVEMENT_WITH_HANDLES } from '../../../../standin/worlds/catalogue/movements.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
 import { readDraft, replaceDraft } from '../draft/currentDraft.ts';
 import { emptyDraft } from '../draft/draft.ts';
 import { pickedItem } from './movementForm.ts';
@@ -55,4 +57,22 @@ test('EditMovementScreen opens the custom workouts if the block doesn’t exist'
   const app = await openScreen('editMovement', { ...added, blockNumber: 7 }, { as: 'new-member' });
   await app.seePage('app');
   expect(currentStack().tabs.current).toBe('workoutBuilder');
+});
+
+test('EditMovementScreen shows the hint about long presses only once', async () => {
+  const app = await openScreen('editMovement', added, { as: 'active-member' });
+  await app.control(/^Increase: Reps/);
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const tapQuickly = async () => {
+    for (let tap = 0; tap < 5; tap++) await app.tap(/^Increase: Reps/);
+    await act(() => vi.advanceTimersByTimeAsync(3_000));
+  };
+  await tapQuickly();
+  await app.see('Long press to skip faster');
+  await waitUntil(() =>
+    expect(selectFromStore((state) => state.userSettings?.hasSeenCounterPopover)).toBe(true),
+  );
+  await app.tap('Close');
+  await tapQuickly();
+  await app.dontSee('Long press to skip faster');
 });

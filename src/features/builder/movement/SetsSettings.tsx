@@ -12,6 +12,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
+import { useStepperHint } from '../useStepperHint.ts';
 import type { MovementForm, SetsAndRepsMode } from './movementForm.ts';
 import { allowsDropSets, hasVisibleReps, selectMode, withValue } from './movementForm.ts';
 import css from './SettingsSection.module.css';
@@ -58,6 +59,7 @@ interface ValuesProps extends Pick<SettingsProps, 'form'> {
 
 /** Shows one value for all sets, or one for each set. */
 function Values({ form, label, scale, values, testKeyOf, onChange }: ValuesProps) {
+  const onHintShown = useStepperHint();
   const stepper = (at?: number) => {
     const caption =
       at === 0 && form.startWithWarmUp
@@ -72,6 +74,7 @@ function Values({ form, label, scale, values, testKeyOf, onChange }: ValuesProps
         testKey={at === undefined ? undefined : testKeyOf(at)}
         value={values[at ?? 0]}
         onChange={onChange && ((value) => onChange(withValue(values, value, at)))}
+        onHintShown={onHintShown}
       />
     );
   };
@@ -178,6 +181,7 @@ function SetsAndReps({ form, movement, onChange, onWarmUp }: SetsSettingsProps) 
 
 /** Settings of a movement that is done by time, with an optional resistance level. */
 function SetsAndDuration({ form, movement, onChange }: SettingsProps) {
+  const onHintShown = useStepperHint();
   const { secondsPerSet, resistanceLevel } = form;
   const hasLevel = resistanceLevel !== undefined;
   const label = secondsLabel(movement);
@@ -206,6 +210,7 @@ function SetsAndDuration({ form, movement, onChange }: SettingsProps) {
             label={builderTexts.resistance}
             value={resistanceLevel}
             onChange={(level) => onChange({ ...form, resistanceLevel: level })}
+            onHintShown={onHintShown}
             testKey="e2e:resistance-container"
           />
         </div>

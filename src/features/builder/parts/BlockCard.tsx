@@ -20,6 +20,7 @@ import {
   workingSetCount,
 } from '../draft/draft.ts';
 import { deleteBlock, reorderBlock } from '../draft/editDraft.ts';
+import { useStepperHint } from '../useStepperHint.ts';
 import { AddBar, addMoves } from './AddBar.tsx';
 import css from './BlockCard.module.css';
 import { ItemRow } from './ItemRow.tsx';
@@ -39,7 +40,15 @@ function SetCountPicker({ initial, max, onChange }: SetCountPickerProps) {
   const label = commonTexts.sets;
   return (
     <div className={css.setCount}>
-      <ValueStepper label={label} caption={label} value={sets} min={1} max={max} onChange={take} />
+      <ValueStepper
+        label={label}
+        caption={label}
+        value={sets}
+        min={1}
+        max={max}
+        onChange={take}
+        onHintShown={useStepperHint()}
+      />
     </div>
   );
 }

@@ -22,6 +22,7 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { LONGEST_NAME, problemOfProgramName } from '../names.ts';
 import { OwnContentRow } from '../parts/OwnContentRow.tsx';
 import { useExitQuestion } from '../useExitQuestion.ts';
+import { useStepperHint } from '../useStepperHint.ts';
 import { workoutFacts } from '../workoutFacts.ts';
 import css from './ProgramBuilderScreen.module.css';
 import type { ProgramPlan } from './programPlan.ts';
@@ -35,7 +36,7 @@ const Count = (props: ComponentProps<typeof ValueStepper>) => (
     <p aria-hidden className={css.heading}>
       {props.label}
     </p>
-    <ValueStepper {...props} />
+    <ValueStepper {...props} onHintShown={useStepperHint()} />
   </div>
 );
 

@@ -2,10 +2,11 @@ import { screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import * as motion from '#design/motion/isStill.ts';
+import { movementIds } from '#models/catalogue/movementIds.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-const movementId = 'd5fd808e-e883-4109-9371-cbcc727144cf';
+const movementId = movementIds.benchPress;
 const active = { as: 'active-member' };
 
 test('AboutMovementScreen shows the details of a movement when it is opened by URL', async () => {

@@ -7,12 +7,13 @@ import { Workout } from '#models/catalogue/workout.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { appStore } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { ON_THE_GO_WORKOUT } from '../../../../standin/worlds/catalogue/workouts.ts';
 import { planned } from '../../../../standin/worlds/members/past.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const active = { as: 'active-member' };
 /** A workout that doesn't need the trainer. */
-const workoutId = '82d6754c-9090-4fb4-99f1-4722245d7946';
+const workoutId = ON_THE_GO_WORKOUT;
 
 test('WorkoutDetailsScreen starts a workout that doesn’t need the trainer on the phone', async () => {
   const app = await openScreen('workoutDetails', { workoutId, fromWhere: 'Home' }, active);

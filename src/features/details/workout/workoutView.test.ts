@@ -6,6 +6,7 @@ import type { AppState } from '#models/AppState.ts';
 import { Movement } from '#models/catalogue/movement.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { Program, ProgramWorkout } from '#models/catalogue/program.ts';
+import { firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { LiveWorkout } from '#models/schedule/live.ts';
@@ -67,7 +68,7 @@ test.each<[string, Partial<Workout>, WorkoutArguments, string, string]>([
   ['of another member', others, {}, '', 'createCustom'],
   ['that another member shared', others, shared, 'sharedWorkoutMenu', 'addShared'],
   ['without sets', { sets: [] }, {}, 'schedule bookmark shareWorkout', ''],
-  ['for new members', { id: 'c0bccbf0-e30b-4b82-8cda-0a3830c8d6f2' }, {}, '', 'createCustom'],
+  ['for new members', { id: firstWorkoutIds[0] }, {}, '', 'createCustom'],
 ])(
   'workoutView has the right actions and buttons for a workout %s',
   (_what, workout, args, actions, buttons) => {

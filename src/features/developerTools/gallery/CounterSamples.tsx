@@ -7,7 +7,16 @@ export const CounterSamples = () => (
   <SampleGroup title="Counter">
     <Sample title="Between its bounds, and disabled">
       <Choice first={3}>
-        {(chosen) => <ValueStepper label="Default" caption="Default" min={1} max={5} {...chosen} />}
+        {(chosen) => (
+          <ValueStepper
+            label="Default"
+            caption="Default"
+            min={1}
+            max={5}
+            onHintShown={() => {}}
+            {...chosen}
+          />
+        )}
       </Choice>
       <ValueStepper label="Disabled" caption="Disabled" value={3} min={1} max={100} />
     </Sample>

@@ -3,6 +3,7 @@ import { AssetImage } from '#design/images/AssetImage.tsx';
 import { RemoteImage } from '#design/images/RemoteImage.tsx';
 import { MovementBanner } from '#features/details/movement/MovementBanner.tsx';
 import { Movement } from '#models/catalogue/movement.ts';
+import { movementIds } from '#models/catalogue/movementIds.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 interface PlaceProps {
@@ -26,7 +27,7 @@ const Place = ({ width, children }: PlaceProps) => (
 const SIZES = [48, 150, 300];
 
 const benchPress = Movement.make({
-  id: 'd5fd808e-e883-4109-9371-cbcc727144cf',
+  id: movementIds.benchPress,
   name: 'Bench Press',
   onMachine: true,
   countReps: true,

@@ -7,13 +7,14 @@ import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts'
 import { permissions } from '../../../../standin/phone/permissions.ts';
 import type { PlayedChannel } from '../../../../standin/phone/playPhone.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
+import { ON_THE_GO_WORKOUT } from '../../../../standin/worlds/catalogue/workouts.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { followHeartRate, monitors } from './monitors.ts';
 
 async function openWorkout() {
   const app = await openScreen(
     'workoutDetails',
-    { workoutId: '82d6754c-9090-4fb4-99f1-4722245d7946' },
+    { workoutId: ON_THE_GO_WORKOUT },
     { as: 'active-member' },
   );
   storeActions().updateFeatureFlag({ flag: 'mobile_hrm_and_aw', isOn: true });

@@ -1,3 +1,5 @@
+import { movementIds } from '#models/catalogue/movementIds.ts';
+
 interface CueList {
   readonly cues: readonly string[];
   readonly movementIds: readonly string[];
@@ -12,13 +14,13 @@ const cueLists: readonly CueList[] = [
       'Hips and chest rise at the same time',
     ],
     movementIds: [
-      'b74bbdaf-8a92-497e-ab9e-88e8e1c161b0',
+      movementIds.frontSquat,
       '2bd4de7e-d0d0-4aab-ac2d-8511cc80d918',
       'cc0aaa36-dd08-4be3-852e-cf6365f840ce',
       '03157c8a-2c1b-41cb-a8c3-7169033bb094',
       '7d6175b3-1351-4dad-830e-632ab3e6ecb6',
       'f2f15034-7c0f-4a9d-8f21-24ca3abadd93',
-      '02ba615d-2fa1-4216-81ee-127b9b58644c',
+      movementIds.bodyWeightSquat,
       '84df58e8-4b42-46ee-abb3-c953d1148fda',
     ],
   },
@@ -37,7 +39,7 @@ const cueLists: readonly CueList[] = [
       'd4634ec3-7a7f-49b2-b2a5-e965aaa67744',
       'd0211436-8cfe-43b7-841e-638f67ec2b60',
       '4bb481a8-567d-430b-b014-9f27bba7a802',
-      'c7737825-dd6f-44b4-9b25-6ee66b43d07d',
+      movementIds.splitSquat,
       '88135233-36ea-43f4-aee8-1d33f18fe185',
       'b930fb0b-f492-47ca-b776-9c53654e345c',
       '99a561e8-ecf0-423f-848d-7116e8bb1189',
@@ -61,7 +63,7 @@ const cueLists: readonly CueList[] = [
       'b551d374-8525-4528-be61-7fc828c9ce58',
       'ef5f1802-a99e-4e56-b473-32bbf353fb73',
       '7f71d0b7-43ba-4f06-b47c-3527a6421432',
-      'a9756142-cce9-4720-ba97-2a84a1cf865b',
+      movementIds.neutralGripDeadlift,
       '0cbe3d68-2026-41fe-a2fc-a598f7dc0b2c',
       'd02af998-53da-4042-8441-2f6f7c22b8b0',
       'c4f3f895-61c4-4916-9e11-6f3ec68e8dba',
@@ -75,7 +77,7 @@ const cueLists: readonly CueList[] = [
       'Maintain straight line from back heel to head',
     ],
     movementIds: [
-      '2815c323-5b94-47f2-b946-3b10af26d02b',
+      movementIds.romanianDeadlift,
       '5276eb41-fd52-4d32-8e25-033f2b2a7d1c',
       '465987e9-92f2-4c8e-9df8-890e1355f3c6',
       '391cc5b7-5074-4e88-b9d9-098231476a15',
@@ -89,7 +91,7 @@ const cueLists: readonly CueList[] = [
       'Brace abs and glutes while breathing steadily',
     ],
     movementIds: [
-      '52d7ed26-f38c-4e32-babe-fb9be48d515b',
+      movementIds.forearmPlank,
       '76fad22d-5fc5-4e4e-bcff-cbcfa9d5a4f6',
       '856961a3-6f59-49fa-98e8-42562309a7ca',
       '6d6ad0f3-a332-418f-8746-d47f2ff17c6a',
@@ -113,7 +115,7 @@ const cueLists: readonly CueList[] = [
       'Exhale as you rotate away from Wexal',
     ],
     movementIds: [
-      '56b1c9b5-8240-4f2d-aa92-badc0dd62176',
+      movementIds.rotationalChop,
       'b62564d5-f986-4a75-afc5-1bf2d3d7c3c1',
       '12d4e320-fc8a-43cd-842c-5934b4bba3c8',
       'b68dd564-eb27-4b76-904f-67e25cf6de8c',
@@ -136,7 +138,7 @@ const cueLists: readonly CueList[] = [
       'Pivot and drive through your back leg to finish facing away from Wexal',
       'Power from your hips and through your core',
     ],
-    movementIds: ['d9b1c1a7-4809-475a-b28b-565069c46452', '329bc87e-d7a2-47f4-9a65-fd19cf24b144'],
+    movementIds: [movementIds.rotationalLift, '329bc87e-d7a2-47f4-9a65-fd19cf24b144'],
   },
   {
     cues: [
@@ -145,7 +147,7 @@ const cueLists: readonly CueList[] = [
       'Keep bar or handles in line with midchest',
     ],
     movementIds: [
-      'd5fd808e-e883-4109-9371-cbcc727144cf',
+      movementIds.benchPress,
       'c9afad76-751b-4f7a-99b7-6b5dc09d3901',
       'eb067021-46de-433c-9262-deea70debde2',
       '8edc0211-4594-4e5e-8e1b-b05dfc1d67c7',
@@ -161,7 +163,7 @@ const cueLists: readonly CueList[] = [
       'Keep handles in line with midchest',
     ],
     movementIds: [
-      'fed3841a-f6a4-4bb0-a8b6-ee3bdd69edc6',
+      movementIds.inclineChestPress,
       'ce9f5bf6-df1f-430b-a69e-89b455664b53',
       '8e82d264-dc5b-4ff1-8548-5a75142cb442',
       '2916e77f-31a3-450c-9af1-ce4e26e9cdb0',
@@ -176,7 +178,7 @@ const cueLists: readonly CueList[] = [
       'Pull elbows towards hips',
     ],
     movementIds: [
-      'b4caae56-c6f8-430f-ac33-15d4fed8d8af',
+      movementIds.bentOverRow,
       'dda6c9c4-4142-43a0-ab41-092d842e8bf0',
       'b5aa04b0-19d9-4553-ab28-18959d33abe4',
       '3d0c5a39-646a-4d21-b6b0-734e415b62c6',
@@ -194,7 +196,7 @@ const cueLists: readonly CueList[] = [
       'Keep back leg extended and parallel to floor',
       'Pull elbow towards hip',
     ],
-    movementIds: ['3fbe5a3b-2140-473a-be43-2d19f19a1b59'],
+    movementIds: [movementIds.singleArmRow],
   },
   {
     cues: [
@@ -204,7 +206,7 @@ const cueLists: readonly CueList[] = [
       'Finish with biceps in line with your ears',
     ],
     movementIds: [
-      'ead86c43-e68b-403b-a54f-25f9213a35bc',
+      movementIds.standingOverheadPress,
       'eabcfa09-599a-4efd-8997-de107832de01',
       '77c3e119-33e8-4a70-85d1-9c29ace43f20',
       'b5909b6d-21b0-41c0-b3ee-852f529c6afc',
@@ -221,7 +223,7 @@ const cueLists: readonly CueList[] = [
       'Keep knees tracking in line with your middle toe',
       'Strive to maintain your squat depth',
     ],
-    movementIds: ['36df9b2c-629e-4b62-9361-d64272c71215'],
+    movementIds: [movementIds.gobletSquat],
   },
 ];
 

@@ -6,6 +6,7 @@ import { saveSeen } from '#features/profile/saveSeen.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { UserSettings } from '#models/account/settings.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
+import { infoVidIds } from '#models/catalogue/infoVidIds.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -23,7 +24,7 @@ const dismissal = (dismiss: () => void, setting: keyof UserSettings) => () => {
 
 const zephynFilm = InfoVidTile.make({
   resourceId: '',
-  infoVidId: '2b124159-6c56-400c-ba17-b48b4ef5390a',
+  infoVidId: infoVidIds.zephyn,
   title: homeTexts.zephynByWexal,
   duration: 0,
 });

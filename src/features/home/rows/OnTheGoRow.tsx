@@ -11,13 +11,14 @@ import { openExplore } from '#features/browse/openExplore.ts';
 import { TileRow } from '#features/content/TileRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { homeTexts } from '#l10n/home.ts';
+import { ON_THE_GO } from '#models/catalogue/filterItemIds.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { HomeLoad } from '../tiles/HomeValue.tsx';
 import css from './OnTheGoRow.module.css';
 
 const loadOnTheGoWorkouts = (_tries: number) =>
   apiRequest(endpoints.workoutFilter, {
-    query: { ids: ['43b77f8e-8f4e-4809-bcf1-2527e57c2699'], isOnTheGoWorkoutsSection: true },
+    query: { ids: [ON_THE_GO], isOnTheGoWorkoutsSection: true },
     cache: true,
   });
 

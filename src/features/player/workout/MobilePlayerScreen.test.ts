@@ -9,6 +9,7 @@ import { createLocalCloud } from '../../../../standin/localCloud.ts';
 import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { watch as playedWatch } from '../../../../standin/phone/watch.ts';
+import { ON_THE_GO_WORKOUT } from '../../../../standin/worlds/catalogue/workouts.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const workout = createLocalCloud().world.catalogue.workouts.find(({ id }) => id === 'push-day')!;
@@ -151,7 +152,7 @@ test('MobilePlayerScreen shows the workout on the watch, which can pause it and 
 
 test('WorkoutDetailsScreen allows the video in the tap on “Start Workout”, and returns to a paused workout', async () => {
   const touched = vi.spyOn(HTMLMediaElement.prototype, 'load');
-  const values = { workoutId: '82d6754c-9090-4fb4-99f1-4722245d7946' }; // can be done without a trainer
+  const values = { workoutId: ON_THE_GO_WORKOUT }; // can be done without a trainer
   const app = await openScreen('workoutDetails', values, { as: 'active-member' });
   await app.tap('Start Workout');
   const player = await app.seePage('mobilePlayer');

@@ -1,6 +1,5 @@
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import type { Here } from '#design/screen/here.ts';
-import { NEW_MEMBER_CHALLENGE } from '#features/challenges/newMemberChallenge.ts';
 import { saveSettings } from '#features/profile/saveSeen.ts';
 import { logProgramJoined, saveJoining } from '#features/programs/joinProgram.ts';
 import { chooseAudience } from '#features/social/activity/audience.ts';
@@ -11,6 +10,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { MobilePlayerExtra } from '#models/navigation/extras.ts';
+import { NEW_MEMBER_CHALLENGE } from '#models/schedule/challenge.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectFormOf } from '#store/programAdjustments.ts';
