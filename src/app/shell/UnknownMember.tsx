@@ -6,7 +6,8 @@ import { findMember } from '../startup/memberData.ts';
 
 async function openWithMember(): Promise<void> {
   const memberId = await findMember();
-  if (memberId === undefined && isSignedIn()) throw new Error('Nobody said whose session this is');
+  if (memberId === undefined && isSignedIn())
+    throw new Error('The member of this session could not be loaded');
   const start = selectStartScreen();
   if (start !== 'app') goTo(start, {}); // the tabs render without navigation
 }
