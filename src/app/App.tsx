@@ -4,7 +4,10 @@ import { useStack } from '#navigation/currentStack.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { PageStack } from './shell/PageStack.tsx';
 
-/** Members without the tools don't load what leads to them. */
+/**
+ * Enables the gestures that open the developer tools. Their code is only loaded for members with
+ * the tools.
+ */
 function useDeveloperGestures(): void {
   const isOn = useFeatureFlag('mobile_developer_tools');
   useEffect(() => {
@@ -16,7 +19,7 @@ function useDeveloperGestures(): void {
 }
 
 interface AppProps {
-  /** Called once the first page is there. */
+  /** Called when the first page has rendered. */
   readonly onShown: () => void;
 }
 

@@ -1,7 +1,10 @@
-/** How strongly the phone is moved along its three axes, gravity included, in m/s². */
+/** Acceleration of the phone along its three axes in m/s², including gravity. */
 export type Acceleration = Readonly<Record<'x' | 'y' | 'z', number | null>>;
 
-/** Until the returned function is called. Some browsers tell nothing before the member has allowed it. */
+/**
+ * Calls the listener with the phone's acceleration until the returned function is called. Some
+ * browsers send no values before the member has allowed it.
+ */
 export function followAccelerometer(listener: (force: Acceleration) => void): () => void {
   const tell = ({ accelerationIncludingGravity: force }: DeviceMotionEvent) =>
     force && listener(force);

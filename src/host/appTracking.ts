@@ -1,6 +1,6 @@
 import { hostChannel, unavailable } from './channel.ts';
 
-/** Whether the phone lets other companies recognise the member; a browser has no such question. */
+/** The phone's permission to track the member across apps. Always `notSupported` in a browser. */
 export type AppTracking = 'authorized' | 'denied' | 'notDetermined' | 'notSupported';
 
 const channel = hostChannel('com.wexal.mobile/app_tracking');
@@ -12,5 +12,5 @@ async function ask(method: 'status' | 'request'): Promise<AppTracking> {
 
 export const appTracking = (): Promise<AppTracking> => ask('status');
 
-/** Asks the member, if the phone doesn't know their answer yet. */
+/** Requests the permission. The phone only asks members who haven't decided yet. */
 export const requestAppTracking = (): Promise<AppTracking> => ask('request');

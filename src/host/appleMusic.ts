@@ -3,6 +3,8 @@ import { hostChannel } from './channel.ts';
 
 const channel = hostChannel('com.wexal.mobile/apple_music');
 
-/** Asks the member on the phone. Gives the token by which others may play their music, if Apple gives one. */
+/**
+ * Requests access to the member's Apple Music, and returns the member's token if Apple issues one.
+ */
 export const connectAppleMusic = (developerToken: string): Promise<string | null | Unavailable> =>
   channel.call<string | null>('connectAppleMusic', developerToken);

@@ -6,10 +6,10 @@ import { phonePath } from './phoneFiles.ts';
 
 const main = hostChannel('com.wexal.ar/main');
 
-/** Lets the phone get ready, so that the room opens at once when the member wants it. */
+/** Prepares the phone's augmented reality, so that `openRoomView` opens without a delay. */
 export const prepareAr = () => main.call('init');
 
-/** Whether the phone can show the trainer in the member's room; a browser can't. */
+/** True if the phone can show the trainer in the member's room. Browsers can't. */
 export const isArSupported = async (): Promise<boolean> =>
   (await main.call('isSupported').catch(() => false)) === true;
 
@@ -18,7 +18,9 @@ type SceneChange = Partial<ARSceneValue>;
 const oneOf = <Name extends string>(names: readonly Name[], event: unknown): Name | undefined =>
   names.find((name) => name === event);
 
-/** What each event says of the scene; nothing if nobody knows its word. */
+/**
+ * Converts the events of the native shell to changes of the scene. Unknown values change nothing.
+ */
 const changes: Readonly<Record<string, (event: unknown) => SceneChange>> = {
   modelPinned: (event) => ({ isModelPinned: event === true }),
   trackedWallsState(event) {
@@ -34,11 +36,11 @@ const changes: Readonly<Record<string, (event: unknown) => SceneChange>> = {
 
 interface SceneView {
   readonly id: number;
-  /** A page can't hold the phone's own view: the shell hands it a film of what that shows. */
+  /** Video of the native view, because a web page can't contain the view itself. */
   readonly picture: MediaStream;
 }
 
-/** Opens the room as the phone's camera sees it. */
+/** Opens a view of the member's room through the phone's camera. */
 export async function openRoomView() {
   const view = await hostChannel('com.wexal.ar/sceneView').call<SceneView>('create');
   if (view === unavailable) throw new Error('This phone does not support augmented reality');

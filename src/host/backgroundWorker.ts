@@ -1,10 +1,13 @@
 import { randomUuid } from '#models/kernel/uuid.ts';
 
 const TIME_LIMIT = 5_000;
-/** A thread says by itself when a task takes too long: one that says nothing has not even started. */
+/**
+ * Timeout for responses of the worker. It reports tasks that exceed `TIME_LIMIT` itself, so a
+ * longer silence means that it hasn't started.
+ */
 const LONGEST_SILENCE = TIME_LIMIT + 1_000;
 
-/** Functions whose argument and result can be copied from one thread to another. */
+/** Functions that run in a worker. Their arguments and results must be cloneable. */
 type Tasks = Readonly<Record<string, (argument: never) => unknown>>;
 
 type Call = readonly [id: string, task: string, argument: never];
@@ -13,11 +16,11 @@ type Answer = readonly [id: string, result: unknown, failure?: unknown];
 interface Waiting {
   readonly resolve: (result: never) => void;
   readonly reject: (failure: unknown) => void;
-  /** For when the thread has died. */
+  /** Runs the task on the main thread, if the worker has failed. */
   readonly doHere: () => void;
 }
 
-/** What a worker's own file does: `answerTasks(tasks)`. */
+/** Runs the tasks that the page sends. Call it in the worker's own file: `answerTasks(tasks)`. */
 export function answerTasks(tasks: Tasks): void {
   addEventListener('message', async ({ data: [id, task, argument] }: MessageEvent<Call>) => {
     const answer = (...rest: [result: unknown, failure?: unknown]) =>
@@ -34,8 +37,9 @@ export function answerTasks(tasks: Tasks): void {
 }
 
 /**
- * A thread for heavy work, started by its first task and kept. If it can't start, dies or falls silent,
- * its tasks are done on the page's own thread, and the next one starts it anew.
+ * Creates a web worker for heavy tasks. It starts with the first task and keeps running. If it
+ * can't start, crashes or doesn't respond, its pending tasks run on the main thread, and the next
+ * task starts a new worker.
  *
  *     const images = backgroundWorker(
  *       () => new Worker(new URL('./images.worker.ts', import.meta.url), { type: 'module' }),
@@ -81,7 +85,7 @@ export function backgroundWorker<T extends Tasks>(
         try {
           worker ??= startAnew();
         } catch {
-          return doHere(); // some browsers forbid it
+          return doHere(); // some browsers don't allow workers
         }
         const id = randomUuid();
         worker.postMessage([id, task, argument]);

@@ -3,13 +3,13 @@ import type { Camera } from './camera.ts';
 import { openCamera } from './camera.ts';
 import type { Peer, PeerEvents, StreamQuality } from './peer.ts';
 
-/** Both are in the same network: nobody outside has to tell them their addresses. */
+/** Both devices are in the same network, so they need no servers to find each other. */
 const configuration: RTCConfiguration = { iceServers: [] };
 
 export function openBrowserPeer(events: PeerEvents): Peer {
   const connection = new RTCPeerConnection(configuration);
   const channel = connection.createDataChannel('messages');
-  // There from the start, so that the camera can come and go without a new agreement.
+  // Add the video track now, so that the camera can start and stop without a renegotiation.
   const { sender } = connection.addTransceiver('video', { direction: 'sendonly' });
   let isOpen = true;
   let camera: Camera | undefined;
@@ -27,10 +27,10 @@ export function openBrowserPeer(events: PeerEvents): Peer {
   connection.onconnectionstatechange = tell(() => {
     const { connectionState: state } = connection;
     if (state === 'failed') events.onState('connectionFailure');
-    else if (state === 'disconnected') events.onState(state); // nothing was heard for some seconds
+    else if (state === 'disconnected') events.onState(state); // no data for some seconds
   });
   connection.onicecandidate = tell<RTCPeerConnectionIceEvent>(({ candidate: found }) => {
-    if (!found?.candidate) return; // that was the last
+    if (!found?.candidate) return; // no more candidates
     const { candidate, sdpMid, sdpMLineIndex } = found;
     events.onCandidate({ candidate, sdpMid: sdpMid ?? '', sdpMLineIndex: sdpMLineIndex ?? 0 });
   });
@@ -70,7 +70,7 @@ export function openBrowserPeer(events: PeerEvents): Peer {
     setRemoteAnswer: (sdp) => connection.setRemoteDescription({ type: 'answer', sdp }),
     addRemoteIceCandidate: (candidate) => connection.addIceCandidate(candidate),
     sendMessage: async (message) => channel.send(packPeerLinkMessage(message)),
-    setTimeSyncOffset: async () => {}, // nothing that a browser sends carries a time
+    setTimeSyncOffset: async () => {}, // browsers send no timestamps
     close: async () => {
       isOpen = false;
       await stopCameraPreview();

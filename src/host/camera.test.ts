@@ -12,6 +12,6 @@ test.each([
   { from: 'wide', cameras: [wide, far], to: undefined },
   { from: 'front', cameras: [front, desk], to: undefined },
   { from: 'desk', cameras: [front, desk], to: undefined },
-])('from $from the member can swap to $to', ({ from, cameras, to }) => {
+])('cameraBeside returns $to when $from is in use', ({ from, cameras, to }) => {
   expect(cameraBeside(from, cameras)).toBe(to);
 });

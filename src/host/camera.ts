@@ -1,24 +1,24 @@
-/** Until the camera has got used to more light. */
+/** Time in milliseconds that a camera needs to adapt to more light. */
 const LIGHTING_MS = 300;
 
 type Facing = 'front' | 'back';
 
 interface CameraDevice {
   readonly id: string;
-  /** Unknown for most that are no part of a phone. */
+  /** Undefined for most cameras that aren't built into a phone. */
   readonly facing: Facing | undefined;
 }
 
 export interface Camera extends CameraDevice {
   readonly stream: MediaStream;
-  /** A camera that looks the other way, if there is one. */
+  /** The id of a camera that faces the other way. Undefined if there is none. */
   readonly otherId: string | undefined;
-  /** Lights up the room, or stops that; not every camera can. */
+  /** Turns the camera's light on or off. Undefined if the camera has none. */
   readonly light: ((isOn: boolean) => Promise<void>) | undefined;
   readonly close: () => void;
 }
 
-/** Not every browser tells where a camera looks, but its name does. */
+/** Returns the direction of a camera. If the browser doesn't report it, uses the camera's name. */
 function facingOf(device: MediaDeviceInfo): Facing | undefined {
   const { facingMode: [mode] = [] } =
     (device as Partial<InputDeviceInfo>).getCapabilities?.() ?? {};
@@ -34,13 +34,13 @@ export function cameraBeside(
   return facing && cameras.find((one) => one.facing && one.facing !== facing)?.id;
 }
 
-/** Opens a camera: the one that looks at the member, unless another is named. */
+/** Opens the camera with this id. Defaults to the front camera. */
 export async function openCamera(id?: string): Promise<Camera> {
   const which = id === undefined ? { facingMode: 'user' } : { deviceId: { exact: id } };
   const video = { ...which, width: { ideal: 1920 }, height: { ideal: 1080 } };
   const stream = await navigator.mediaDevices.getUserMedia({ video });
   const [track] = stream.getVideoTracks() as [MediaStreamTrack];
-  // Only now does the browser tell their names.
+  // Browsers hide the names of cameras until the member has allowed access to one.
   const devices = await navigator.mediaDevices.enumerateDevices();
   const cameras = devices
     .filter(({ kind }) => kind === 'videoinput')

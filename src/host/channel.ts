@@ -1,13 +1,13 @@
 /**
- * What a phone's native shell puts into the page, as `window.wexalHost`; a browser has none. Each named
- * channel has its own methods, all of which stand in `standin/phone/nativeShell.md`. Secrets are handed
- * to this object alone, never to a window or frame that posts a message.
+ * The object that a phone's native shell adds to the page as `window.wexalHost`. Browsers don't
+ * have it. Each native service has a named channel with its own methods, which are documented in
+ * `standin/phone/nativeShell.md`. Pass secrets only to this object, never to `postMessage`.
  */
 export interface NativeHost {
   call(channel: string, method: string, args?: unknown): Promise<unknown>;
-  /** Takes the app's answers to what the shell itself asks on a channel. */
+  /** Registers functions that the native shell can call on a channel. */
   answer(channel: string, answers: HostAnswers): void;
-  /** Hands on the channel's events until the returned function is called. */
+  /** Calls the listener for each event of a channel until the returned function is called. */
   listen(channel: string, listener: (event: unknown) => void): () => void;
 }
 
@@ -19,22 +19,22 @@ declare global {
   }
 }
 
-/** Whether this is the app of a phone, not a page in a browser. */
+/** True if the app runs on a phone, in the native shell. False in a browser. */
 export const hasNativeShell = (): boolean => window.wexalHost !== undefined;
 
-/** The code with which every call to a service fails that the shell lacks. */
+/** The error code of calls to a service that the native shell doesn't have. */
 const NO_SERVICE = 'channel-error';
 
 const isLacking = (error: unknown): boolean =>
   (error as { readonly code?: unknown } | undefined)?.code === NO_SERVICE;
 
-/** What a service answers that neither the shell nor the browser has. */
+/** The result of calls to a service that isn't available, for example in a browser. */
 export const unavailable = Symbol('unavailable');
 export type Unavailable = typeof unavailable;
 
 /**
- * One native service. Each has a file of its own here, with typed functions over its channel, and
- * in them whatever the browser can do instead:
+ * Returns functions to communicate with a native service. Each service has its own file in this
+ * folder, with typed functions and with fallbacks for browsers:
  * `export const isArSupported = () => channel.call<boolean>('isSupported');`
  */
 export const hostChannel = (name: string) => ({
@@ -48,14 +48,14 @@ export const hostChannel = (name: string) => ({
     }
   },
   answer: (answers: HostAnswers): void => window.wexalHost?.answer(name, answers),
-  /** A browser has no events: the listener is never called. */
+  /** Calls the listener for each event of the service. In browsers, there are no events. */
   listen: (listener: (event: unknown) => void): (() => void) =>
     window.wexalHost?.listen(name, listener) ?? (() => {}),
 });
 
 /**
- * Hands on a channel's events until the returned function is called. One that can't be read is reported
- * and left out, as is one that says nothing.
+ * Returns a function that subscribes to a channel's events. Skips events for which `read` returns
+ * undefined. Events that can't be parsed are reported and skipped, too.
  */
 export const eventsOf =
   <T>(name: string, read: (event: unknown) => T | undefined) =>

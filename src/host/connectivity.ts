@@ -1,7 +1,7 @@
-/** A browser knows of no kinds of connection, only whether there is one. */
+/** True if the device has a network connection. Browsers don't report its type. */
 export const hasNetworkConnection = (): boolean => navigator.onLine;
 
-/** Tells each change until the returned function is called. */
+/** Calls the listener at each change of the connection until the returned function is called. */
 export function followNetworkConnection(listener: (isOnline: boolean) => void): () => void {
   const tell = () => listener(hasNetworkConnection());
   addEventListener('online', tell);

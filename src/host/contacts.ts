@@ -8,7 +8,7 @@ interface Contact {
   readonly email?: readonly string[];
 }
 
-/** Some browsers have it, on phones. */
+/** The browser's contact picker, which only some mobile browsers have. */
 interface ContactPicker {
   select(
     properties: readonly 'email'[],
@@ -16,14 +16,17 @@ interface ContactPicker {
   ): Promise<readonly Contact[]>;
 }
 
-/** Whether the member can share any contacts here. */
+/** True if the member can share contacts with the app on this device. */
 export const hasContacts = (): boolean => window.wexalHost !== undefined || 'contacts' in navigator;
 
-/** Whether they can be read without a question. A browser lets the member choose some, each time. */
+/** True if the app can read all contacts. In a browser, the member selects some each time. */
 export const mayReadContacts = async (): Promise<boolean> =>
   window.wexalHost !== undefined && (await permissionStatus('contacts')) === 'granted';
 
-/** Lets the member choose contacts, and gives their e-mail addresses, each once. */
+/**
+ * Returns the email addresses of the member's contacts, without duplicates. In a browser, the
+ * member selects the contacts first.
+ */
 export async function readContactEmails(): Promise<readonly string[] | Unavailable> {
   const emails = await channel.call<readonly string[]>('emails');
   if (emails !== unavailable) return [...new Set(emails)];

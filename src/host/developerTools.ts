@@ -7,12 +7,14 @@ export interface ErrorScope {
   readonly user: { readonly id: string } | null;
 }
 
-/** Lets the shell's own crash reports say the same as the app's. */
+/**
+ * Adds the tags and the member of the app's error reports to the crash reports of the native shell.
+ */
 export const sendErrorScopeToHost = (scope: ErrorScope) => channel.call('setSentryScope', scope);
 
-/** Counts from the next start of the app. */
+/** Sets a proxy for all requests. Takes effect at the next start of the app. */
 export const setHostProxy = (proxy: { readonly host: string; readonly port: string }) =>
   channel.call('setProxy', proxy);
 
-/** Ends the app as a fault of the shell would. */
+/** Crashes the native shell, to test its crash reports. */
 export const crashHost = () => channel.call('crash');

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { deviceId, deviceIdentity } from './device.ts';
 
-test('a device that has no room for its id has one all the same', () => {
+test('deviceId returns the same id again when storage is full', () => {
   const setItem = () => {
     throw new DOMException('No space left', 'QuotaExceededError');
   };
@@ -16,7 +16,7 @@ test.each([
   ['(Linux; Android 10; K) Chrome/124.0', 'Chrome/124', '10'],
   ['(Android 13; Mobile; rv:125.0) Firefox/125.0', 'Firefox/125', '13'],
   ['(X11; Linux x86_64) Chrome/147.0', 'Chrome/147', ''],
-])('%s is known as %s', (userAgent, model, osVersion) => {
+])('deviceIdentity identifies %s as %s', (userAgent, model, osVersion) => {
   vi.stubGlobal('navigator', { userAgent });
   expect(deviceIdentity()).toMatchObject({ model, osVersion });
 });

@@ -4,10 +4,10 @@ import { readPreference, writePreference } from './preferences.ts';
 
 const KEY = 'deviceIdKey';
 
-/** Where there is no room to keep it, the device has another one after each start. */
+/** The id until the next start of the app, if there is no space to save it. */
 let fresh: string | undefined;
 
-/** The same for as long as the app is installed. */
+/** Returns the id of this device, which stays the same as long as the app is installed. */
 export function deviceId(): string {
   const known = readPreference(KEY);
   if (known !== undefined) return known;
@@ -16,7 +16,7 @@ export function deviceId(): string {
   return fresh;
 }
 
-/** In Chromium alone. */
+/** Details about the device, which only Chromium provides. */
 interface UserAgentData {
   getHighEntropyValues(
     names: readonly string[],
@@ -24,14 +24,14 @@ interface UserAgentData {
 }
 const { userAgentData } = navigator as { readonly userAgentData?: UserAgentData };
 
-/** The same text for every phone stands in Chrome's user agent; which one it is it tells when asked. */
+/** The phone's model and version. They are requested because Chrome's user agent hides them. */
 let phone = { model: '', platformVersion: '' };
 userAgentData
   ?.getHighEntropyValues(['model', 'platformVersion'])
   .then((told) => told.model && (phone = told))
   .catch(() => {});
 
-/** The device as the services know it. A browser names itself in place of a phone's model. */
+/** Describes the device for servers. If the phone's model is unknown, uses the browser's name. */
 export function deviceIdentity() {
   const { userAgent } = navigator;
   const [, android = '', named = ''] = /Android ([\d.]+)(?:; ([^;)]+))?/.exec(userAgent) ?? [];
@@ -44,7 +44,7 @@ export function deviceIdentity() {
   };
 }
 
-/** The installed app. A build names its number as VITE_BUILD_NUMBER. */
+/** The version of the installed app. Builds set the build number in VITE_BUILD_NUMBER. */
 export const appBuildInfo = {
   version,
   buildNumber: Number.parseInt(import.meta.env['VITE_BUILD_NUMBER'] ?? '', 10) || 0,

@@ -4,9 +4,9 @@ import { hasLocalCloud } from './localCloud.ts';
 const channel = hostChannel('com.wexal.mobile/device_key');
 
 /**
- * Signs with the key that proves a genuine installation: HMAC-SHA256 in base64. The phone's shell
- * keeps that key, since everybody can read what ships with a page. For a browser only the local
- * cloud signs, with a key that no other cloud accepts.
+ * Signs a text with the key that proves a genuine installation, and returns the signature
+ * (HMAC-SHA256 in base64). The native shell keeps the key, because a key in a web page would be
+ * public. In a browser, only the mock server signs, with a key that real servers reject.
  */
 export async function signWithDeviceKey(kid: string, text: string): Promise<string | undefined> {
   const signature = await channel.call<string>('sign', { kid, text });

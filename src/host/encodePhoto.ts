@@ -1,7 +1,7 @@
-/** With what a file of each type begins. */
+/** The first byte of each file type. */
 const beginnings = { 'image/jpeg': 0xff, 'image/png': 0x89 };
 
-/** What the phone's cameras give, as a file of this type. Fails if it is no picture. */
+/** Converts a photo of the phone's cameras to a file of this type. Throws if it isn't an image. */
 export async function encodePhoto(
   photo: Uint8Array<ArrayBuffer>,
   type: keyof typeof beginnings,

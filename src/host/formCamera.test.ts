@@ -13,7 +13,7 @@ function phoneThatSends(...events: readonly unknown[]) {
   vi.stubGlobal('wexalHost', { listen });
 }
 
-test('an event that cannot be read is reported, and the next one arrives', () => {
+test('followPreviewInfo reports an invalid event, and passes on the next one', () => {
   const report = vi.fn<(error: unknown) => void>();
   vi.stubGlobal('reportError', report);
   const info = previewInfoOf('side');
@@ -29,14 +29,14 @@ test('an event that cannot be read is reported, and the next one arrives', () =>
   expect(String(report.mock.calls[1])).toMatch(/CameraPreviewInfo.*horizontalAngle/s);
 });
 
-test('the state of a recording is read in any spelling', () => {
+test('followRecordingStatus ignores upper and lower case', () => {
   phoneThatSends('INPROGRESS', 'Failed', 'completed', '', 'paused');
   const statuses: string[] = [];
   followRecordingStatus((status) => statuses.push(status));
   expect(statuses).toEqual(['inProgress', 'failed', 'completed', 'idle', 'idle']);
 });
 
-test('a phone that refuses ends no screen', async () => {
+test('formCamera catches errors of the phone, except when a recording starts', async () => {
   vi.stubGlobal('wexalHost', { call: () => Promise.reject(new Error('The camera is taken')) });
   expect(await formCamera.onCameraScreenStart({ imageWidth: 720, imageHeight: 1280 })).toBe(false);
   expect(await formCamera.onWorkoutStop()).toBe(false);

@@ -28,21 +28,21 @@ interface FilmedSet {
   readonly deviceId: string;
 }
 
-/** Pixels; the phone chooses where there is none. */
+/** Image size in pixels. The phone chooses values that are null. */
 export interface PictureSize {
   readonly imageWidth: number | null;
   readonly imageHeight: number | null;
 }
 
-/** In place of the phone's id: the picture of a browser's own camera, which finds nobody in it. */
+/** The preview id for a browser's own camera, which doesn't detect poses. */
 export const BROWSER_PREVIEW = -1;
 
-/** Fails if the phone can't do it. */
+/** Calls a method of the phone, and throws if it fails. */
 const order = async (method: string, args?: object): Promise<void> => {
   await channel.call(method, args);
 };
 
-/** Whether the phone has done it. */
+/** Calls a method of the phone, and returns true if it succeeded. */
 const attempt = (method: string, args?: object): Promise<boolean> =>
   channel.call(method, args).then(
     (answer) => answer !== unavailable,
@@ -50,8 +50,8 @@ const attempt = (method: string, args?: object): Promise<boolean> =>
   );
 
 /**
- * The phone's own camera work: it films the member, finds their pose in each picture, and sends its
- * recordings to the cloud. A browser only shows what its camera sees.
+ * The phone's form camera. It films the member, detects their pose in each frame, and uploads the
+ * recordings. Browsers only show the camera's video.
  */
 export const formCamera = {
   onWorkoutStart: (workout: WorkoutToFilm) => order('onWorkoutStart', workout),
@@ -69,23 +69,29 @@ export const formCamera = {
   onCameraScreenResume: () => attempt('onCameraScreenResume', { useWiderCameraAngle: false }),
   onCameraScreenStop: () => attempt('onCameraScreenStop'),
 
-  /** The id of the moving picture, if there is one: `openPreview` opens it. */
+  /** Starts the preview, and returns its id for `openPreview`. Undefined if it can't start. */
   async startInternalPreview(): Promise<number | undefined> {
     const id = await channel.call<number | null>('startInternalPreview').catch(() => null);
     return id === unavailable ? BROWSER_PREVIEW : (id ?? undefined);
   },
   stopInternalPreview: () => order('stopInternalPreview'),
-  /** An encoded picture. */
+  /** Returns a photo as an encoded image. Undefined if the phone can't take one. */
   async takePhoto(): Promise<Uint8Array<ArrayBuffer> | undefined> {
     const photo = await channel.call('takePhoto').catch(() => null);
     return photo instanceof Uint8Array ? new Uint8Array(photo) : undefined;
   },
 
-  /** The phone drops its own copies of the member's videos. Those on the server are gone either way. */
+  /**
+   * Deletes the phone's copies of the member's videos. Errors are ignored, because the server
+   * deletes its videos in any case.
+   */
   onDeleteMediaRequested: () => order('onDeleteMediaRequested').catch(() => {}),
 } as const;
 
-/** What the camera sees. A page can't draw the phone's textures: the shell hands it a stream of them. */
+/**
+ * Opens the video of the preview. A web page can't show native textures, so the native shell
+ * converts them to a stream.
+ */
 export async function openPreview(texture: number): Promise<Pick<Camera, 'stream' | 'close'>> {
   const textures = hostChannel('com.wexal.mobile/textures');
   const stream = await textures.call<MediaStream>('open', { texture });

@@ -1,8 +1,8 @@
-// Some browsers have no vibration at all, and none vibrates before the member's first touch.
+// Some browsers can't vibrate. The others do so only after the member's first tap.
 const vibrate = (milliseconds: number): void => void navigator.vibrate?.(milliseconds);
 
-/** For a tap on something that acts. */
+/** Vibrates when the member taps a control. */
 export const lightImpactHaptic = (): void => vibrate(10);
 
-/** For each step of a value that is being chosen. */
+/** Vibrates for each step while the member changes a value. */
 export const selectionClickHaptic = (): void => vibrate(5);

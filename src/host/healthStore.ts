@@ -21,11 +21,11 @@ import { timeZoneOffset } from './timeZone.ts';
 const channel = hostChannel('com.wexal.mobile/health_store');
 const apple = hostChannel('com.wexal.mobile/apple_health');
 
-/** A browser has no such store. */
+/** True if the phone has a health store. Browsers have none. */
 export const isHealthStoreAvailable = async (): Promise<boolean> =>
   (await channel.call('isAvailable')) === true;
 
-/** What the phone's health store lets the app read and write. */
+/** Returns the permissions to read and write data in the phone's health store. */
 export async function grantedHealthPermissions(): Promise<readonly HealthConnectPermission[]> {
   if (!(await isHealthStoreAvailable())) return [];
   const granted = await channel.call('fetchGrantedPermissions');
@@ -38,34 +38,34 @@ export const requestHealthPermissions = (permissions: readonly HealthConnectPerm
 export const revokeHealthPermissions = () => channel.call('revokePermissions');
 
 export const openHealthConnect = () => channel.call('openHealthConnect');
-/** Where the member decides what this app may do there. */
+/** Opens the health store's settings for this app. */
 export const openHealthConnectManageData = () => channel.call('openHealthConnectManageData');
 export const requestHealthConnectInstall = () => channel.call('requestInstall');
 
-/** Puts a workout into the store, in place of an earlier form of it. */
+/** Saves a workout in the health store. Replaces an earlier version of the same workout. */
 export const saveHealthWorkout = (workout: Workout) =>
   channel.call('saveWorkout', [NativeWorkout.write(workout)]);
 
-/** Takes a workout out of the store again. False if there is no store. */
+/** Deletes a workout from the health store. Returns false if there is no store. */
 export const deleteHealthWorkout = async (workoutActivityId: string): Promise<boolean> =>
   (await channel.call('deleteWorkout', [workoutActivityId])) !== unavailable;
 
-/** Whether the store takes workouts. */
+/** Returns the permission to save workouts in the health store. Undefined if there is no store. */
 export async function workoutAuthorization(): Promise<PigeonAuthorizationStatus | undefined> {
   const request = NativeDataTypeRequest.write(NativeDataTypeRequest.make({ dataType: 'workout' }));
   const answer = await channel.call('checkAuthorizationStatus', [request]);
   return answer === unavailable ? undefined : NativeAuthorizationStatusResult.read(answer).status;
 }
 
-/** In inches or pounds. */
+/** A height in inches, or a weight in pounds. */
 export interface HealthMeasurement {
   readonly value?: number | undefined;
   readonly date?: DateTime | undefined;
-  /** Why the store could not be read. */
+  /** The error message if the health store can't be read. */
   readonly error?: string | undefined;
 }
 
-/** The latest one, if there is any. */
+/** Returns the latest measurement in the health store. Undefined if there is none. */
 export async function fetchMeasurement(
   kind: 'Height' | 'Weight',
 ): Promise<HealthMeasurement | undefined> {
@@ -92,7 +92,8 @@ export async function saveMeasurement(
   await channel.call(`save${kind}`, [NativeBodyMeasurementRecord.write(record)]);
 }
 
-// Only Apple's phones have these. Their store tells neither what it gives nor whether it has asked: only whether it should.
+// The functions below are for iPhones. Their health store doesn't reveal the member's decisions,
+// only whether the app should request access.
 
 export async function shouldRequestHealthKit(): Promise<boolean> {
   const answer = await apple.call('authorizationRequestStatus');
@@ -100,7 +101,7 @@ export async function shouldRequestHealthKit(): Promise<boolean> {
   return NativeRequestStatusResult.read(answer).status === 'shouldRequest';
 }
 
-/** Whether the member lets the app write there. */
+/** Requests access to the health store. Returns true if the app may write to it. */
 export const requestHealthKitAuthorization = async (): Promise<boolean> =>
   (await apple.call('requestAuthorization')) === true;
 

@@ -22,7 +22,7 @@ interface BluetoothDevice extends EventTarget {
 interface Bluetooth {
   getAvailability(): Promise<boolean>;
   requestDevice(options: object): Promise<BluetoothDevice>;
-  /** Those that the member has chosen before; few browsers tell. */
+  /** Returns the devices that the member has selected before. Few browsers have this method. */
   getDevices?(): Promise<readonly BluetoothDevice[]>;
 }
 
@@ -39,7 +39,7 @@ let measurement: Characteristic | undefined;
 const bluetooth = (): Bluetooth | undefined =>
   (navigator as Navigator & { readonly bluetooth?: Bluetooth }).bluetooth;
 
-/** Beats per minute; 0 if the monitor says that it doesn't touch the skin. */
+/** Returns the heart rate in beats per minute, or 0 if the monitor reports no skin contact. */
 export function readMeasurement(value: DataView): number {
   const flags = value.getUint8(0);
   const hasLostSkin = (flags & 0b110) === 0b100;
@@ -53,7 +53,10 @@ export async function browserBluetooth(): Promise<'chooser' | 'notAvailable' | '
   return (await found.getAvailability()) ? 'chooser' : 'notAvailable';
 }
 
-/** Shows the browser's own list of monitors near by, which it does only after a tap. */
+/**
+ * Shows the browser's list of nearby monitors. Call it in a tap handler, because browsers require a
+ * tap. Returns undefined if the member selects none.
+ */
 export async function chooseInBrowser(name?: string): Promise<HRMDevice | undefined> {
   const filter = { services: [SERVICE], ...(name && { name }) };
   try {
@@ -66,7 +69,7 @@ export async function chooseInBrowser(name?: string): Promise<HRMDevice | undefi
   }
 }
 
-/** Whether it can be connected without the browser's list. */
+/** True if the monitor can be connected without the browser's list. */
 export async function isKnownInBrowser(id: string): Promise<boolean> {
   for (const device of (await bluetooth()?.getDevices?.()) ?? [])
     if (!known.has(device.id)) known.set(device.id, device);
@@ -79,7 +82,7 @@ export async function connectInBrowser(id: string, { onHeartRate, onLost }: Told
   const device = known.get(id)!;
   const over = new AbortController();
   disconnect = () => {
-    over.abort(); // the browser tells of this end as of any other
+    over.abort(); // otherwise reported as a lost connection
     measurement = undefined;
     device.gatt?.disconnect();
   };

@@ -11,13 +11,13 @@ import {
 } from './heartRateInBrowser.ts';
 import { permissionStatus } from './permissions.ts';
 
-/** `chooser`: the browser finds the monitors itself, and shows them in a list of its own. */
+/** `chooser`: the browser searches for monitors itself, and shows its own list of them. */
 export type BluetoothState = PigeonBleState | 'chooser' | 'unsupported';
 
 export type MonitorEvent =
   | { readonly kind: 'bluetooth'; readonly state: BluetoothState }
   | { readonly kind: 'discovered'; readonly device: HRMDevice }
-  /** 0 as long as the monitor doesn't feel the heart. */
+  /** In beats per minute. 0 while the monitor detects no heartbeat. */
   | { readonly kind: 'heartRate'; readonly heartRate: number }
   | { readonly kind: 'lost' };
 
@@ -29,7 +29,7 @@ function tell(event: MonitorEvent): void {
   for (const listener of listeners) listener(event);
 }
 
-/** The phone tells the name of an event, and what belongs to it. */
+/** Parses an event of the native shell, which consists of a name and a value. */
 function readEvent(event: unknown): MonitorEvent | undefined {
   const [name, value] = event as readonly [string, unknown];
   switch (name) {
@@ -58,14 +58,16 @@ export function followHeartRateMonitor(listener: (event: MonitorEvent) => void):
 }
 
 export async function bluetoothState(): Promise<BluetoothState> {
-  // The phone itself tells only whether Bluetooth is on.
+  // The native shell only reports whether Bluetooth is on, so check the permission first.
   if (hasNativeShell() && (await permissionStatus('bluetooth')) !== 'granted')
     return 'notPermitted';
   const answer = await channel.call('checkBleAvailable');
   return answer === unavailable ? browserBluetooth() : BleAvailabilityMessage.read(answer).state;
 }
 
-/** What the phone finds comes as events. A browser finds nothing by itself. */
+/**
+ * Starts the phone's search for monitors, which are reported as events. Does nothing in a browser.
+ */
 export const startHrmScanning = () => channel.call('startScanning');
 export const stopHrmScanning = () => channel.call('stopScanning');
 
@@ -81,7 +83,7 @@ export async function disconnectMonitor(): Promise<void> {
   if ((await channel.call('disconnect')) === unavailable) disconnectInBrowser();
 }
 
-/** Makes the connected monitor send what it measures, or stops that. */
+/** Starts or stops the measurements of the connected monitor. */
 export async function measureHeartRate(isOn: boolean): Promise<void> {
   const answer = await channel.call(isOn ? 'subscribeHeartRate' : 'unsubscribeHeartRate');
   if (answer === unavailable) await measureInBrowser(isOn);

@@ -1,4 +1,7 @@
-/** Lets the page draw and answer the member. A timer would take a second where nobody sees the page. */
+/**
+ * Lets the browser render and handle input before the caller continues. Doesn't use a timer,
+ * because browsers delay timers by up to a second while the page is hidden.
+ */
 export const nextTask = (): Promise<void> =>
   new Promise((resolve) => {
     const { port1, port2 } = new MessageChannel();
@@ -11,14 +14,20 @@ export const nextTask = (): Promise<void> =>
 
 const LONGEST_WAIT = 1_000;
 
-/** Lets the browser draw first what the page shows by now. It draws nothing if the member looks away. */
+/**
+ * Waits until the browser has rendered the current state of the page, or for a second. Hidden pages
+ * aren't rendered.
+ */
 export const painted = (): Promise<void> =>
   new Promise((resolve) => {
     requestAnimationFrame(() => setTimeout(resolve));
     setTimeout(resolve, LONGEST_WAIT);
   });
 
-/** Runs the task when the browser has nothing to draw, within a second. Some browsers can't tell. */
+/**
+ * Runs the task when the browser is idle, or after a second. Browsers that don't report idle time
+ * run it without waiting for it.
+ */
 export const whenIdle = (task: () => void): void => {
   if ('requestIdleCallback' in globalThis) requestIdleCallback(task, { timeout: LONGEST_WAIT });
   else setTimeout(task);

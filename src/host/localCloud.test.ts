@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { signWithDeviceKey } from './deviceKey.ts';
 import { pushClient } from './push.ts';
 
-test('a build for a real cloud asks no local one', async () => {
+test('pushClient and signWithDeviceKey send no requests when the build uses real servers', async () => {
   const fetch = vi.fn<typeof globalThis.fetch>();
   vi.stubGlobal('fetch', fetch);
   vi.stubEnv('VITE_WEXAL_PROD', 'https://api.example.org');

@@ -1,3 +1,6 @@
-/** A build that names a real cloud has no local one behind it, to play the services that are still to be chosen. */
+/**
+ * True if the build uses the mock server. Builds for real servers set variables that start with
+ * `VITE_WEXAL`.
+ */
 export const hasLocalCloud = (): boolean =>
   !Object.keys(import.meta.env).some((name) => name.startsWith('VITE_WEXAL'));

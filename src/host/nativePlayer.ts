@@ -1,6 +1,6 @@
 import { hostChannel } from './channel.ts';
 
-/** The shell's video player fits its films to the connection. Pages play theirs themselves. */
+/** Makes the native shell's video player adapt the quality of videos to the connection. */
 export const adaptNativePlayer = () =>
   hostChannel('com.wexal.timelinePlayer/player').call('setAdaptivePlaybackEnabled', {
     isEnabled: true,

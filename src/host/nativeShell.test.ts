@@ -22,9 +22,12 @@ const workout = NativeWorkout.make({
   heartRateSamples: [{ beatsPerMinute: 120, timeMillis: 0 }],
 });
 
-/** With what each function is called, once or several times. Those that aren't here take a listener or nothing. */
+/**
+ * The arguments for one or more calls of each function. Functions that aren't listed are called
+ * with a listener.
+ */
 const given: Readonly<Record<string, readonly (readonly unknown[])[]>> = {
-  // Here no phone is asked.
+  // These functions don't use the native shell.
   copyPicture: [],
   copyText: [],
   openLink: [],
@@ -120,7 +123,7 @@ const given: Readonly<Record<string, readonly (readonly unknown[])[]>> = {
   startCameraPreview: [[{ downscaleFactor: 2, framesPerSecond: 15 }]],
 };
 
-/** Calls a function with what is given for it, and whatever it returns. */
+/** Calls a function with its arguments from `given`, and then all functions in its result. */
 async function tryOut(name: string, found: unknown): Promise<void> {
   if (typeof found === 'function') {
     for (const args of given[name] ?? [[() => {}]])
@@ -130,7 +133,7 @@ async function tryOut(name: string, found: unknown): Promise<void> {
   }
 }
 
-test('whoever offers what the list of a shell says has all that the app asks for', async () => {
+test('host functions use exactly the methods and events in nativeShell.md', async () => {
   const faults: unknown[] = [];
   vi.stubGlobal('reportError', (error: unknown) => faults.push(error));
   const unused = new Set(shellList);

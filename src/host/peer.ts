@@ -12,18 +12,18 @@ interface PeerSettings {
   readonly cameraStreamingQualityMultiplier: number;
 }
 
-/** What a connection tells from its beginning until it is closed, and never afterwards. */
+/** The listeners of a connection. They aren't called after it has been closed. */
 export interface PeerEvents {
   readonly onMessage: (message: PeerLinkMessage) => void;
   readonly onState: (state: PeerState) => void;
-  /** A way by which the other side can reach this one. */
+  /** Called with a network path (ICE candidate) by which the other device can reach this one. */
   readonly onCandidate: (candidate: IceCandidate) => void;
-  /** What is sent has changed, so that both have to agree anew. */
+  /** Called with a new offer when the transmitted media have changed. */
   readonly onRenegotiation: (offer: string) => void;
 }
 
 export interface StreamQuality {
-  /** 2: half as wide and high as the camera's picture. */
+  /** Divides the width and height of the camera's image. With 2, both are halved. */
   readonly downscaleFactor: number;
   readonly framesPerSecond: number;
 }
@@ -36,7 +36,7 @@ export interface Peer {
   readonly addRemoteIceCandidate: (candidate: IceCandidate) => Promise<unknown>;
   readonly sendMessage: (message: PeerLinkMessage) => Promise<unknown>;
   readonly setTimeSyncOffset: (offset: number) => Promise<unknown>;
-  /** Shows the other side what the camera sees. */
+  /** Sends the camera's video to the other device. */
   readonly startCameraPreview: (quality: StreamQuality) => Promise<unknown>;
   readonly stopCameraPreview: () => Promise<unknown>;
   readonly close: () => Promise<unknown>;
@@ -83,7 +83,7 @@ const phonePeer = (stopFollowing: () => void): Peer => ({
   sendMessage: ({ route, headers, body = null }) => call('sendMessage', { route, headers, body }),
   setTimeSyncOffset: (timeSyncOffset) => call('setTimeSyncOffset', { timeSyncOffset }),
   startCameraPreview: ({ downscaleFactor, framesPerSecond }) =>
-    // Spelled so by the phone's side.
+    // The native shell expects the misspelled name.
     call('startCameraPreview', {
       videoResolutionDonwscaleFactor: downscaleFactor,
       videoFps: framesPerSecond,
@@ -95,7 +95,7 @@ const phonePeer = (stopFollowing: () => void): Peer => ({
   },
 });
 
-/** Begins a connection: the phone's own, or in a browser the browser's. */
+/** Opens a connection through the native shell, or through the browser if there is no shell. */
 export async function openPeer(settings: PeerSettings, events: PeerEvents): Promise<Peer> {
   const stopFollowing = followPhone(events);
   try {

@@ -1,12 +1,12 @@
 import { hostChannel, unavailable } from './channel.ts';
 
-/** `permanentlyDenied`: only the settings of the browser or the phone can change it. */
+/** `permanentlyDenied`: can only be changed in the settings of the browser or phone. */
 export type PermissionStatus = 'granted' | 'denied' | 'permanentlyDenied';
 
 interface Permitted {
-  /** Under this name the browser remembers the member's answer. */
+  /** The browser's name for the permission. Undefined if the browser doesn't store a decision. */
   readonly remembered?: 'camera' | 'geolocation';
-  /** Fails if the member refuses. */
+  /** Requests the permission. Throws if the member denies it. */
   readonly ask: () => Promise<unknown>;
 }
 
@@ -18,7 +18,10 @@ async function tryCamera(): Promise<void> {
 const findPlace = () =>
   new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject));
 
-/** The browser lets the member pick, each time: what is picked is permitted. */
+/**
+ * A permission for data that the member selects in the browser each time. It is always granted,
+ * unless the browser doesn't support the selection.
+ */
 const picker = (name: string): Permitted => ({
   ask: async () => {
     if (!(name in navigator)) throw new Error(`This browser does not support ${name}`);
@@ -33,16 +36,16 @@ const permissions = {
   bluetoothScan: picker('bluetooth'),
   bluetoothConnect: picker('bluetooth'),
   photos: { ask: async () => {} },
-  /** What shares the member's Wi-Fi: only newer phones ask for it. */
+  /** Access to devices in the same Wi-Fi network. Only newer phones require it. */
   nearbyDevices: { ask: async () => {} },
 } satisfies Readonly<Record<string, Permitted>>;
 
 export type Permission = keyof typeof permissions;
 
-/** A phone's shell asks in the place of the browser. */
+/** If there is a native shell, it manages the permissions instead of the browser. */
 const channel = hostChannel('com.wexal.mobile/permissions');
 
-/** What holds now, without a question to the member. */
+/** Returns the current status without asking the member. */
 export async function permissionStatus(permission: Permission): Promise<PermissionStatus> {
   const told = await channel.call<PermissionStatus>('status', { permission });
   if (told !== unavailable) return told;
@@ -52,13 +55,13 @@ export async function permissionStatus(permission: Permission): Promise<Permissi
       () => 'granted',
       () => 'denied',
     );
-  // Some web views don't tell: the member has to be asked.
+  // Some web views don't report the status. Return `denied` then, so that the app asks the member.
   const known = await navigator.permissions?.query({ name: remembered });
   if (!known || known.state === 'prompt') return 'denied';
   return known.state === 'granted' ? 'granted' : 'permanentlyDenied';
 }
 
-/** Asks the member, if the browser doesn't know their answer yet. */
+/** Requests the permission. The member is only asked if they haven't decided yet. */
 export async function requestPermissionStatus(permission: Permission): Promise<PermissionStatus> {
   const told = await channel.call<PermissionStatus>('request', { permission });
   if (told !== unavailable) return told;
@@ -67,7 +70,8 @@ export async function requestPermissionStatus(permission: Permission): Promise<P
     await ask();
     return 'granted';
   } catch {
-    // Where nobody tells for how long it is refused, the settings are a sure way.
+    // If the browser doesn't report the status, assume a permanent denial: the member can always
+    // change it in the settings.
     if (remembered !== undefined && !navigator.permissions) return 'permanentlyDenied';
     return permissionStatus(permission);
   }

@@ -11,7 +11,7 @@ const dataUrl = (content: Blob): Promise<string> =>
     reader.readAsDataURL(content);
   });
 
-/** Puts a file where the shell and the phone's other apps can read it, and tells its path there. */
+/** Saves a temporary file that the native shell and other apps can read, and returns its path. */
 export async function phonePath(name: string, content: Blob): Promise<string | Unavailable> {
   if (!hasNativeShell()) return unavailable;
   const path = await files.call('writeTemporary', { name, data: await dataUrl(content) });

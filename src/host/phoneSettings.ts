@@ -1,6 +1,6 @@
 import { hostChannel } from './channel.ts';
 
-/** Opens the phone's own settings: those of this app, of Bluetooth, or of its clock. */
+/** Opens the phone's settings for this app, for Bluetooth, or for the date and time. */
 export const openPhoneSettings = async (page: 'app' | 'bluetooth' | 'date'): Promise<void> => {
   await hostChannel('com.wexal.mobile/settings').call('open', { page });
 };

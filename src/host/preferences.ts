@@ -1,12 +1,12 @@
 /**
- * Small texts of the device, which can be read at once. They outlive the page, but not always a crash: a
- * browser brings them to the disk up to a minute late, and takes them away as late. What belongs to a
- * member, or must not be lost, is a field of the state. Never a secret.
+ * Returns a short text that is saved on this device. It can be read synchronously, but browsers
+ * write and delete it up to a minute late, so a crash can undo changes. Data of a member and data
+ * that must not be lost belong in the state. Never save secrets here.
  */
 export const readPreference = (key: string): string | undefined =>
   localStorage.getItem(key) ?? undefined;
 
-/** False if there is no room left. */
+/** Saves a text on this device. Returns false if there is no space left. */
 export function writePreference(key: string, value: string): boolean {
   try {
     localStorage.setItem(key, value);
@@ -21,7 +21,7 @@ export const removePreference = (key: string): void => localStorage.removeItem(k
 export const preferenceNames = (prefix: string): readonly string[] =>
   Object.keys(localStorage).filter((name) => name.startsWith(prefix));
 
-/** Tells when another tab has changed it. */
+/** Calls the listener when another tab has changed the text. */
 export const followPreference = (key: string, listener: () => void): void =>
   addEventListener('storage', (event) => {
     if (event.key === key) listener();

@@ -6,31 +6,34 @@ import { readPreference, writePreference } from './preferences.ts';
 
 type Tags = Readonly<Record<string, string>>;
 
-/** The push service's client on this device. */
+/** The client of the push notification service. */
 interface PushClient {
-  /** Whether notifications can come to this device at all. */
+  /** True if this device can receive notifications. */
   isAvailable(): Promise<boolean>;
-  /** Lets the service find the device when the member is meant. */
+  /** Assigns the device to the member, so that it receives their notifications. */
   login(memberId: string): Promise<unknown>;
   logout(): Promise<unknown>;
-  /** What the service calls this device; nothing until it knows it. */
+  /** Returns the service's id for this device. Undefined until the device is registered. */
   subscriptionId(): Promise<string | undefined>;
-  /** Takes away the notifications that the phone still shows. */
+  /** Removes the notifications that the phone still displays. */
   clearShown(): Promise<unknown>;
   hasPermission(): Promise<boolean>;
   requestPermission(): Promise<boolean>;
-  /** The service chooses by them who gets a notification. */
+  /** Returns the tags by which the service selects the devices for a notification. */
   tags(): Promise<Tags>;
   setTags(tags: Tags): Promise<unknown>;
-  /** Tells whenever the service gets to know whose device this is, or forgets it. */
+  /**
+   * Calls the listener when the service has assigned the device to a member, or removed it from
+   * one.
+   */
   followUser(listener: (isKnown: boolean) => void): void;
-  /** Gives what each tapped notification carries. */
+  /** Calls the listener with the payload of each notification that the member taps. */
   followTaps(listener: (payload: unknown) => void): void;
 }
 
 const KEY = 'pushSubscriptionId';
 
-/** Tells the local cloud what has changed, and learns what it knows of this device. */
+/** Sends changes to the mock server, and returns the tags that it has saved for this device. */
 async function tellLocalCloud(changes: object): Promise<{ readonly tags: Tags }> {
   if (!hasLocalCloud()) return { tags: {} };
   const id = readPreference(KEY) ?? randomUuid();
@@ -58,8 +61,8 @@ async function orElse<T>(
 }
 
 /**
- * Notifications come to phones alone. A browser can be asked whether it would show them, and the local
- * cloud keeps what it would send them by.
+ * Only phones receive notifications. In a browser, the permission can still be requested, and the
+ * mock server saves the member and the tags of the device.
  */
 export const pushClient: PushClient = {
   isAvailable: async () => hasLocalCloud() || (await call('hasPermission')) !== unavailable,
@@ -84,7 +87,10 @@ export const pushClient: PushClient = {
   followTaps: (listener) => void hostChannel(`${CHANNEL}_taps`).listen(listener),
 };
 
-/** The phone's own settings of notifications lead back to those of the app. */
+/**
+ * Registers the function that opens the app's notification settings. The phone's own settings link
+ * to them.
+ */
 export const followNotificationSettings = (open: () => void): void =>
   hostChannel('com.wexal.mobile/notifications').answer({
     openNotificationsSettings: async () => open(),

@@ -7,7 +7,7 @@ declare global {
   }
 }
 
-/** The browser's own reader where it has one; else ours, which comes only then. */
+/** Returns the browser's QR code reader. If the browser has none, loads a library. */
 async function makeReader(): Promise<BarcodeDetector> {
   const Native = window.BarcodeDetector;
   if ((await Native?.getSupportedFormats())?.includes('qr_code'))
@@ -19,8 +19,8 @@ async function makeReader(): Promise<BarcodeDetector> {
 const PAUSE_MS = 100;
 
 /**
- * Shows what the back camera sees until a QR code comes into sight, and gives its text; nothing if it
- * is given up before. Fails without a camera.
+ * Shows the video of the back camera until it contains a QR code, and returns the text of the code.
+ * Returns undefined if the signal is aborted before. Throws if there is no camera.
  */
 export async function scanQrCode(
   video: HTMLVideoElement,

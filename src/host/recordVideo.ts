@@ -1,9 +1,9 @@
 interface VideoRecording {
-  /** Ends it and gives the film. Fails if there is none. */
+  /** Stops the recording, and returns the video. Throws if the video is empty. */
   readonly stop: () => Promise<Blob>;
 }
 
-/** Films what a camera sees. The film is in memory only. */
+/** Records the stream of a camera. The video is only kept in memory. */
 export function recordVideo(stream: MediaStream): VideoRecording {
   const recorder = new MediaRecorder(stream);
   const pieces: Blob[] = [];
@@ -15,11 +15,11 @@ export function recordVideo(stream: MediaStream): VideoRecording {
       else reject(new Error('The recording is empty'));
     };
   });
-  film.catch(() => {}); // whoever stops it hears of it
+  film.catch(() => {}); // `stop` reports the error
   recorder.start();
   return {
     stop() {
-      if (recorder.state !== 'inactive') recorder.stop(); // it ends by itself with the camera
+      if (recorder.state !== 'inactive') recorder.stop(); // it also stops when the camera closes
       return film;
     },
   };

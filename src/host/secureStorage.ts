@@ -1,13 +1,16 @@
 const CIPHER = 'AES-GCM';
 
-/** A text that only this browser can read: it can use the key, but nobody can take the key out. */
+/** An encrypted text. Only this browser can decrypt it, because the key can't be exported. */
 export interface SealedText {
   readonly key: CryptoKey;
   readonly iv: Uint8Array<ArrayBuffer>;
   readonly data: ArrayBuffer;
 }
 
-/** To be kept in a `Box`. Each text has a key of its own, so two tabs need not agree on one. */
+/**
+ * Encrypts a text, so that it can be saved in a `Box`. Each text has its own key, so tabs don't
+ * need to share one.
+ */
 export async function sealText(text: string): Promise<SealedText> {
   const key = await crypto.subtle.generateKey({ name: CIPHER, length: 256 }, false, [
     'encrypt',

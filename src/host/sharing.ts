@@ -14,7 +14,7 @@ export interface SharedFile {
   readonly content: Blob;
 }
 
-/** Whether something was shared, and with which app, if the phone says so. */
+/** The result of sharing. `destination` is the selected app, if the phone reports it. */
 export interface ShareAnswer {
   readonly success: boolean;
   readonly destination?: string | null;
@@ -23,7 +23,7 @@ export interface ShareAnswer {
 const asFile = ({ name, content }: SharedFile): File =>
   new File([content], name, { type: content.type });
 
-/** Errors of the browser's share sheet if the member cancels it, and if it is already open. */
+/** Errors of the browser's share sheet when the member cancels it, and when it is already open. */
 const notShared = ['AbortError', 'InvalidStateError'];
 
 async function openBrowserSheet(data: ShareData): Promise<ShareAnswer> {
@@ -36,35 +36,40 @@ async function openBrowserSheet(data: ShareData): Promise<ShareAnswer> {
   }
 }
 
-/** Whether there is a share sheet that takes a picture; many browsers on a computer have none. */
+/** True if images can be shared. Many desktop browsers have no share sheet for them. */
 export const canSharePictures = (): boolean => {
   const sample = new File([], 'image.png', { type: 'image/png' });
   return hasNativeShell() || Boolean(navigator.canShare?.({ files: [sample] }));
 };
 
-/** A file that the shell has. */
+/** A file that the native shell can read. */
 interface HostFile {
   readonly title: string;
-  /** Where the shell finds it. */
+  /** The path of the file on the phone. */
   readonly fileName: string;
   readonly mimeType: string;
 }
 
-/** On a large screen the sheet stands beside what was tapped, or in the corner. */
+/**
+ * Returns the position and size of the element next to which large screens show the share sheet.
+ * Defaults to the corner of the screen.
+ */
 function placeOf(anchor: Element | null | undefined): readonly number[] {
   if (!anchor) return [0, 0, 1, 1];
   const { left, top, width, height } = anchor.getBoundingClientRect();
   return [left, top, width, height];
 }
 
-/** Opens the phone's own share sheet. */
+/** Opens the phone's share sheet for a file that the native shell can read. */
 export const shareHostFile = (
   file: HostFile,
   anchor?: Element | null,
 ): Promise<ShareAnswer | Unavailable> =>
   sheet.call<ShareAnswer>('file', { ...file, text: '', rect: placeOf(anchor) });
 
-/** The same with files that the page has, all of one kind. */
+/**
+ * Opens the phone's share sheet for files that the page has created. They must have the same type.
+ */
 async function shareOnPhone(
   files: readonly SharedFile[],
   anchor?: Element | null,
@@ -82,7 +87,8 @@ async function shareOnPhone(
     const answer = await sheet.call<ShareAnswer>('files', together);
     if (answer !== unavailable) return answer;
   }
-  // Also for a shell that takes one at a time: nothing counts as shared if the member cancels one.
+  // Share the files one by one: a single file, or several if the native shell can't share them
+  // together. If the member cancels one, the result is a failure.
   let last: ShareAnswer | Unavailable = unavailable;
   for (const fileName of fileNames) {
     last = await shareHostFile({ ...shared, fileName }, anchor);
@@ -94,11 +100,11 @@ async function shareOnPhone(
 function shareInBrowser(files: readonly SharedFile[]): Promise<ShareAnswer> {
   const data = { files: files.map(asFile), title: files[0]!.title };
   if ('share' in navigator && navigator.canShare?.(data) !== false) return openBrowserSheet(data);
-  files.forEach(download); // there is no sheet, or none that takes such files
+  files.forEach(download); // no share sheet for these files
   return Promise.resolve({ success: true });
 }
 
-/** Opens one share sheet with all the files. */
+/** Opens a share sheet with all files. Browsers that can't share them download them. */
 export async function shareFiles(
   files: readonly SharedFile[],
   anchor?: Element | null,
@@ -107,12 +113,13 @@ export async function shareFiles(
   return answer === unavailable ? shareInBrowser(files) : answer;
 }
 
-/** Whether there is a share sheet that takes a link. */
+/** True if there is a share sheet for links. */
 export const canShareLinks = (): boolean => hasNativeShell() || 'share' in navigator;
 
-/** Opens the share sheet with a link. Where there is none, the member can paste it. */
+/** Opens the share sheet for a link. If there is none, copies the link to the clipboard. */
 export async function shareLink(url: string, title: string): Promise<ShareAnswer> {
-  // The tapped button has the focus; where buttons get none, the page stands for it.
+  // Show the share sheet next to the tapped button, which has the focus. Some browsers don't focus
+  // buttons: the active element is then the whole page.
   const rect = placeOf(document.activeElement);
   const answer = await sheet.call<ShareAnswer>('text', { title, text: url, rect });
   if (answer !== unavailable) return answer;
@@ -121,14 +128,14 @@ export async function shareLink(url: string, title: string): Promise<ShareAnswer
   return { success: true, destination: 'clipboard' };
 }
 
-/** Which of the apps with stories the phone has. */
+/** Returns the installed apps to which stories can be shared. */
 export async function checkStoryApps(): Promise<readonly StoryApp[]> {
   const found = await stories.call<Partial<Record<StoryApp, boolean>>>('checkApps');
   if (found === unavailable) return [];
   return (['instagram', 'facebook'] as const).filter((app) => found[app]);
 }
 
-/** Hands a picture to an app, as the ground of a new story. */
+/** Opens an app with the image as the background of a new story. */
 export async function shareStory(app: StoryApp, picture: Blob): Promise<void> {
   const photo = await phonePath(`${crypto.randomUUID()}.png`, picture);
   const story = { sticker: null, background: { type: 'photo', photo } };
@@ -141,10 +148,10 @@ function download({ name, content }: SharedFile): void {
   link.href = URL.createObjectURL(content);
   link.download = name;
   link.click();
-  setTimeout(() => URL.revokeObjectURL(link.href), 60_000); // some browsers only begin to read it
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000); // some browsers read it later
 }
 
-/** Puts a picture or a film among the phone's photos; a browser asks where, or has a folder for it. */
+/** Saves an image or a video in the phone's photos. Browsers download it instead. */
 export async function savePicture(file: SharedFile): Promise<void> {
   const path = await phonePath(file.name, file.content);
   const saved =

@@ -1,7 +1,7 @@
 import { hostChannel, unavailable } from './channel.ts';
 import { inTime } from './wait.ts';
 
-/** Some phones and browsers never say that they have spoken. */
+/** Timeout in milliseconds. Some phones and browsers never report that they have finished. */
 const LONGEST_MS = 5_000;
 
 function speakInBrowser(text: string): Promise<unknown> | undefined {
@@ -19,14 +19,17 @@ async function speakAloud(text: string): Promise<void> {
   if ((await phone.call('speak', { text })) === unavailable) await speakInBrowser(text);
 }
 
-/** Says a sentence aloud, and waits until it is said. Where there is no voice, nothing waits for it. */
+/**
+ * Speaks a text, and waits until it is finished. Returns without an error if the device can't
+ * speak.
+ */
 export const speak = (text: string): Promise<void> =>
   inTime(speakAloud(text), LONGEST_MS, 'Not spoken in time').catch(() => {});
 
 const INAUDIBLE = 0.1;
 const AUDIBLE = 0.5;
 
-/** Turns up a phone that is as good as silent: the member stands away from it. */
+/** Raises the volume if the phone is almost silent, because the member stands at a distance. */
 export async function makeAudible(): Promise<void> {
   const volume = hostChannel('com.wexal.mobile/volume');
   const present = await volume.call('getVolume');

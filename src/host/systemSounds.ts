@@ -4,7 +4,7 @@ const channel = hostChannel('com.wexal.mobile/system_sounds');
 
 export type SystemSound = 'countdown-2' | 'countdown-1' | 'countdown-0' | 'start_movement';
 
-/** In a browser a short tone stands for each. */
+/** The tones that browsers play instead of the sounds. */
 const tones: Readonly<Record<SystemSound, { readonly hertz: number; readonly seconds: number }>> = {
   'countdown-2': { hertz: 440, seconds: 0.12 },
   'countdown-1': { hertz: 440, seconds: 0.12 },
@@ -14,7 +14,10 @@ const tones: Readonly<Record<SystemSound, { readonly hertz: number; readonly sec
 
 let context: AudioContext | undefined;
 
-/** To be called in a tap that leads to sounds: a browser may let none begin without one. */
+/**
+ * Enables sounds. Call it in the handler of a tap that leads to sounds, because browsers block
+ * sounds that don't start with a tap.
+ */
 export function allowSounds(): void {
   if ('AudioContext' in window) void (context ??= new AudioContext()).resume();
 }
@@ -25,7 +28,7 @@ function playTone({ hertz, seconds }: (typeof tones)[SystemSound]): void {
   const end = context.currentTime + seconds;
   tone.frequency.value = hertz;
   volume.gain.setValueAtTime(0.3, context.currentTime);
-  volume.gain.exponentialRampToValueAtTime(0.001, end); // else it ends with a click
+  volume.gain.exponentialRampToValueAtTime(0.001, end); // fade out, to avoid a click
   tone.connect(volume).connect(context.destination);
   tone.start();
   tone.stop(end);

@@ -1,6 +1,7 @@
 /**
- * Files that the browser keeps for the app alone, for as long as there is space. They fail where it
- * has no private file system: on plain http, and in some private windows.
+ * Returns functions for files in the browser's private file system. The browser may delete the
+ * files when space runs out. The functions throw if there is no such file system: on plain http,
+ * and in some private windows.
  */
 export function temporaryFiles(folderName: string) {
   const folder = async () =>
@@ -16,14 +17,17 @@ export function temporaryFiles(folderName: string) {
     },
     open,
     read: async (name: string): Promise<string> => (await open(name)).text(),
-    /** Takes the place of an older one only once all of it is there. */
+    /** Writes a file. An existing file is only replaced when the new one is complete. */
     async write(name: string, content: Blob): Promise<void> {
       const file = await (await folder()).getFileHandle(name, { create: true });
       const writer = await file.createWritable();
       await writer.write(content);
       await writer.close();
     },
-    /** Makes the file if there is none; tells how long it is then. */
+    /**
+     * Appends a text to a file, which is created if it doesn't exist. Returns the new size in
+     * bytes.
+     */
     async append(name: string, text: string): Promise<number> {
       const file = await (await folder()).getFileHandle(name, { create: true });
       const { size } = await file.getFile();

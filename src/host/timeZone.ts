@@ -3,7 +3,10 @@ import { toDate } from '#models/kernel/dateTime.ts';
 
 let known: { readonly offset: number; readonly name: string } | undefined;
 
-/** The zone's name, as in "Europe/Berlin". To ask the browser takes a third of a millisecond. */
+/**
+ * Returns the name of the time zone, such as "Europe/Berlin". It is cached, because the browser
+ * takes a third of a millisecond to return it.
+ */
 export function timeZone(): string {
   const offset = new Date().getTimezoneOffset();
   if (known?.offset !== offset)
@@ -11,6 +14,6 @@ export function timeZone(): string {
   return known.name;
 }
 
-/** How far the phone's clock is ahead of UTC on that day, in seconds. */
+/** Returns the offset of the phone's time zone from UTC at this time, in seconds. */
 export const timeZoneOffset = (moment: DateTime): number =>
-  -60 * toDate(moment).getTimezoneOffset() + 0; // never -0
+  -60 * toDate(moment).getTimezoneOffset() + 0; // avoid -0

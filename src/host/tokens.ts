@@ -14,7 +14,10 @@ interface WatchTokenAnswers extends HostAnswers {
   readonly getRefreshToken: Question;
 }
 
-/** The shell, its video player and the watch send requests of their own. */
+/**
+ * Registers the functions that provide tokens to the native shell, its video player and the watch,
+ * which send their own requests.
+ */
 export function answerTokenQuestions(phone: TokenAnswers, watch: WatchTokenAnswers): void {
   hostChannel('com.wexal.mobile/auth').answer(phone);
   hostChannel('com.wexal.timelinePlayer/auth').answer(phone);

@@ -3,7 +3,7 @@ import type { Duration } from '#models/kernel/dateTime.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
 import { followFrames } from './video.ts';
 
-test('a film is looked at when something is due, and after a jump', () => {
+test('followFrames calls the listener at the requested position and after a jump', () => {
   vi.useFakeTimers();
   let asked: VideoFrameRequestCallback | undefined;
   const video = HTMLVideoElement.prototype;

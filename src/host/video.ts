@@ -1,22 +1,25 @@
 import type { Duration } from '#models/kernel/dateTime.ts';
 import { inMilliseconds, microseconds, seconds } from '#models/kernel/dateTime.ts';
 
-/** Whether a film is playing. Decoration plays in a loop and doesn't count. */
+/** True if a video is playing. Videos that loop are decoration and don't count. */
 export const isVideoPlaying = (): boolean =>
   Array.from(document.querySelectorAll('video')).some(
     ({ paused, ended, loop }) => !paused && !ended && !loop,
   );
 
-/** Whether scripts can feed a film to the browser, piece by piece. */
+/** True if scripts can pass a video to the browser in segments. */
 export const hasMediaSources = (): boolean =>
   'MediaSource' in window || 'ManagedMediaSource' in window;
 
-/** So much earlier than what it waits for, in milliseconds, the page looks at frames again. */
+/**
+ * `followFrames` resumes this many milliseconds before the position that the listener needs next.
+ */
 const LEAD = 100;
 
 /**
- * Tells the time of each frame that is shown, until the returned function is called. Each one costs the
- * page a drawing, so a listener may answer up to which position it wants no more, unless the film jumps.
+ * Calls the listener with the position of each frame until the returned function is called. Because
+ * each call makes the browser render the page, the listener can return the next position that it
+ * needs. Earlier frames are then skipped, unless the video jumps.
  */
 export function followFrames(
   video: HTMLVideoElement,

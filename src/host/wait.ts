@@ -1,4 +1,4 @@
-/** Resolves after the time, or at once when the signal is aborted. */
+/** Resolves after the given time, or as soon as the signal is aborted. */
 export function wait(milliseconds: number, signal: AbortSignal): Promise<void> {
   return new Promise((resolve) => {
     const finish = (): void => {
@@ -12,7 +12,9 @@ export function wait(milliseconds: number, signal: AbortSignal): Promise<void> {
   });
 }
 
-/** Fails if the task takes too long: what is out of reach may never answer. */
+/**
+ * Rejects if the task takes too long, because unreachable devices and servers may never respond.
+ */
 export async function inTime<T>(task: Promise<T>, ms: number, failure: string): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const late = new Promise<never>((_resolve, reject) => {

@@ -1,7 +1,7 @@
 import { followNetworkConnection } from './connectivity.ts';
 import { wait } from './wait.ts';
 
-/** Waits for this time, or until the connection is back or the signal aborts. */
+/** Waits for the given time, or until the connection is restored or the signal is aborted. */
 export async function waitOrConnect(milliseconds: number, signal: AbortSignal): Promise<void> {
   const pause = new AbortController();
   const end = () => pause.abort();

@@ -1,10 +1,11 @@
 import { followAppLifecycle } from './lifecycle.ts';
 
-/** Lets the screen not go dark until the returned function is called. */
+/** Keeps the screen on until the returned function is called. */
 export function keepScreenAwake(): () => void {
   let isOver = false;
   let lock: WakeLockSentinel | undefined;
-  // A browser takes it back whenever the member leaves the app, and may refuse it to save power.
+  // Request the lock again when the member returns, because browsers release it when the page is
+  // hidden. They may also refuse it to save power.
   const ask = async () => {
     lock = await navigator.wakeLock?.request('screen').catch(() => undefined);
     if (isOver) await lock?.release();

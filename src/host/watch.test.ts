@@ -4,7 +4,7 @@ import { playPhone } from '../../standin/phone/playPhone.ts';
 import type { WatchEvent } from './watch.ts';
 import { followWatch, sendWatchWorkoutState } from './watch.ts';
 
-test('a watch hears of the workout, and repeats the last heart rate while it feels none', async () => {
+test('sendWatchWorkoutState sends all flags, and followWatch repeats the last heart rate while there is none', async () => {
   const updateWorkoutState = vi.fn<(args: readonly unknown[]) => void>();
   let say: (event: unknown) => void = () => {};
   const tell = (listener: (event: unknown) => void) => {

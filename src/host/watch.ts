@@ -18,7 +18,7 @@ import { now, seconds } from '#models/kernel/dateTime.ts';
 import { bool, integer } from '#models/kernel/kinds.ts';
 import { eventsOf, hostChannel } from './channel.ts';
 
-// A watch that shows the workout on the phone. Without a watch every call is in vain.
+// A watch can show and control the workout on the phone. Without a watch, these calls do nothing.
 
 const WORKOUT = 'com.wexal.mobile/watch_workout';
 const workout = hostChannel(WORKOUT);
@@ -32,11 +32,14 @@ export const isWatchPaired = async (): Promise<boolean> =>
   (await utilities.call('isPaired')) === true;
 export const isWatchReachable = async (): Promise<boolean> =>
   (await utilities.call('isReachable')) === true;
-/** The watch belongs to a workout on the trainer. */
+/** True if the watch is being used by a workout on the trainer. */
 export const isWatchBusyByTrainer = async (): Promise<boolean> =>
   (await workout.call('isBusyByTrainer')) === true;
 
-/** Tells whether the watch can be reached, at each change, until the returned function is called. */
+/**
+ * Calls the listener when the watch becomes reachable or unreachable, until the returned function
+ * is called.
+ */
 export function followWatchReachability(listener: (isReachable: boolean) => void): () => void {
   const read = (event: unknown) => bool.read((event as readonly unknown[])[1]);
   const stop = eventsOf(UTILITIES, read)(listener);
@@ -55,7 +58,7 @@ export const setWatchMovementName = (name: string) =>
   workout.call('setWorkoutMovementName', [name]);
 export const setWatchHeartRateZones = (boundaries: readonly number[]) =>
   workout.call('setHeartRateZones', [boundaries]);
-/** The member has begun to exercise. */
+/** Notifies the watch that the member has started a movement that is measured by time. */
 export const notifyWatchOfStart = () => workout.call('sendDurationMovementNotification');
 export const notifyWatchOfSecondsLeft = (seconds: number) =>
   workout.call('sendDurationMovementSecondsLeftNotification', [seconds]);
@@ -66,7 +69,7 @@ export const setWatchProgressBar = (items: readonly WatchWorkoutProgressBarItem[
     ),
   ]);
 
-/** Leaves nothing of the workout on the watch. */
+/** Removes the workout from the watch. */
 export const clearWatch = () =>
   Promise.all([
     setWatchProgressBar([]),
@@ -88,7 +91,10 @@ function readSummary(event: unknown): WatchWorkoutInfo {
   return { maxHeartRate, avgHeartRate, minHeartRate, caloriesBurned };
 }
 
-/** Hears what the member does on the watch, and what that measures, until the returned function is called. */
+/**
+ * Calls the listener for each input and measurement of the watch, until the returned function is
+ * called.
+ */
 export function followWatch(listener: (event: WatchEvent) => void): () => void {
   let lastRate: number | undefined;
   const read = (event: unknown): WatchEvent | undefined => {
@@ -96,7 +102,7 @@ export function followWatch(listener: (event: WatchEvent) => void): () => void {
     if (name === 'sendWatchWorkoutSummary')
       return { kind: 'summary', summary: readSummary(argument) };
     if (name !== 'updateHeartRate') return { kind: name } as WatchEvent;
-    // A watch that has lost the heart says 0.
+    // The watch sends 0 while it detects no heartbeat. Repeat the last heart rate then.
     const measured = integer.read(argument);
     lastRate = measured || lastRate;
     if (lastRate === undefined) return undefined;
@@ -111,7 +117,7 @@ interface WatchAnswers {
   readonly summary: () => Promise<MobileWorkoutInfo>;
 }
 
-/** Answers what the watch asks about the workout. */
+/** Registers the functions that provide the state and the summary of the workout to the watch. */
 export const answerWatch = ({ state, summary }: WatchAnswers): void =>
   workout.answer({
     getWorkoutState: async () => {

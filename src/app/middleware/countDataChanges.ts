@@ -11,10 +11,13 @@ const writes: readonly (readonly [Endpoint, Method, ChangingData])[] = [
   [endpoints.following, 'delete', 'follows'],
   [endpoints.blockUser, 'post', 'follows'],
   [endpoints.user, 'patch', 'profile'],
-  [endpoints.externalActivity, 'delete', 'workouts'], // the statistics don't count it
+  [endpoints.externalActivity, 'delete', 'workouts'], // not part of the statistics
 ];
 
-/** The number of workouts can stay the same if one is deleted and another one is done. */
+/**
+ * Returns the number and the total duration of workouts. The number alone can stay the same if one
+ * workout is deleted and another one is done.
+ */
 function workoutTotals({ statistics }: AppState): string | undefined {
   const known = statistics?.get('workouts');
   if (known?.$ !== 'StatisticWorkouts' || known.total === undefined) return undefined;

@@ -8,7 +8,7 @@ import { endSession } from '#store/session.ts';
 import { flagUsers } from '#telemetry/featureFlags.ts';
 import './effects.ts';
 
-test('a tab that hears of a log-out keeps no captions, and asks for the flags of whoever has come', async () => {
+test('endSession removes the captions setting, and requests the feature flags of the next member', async () => {
   const asked: unknown[] = [];
   flagUsers.open(({ member, force }) => asked.push([member?.id, force]));
   writePreference('closedCaptionsEnabledKey', 'true');

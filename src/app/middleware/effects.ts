@@ -12,12 +12,12 @@ import { keepLoggedInFlag, keepStorageOfMember, saveOnChange } from './savedStat
 import { followMemberForPush, identifyNext, identifyWithGroups } from './telemetry.ts';
 import { uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
 
-// What the next member gets nothing of, in whichever tab the log-out is heard of.
+// Clean up after log-out, in all tabs. The next member must not get data of the previous one.
 onSessionEnd(() => void forgetClipFiles());
 onSessionEnd(() => removePreference('closedCaptionsEnabledKey'));
 onSessionEnd(identifyNext);
 
-/** What follows an action, in this order. Whatever sends requests comes last. */
+/** The effects that follow an action, in this order. Effects that send requests come last. */
 export const effects: readonly AppEffect[] = [
   noteMembersChange,
   keepUnsavedAction,

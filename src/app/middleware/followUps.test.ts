@@ -25,7 +25,7 @@ const after = (name: keyof typeof endpoints, method: Method, body: Json = {}) =>
     state,
   );
 
-test('the live schedule asks for its workouts and its members in one call each', () => {
+test('followUpRequests loads the workouts and members of live classes with one request each', () => {
   const schedule = [
     { id: 's1', workoutId: 'w1' },
     { id: 's2', workoutId: 'w2' },
@@ -36,7 +36,7 @@ test('the live schedule asks for its workouts and its members in one call each',
   ]);
 });
 
-test('only a finished body scan without a measurement is asked for', () => {
+test('followUpRequests loads measurements only for finished body scans that have none', () => {
   const uploads = [
     { id: 'A', complete: true },
     { id: 'B', complete: false },
@@ -47,7 +47,7 @@ test('only a finished body scan without a measurement is asked for', () => {
   ]);
 });
 
-test('a finished workout reloads the rank on the leaderboard that the member has chosen', () => {
+test('followUpRequests reloads the rank on the selected leaderboard after a workout', () => {
   leaderboardSelection.actions.chosen('time');
   const asked = after('workoutActivityComplete', 'put').filter(({ params }) => params);
   expect(asked.map(({ params }) => params)).toEqual([{ id: 'time' }, { id: 'time' }]);
@@ -61,12 +61,12 @@ test.each([
   ['userGoals', 'put', 6],
   ['batchAchievements', 'post', 1],
   ['chatbotMessages', 'post', 0],
-] as const)('after %s, %s: %i requests', (name, method, count) => {
+] as const)('followUpRequests for %s (%s) returns %i requests', (name, method, count) => {
   expect(after(name, method)).toHaveLength(count);
 });
 
 test.each(['studioLive', 'subscriberInfo', 'bodyMeasurementImageUploads'] as const)(
-  'an odd answer of %s is left alone',
+  'followUpRequests ignores invalid responses of %s',
   (name) => {
     for (const body of [null, 'text', {}, [], [null, 7, {}]])
       expect(after(name, 'get', body)).toEqual([]);

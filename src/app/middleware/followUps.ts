@@ -13,13 +13,13 @@ import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { after } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
-/** The requests that a successful answer calls for. */
+/** Returns the requests to send after a successful response. */
 type NextRequests = (body: Json, state: AppState) => readonly GetRequest[];
 
 const on = (endpoint: Endpoint, next: NextRequests, ...methods: readonly Method[]) => ({
   endpoint,
   next,
-  /** None stand for all. */
+  /** The methods after which the requests are sent. An empty list stands for all methods. */
   methods,
 });
 
@@ -39,7 +39,7 @@ const ask =
 const liveClasses: NextRequests = (schedule) => {
   const ids = textsAt(schedule, 'workoutId');
   const studioLiveSessionId = textsAt(schedule, 'id');
-  // Without ids the server would send its whole catalogue.
+  // Without ids, the server would return its whole catalog.
   if (ids.length === 0) return [];
   const query = { ids, includeDuration: true, includeSets: true };
   return [
@@ -54,7 +54,7 @@ const subscriptions: NextRequests = (subscriber) => {
   return [{ endpoint: endpoints.subscriptions, params: { subscriberId } }];
 };
 
-/** The measurements of finished body scans that the app doesn't have yet. */
+/** Loads the measurements of finished body scans that aren't in the state yet. */
 const bodyMeasurements: NextRequests = (uploads, { bodyMeasurementsList = [] }) => {
   const known = new Set(bodyMeasurementsList.map((one) => one.uploadId));
   const finished = itemsOf(uploads).filter((one) => isJsonObject(one) && one['complete'] === true);
@@ -86,9 +86,9 @@ const newGoals: NextRequests = () => [
   ...goalWeeks(),
 ];
 
-/** What the member's profile shows, which may be open meanwhile. */
+/** Updates the member's profile, which may be open. */
 function ownProfile(state: AppState): readonly GetRequest[] {
-  // It knows the latest workout alone: once that is deleted there is none.
+  // The state may only contain the latest workout. If that was deleted, load the one before it.
   const isLatestGone = state.activities?.get(selectSignedInMemberId(state) ?? '')?.length === 0;
   return [
     { endpoint: endpoints.statisticTotals },
@@ -96,7 +96,7 @@ function ownProfile(state: AppState): readonly GetRequest[] {
   ];
 }
 
-/** The member's place on the leaderboard that they have chosen, and how many are on it. */
+/** Reloads the member's rank on the selected leaderboard, and the number of its members. */
 const leaderboardPlace = (): readonly GetRequest[] => {
   const params = { id: leaderboardSelection.read().id };
   return [
@@ -105,7 +105,10 @@ const leaderboardPlace = (): readonly GetRequest[] => {
   ];
 };
 
-/** All that counts workouts: stale once one has been finished, sent late or deleted. */
+/**
+ * Reloads all data that depends on the number of workouts. Needed after a workout was finished,
+ * uploaded late or deleted.
+ */
 const totals: NextRequests = (_body, state) => [
   { endpoint: endpoints.statistics },
   { endpoint: endpoints.streaks },
@@ -125,10 +128,12 @@ const totals: NextRequests = (_body, state) => [
 ];
 
 const forYou = ask(endpoints.personalizedTileGroups);
-/** The member may have planned what they have changed or deleted. */
+/** Also reloads today's tile, because the changed or deleted workout may be scheduled. */
 const forYouAndPlans = ask(endpoints.personalizedTileGroups, endpoints.todayTile);
 
-/** What a success makes stale, or names for the first time. */
+/**
+ * Requests that follow a successful response, because it makes data outdated or refers to new data.
+ */
 const followUps = [
   on(endpoints.studioLive, liveClasses),
   on(endpoints.favorites, savedTiles, 'post'),
@@ -160,7 +165,7 @@ export const sendFollowUps = after(['apiSuccess'], (_before, state, { payload })
   const userId = selectSignedInMemberId(state);
   if (userId === undefined) return;
   const requests = followUpRequests(payload, state);
-  // A change reaches further than can be named: no answer from before it will do.
+  // A write can affect more data than is listed here, so clear all cached responses.
   if (requests.length > 0 && payload.request.method !== 'get') forgetAnswers();
   for (const request of requests)
     void sendGet({ ...request, params: { userId, ...request.params }, cache: 'renew' });

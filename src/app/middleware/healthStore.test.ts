@@ -42,7 +42,10 @@ const ownWorkouts = () =>
     ({ activityType }) => activityType !== 'external',
   );
 
-/** What the cloud tells as if the latest workouts had not been done yet. */
+/**
+ * Removes the latest workouts from the state, as if they hadn't been done yet. Returns a function
+ * that restores them.
+ */
 function hideLatest(count: number): () => void {
   const all = appStore.getState().workoutHistories!;
   const ids = new Set(
@@ -56,9 +59,9 @@ function hideLatest(count: number): () => void {
   return () => show(all);
 }
 
-test('each new workout is written once, the oldest first, and one that fails is tried again', async () => {
+test('exportWorkouts saves each new workout once, the oldest first, and retries after a failure', async () => {
   await exportWorkouts();
-  expect(store.workouts.size).toBe(0); // nobody has allowed it
+  expect(store.workouts.size).toBe(0); // no permission yet
   store.allowWorkouts();
   const showAll = hideLatest(3);
   const [known] = ownWorkouts();
@@ -85,7 +88,7 @@ test('each new workout is written once, the oldest first, and one that fails is 
   expect(saved).toEqual([first!.id, third!.id, second!.id]);
 });
 
-test('a workout that is still being sent waits for the next answer', async () => {
+test('keepHealthStoreEqual ignores a list of workouts that was loaded during an upload', async () => {
   store.allowWorkouts();
   appStore.setEffects([keepHealthStoreEqual]);
   const query = { skipHealthKitSync: true };
@@ -97,7 +100,7 @@ test('a workout that is still being sent waits for the next answer', async () =>
   expect(askForStatus).toHaveBeenCalledOnce();
 });
 
-test('a workout that is deleted brings no earlier one back into the store', async () => {
+test('exportWorkouts adds no earlier workout when the latest one is deleted', async () => {
   store.allowWorkouts();
   await exportWorkouts();
   const [latest] = ownWorkouts();
@@ -130,7 +133,7 @@ test.each([
     },
     sent: { title: 'Strong\nWorkout 7' },
   },
-] as const)('the store is told $sent', ({ change: changes, sent }) => {
+] as const)('healthWorkoutOf returns $sent', ({ change: changes, sent }) => {
   const history = change(ownWorkouts()[0]!, { utcTimestamp: fromDate(new Date(0)), ...changes });
   expect(healthWorkoutOf(WorkoutHistory.make(history))).toMatchObject(sent);
 });
@@ -150,13 +153,13 @@ test.each([
     source: 'healthKit',
   },
 ])(
-  'of $measured and $known the newer counts: $source',
+  'newerSource compares $measured with $known and returns $source',
   ({ measured, known, updatedAt, source }) => {
     expect(newerSource(measured, known, updatedAt)).toBe(source);
   },
 );
 
-test('a weight of the store goes into the profile, though the height cannot be read', async () => {
+test('keepHealthStoreEqual copies a newer weight to the profile, even when the height cannot be read', async () => {
   store.measured.weight = [201, Date.now() + 60_000];
   methods()['fetchHeight'] = () => Promise.reject(new Error('Locked'));
   appStore.setEffects([sendFollowUps, keepHealthStoreEqual]);
@@ -165,7 +168,7 @@ test('a weight of the store goes into the profile, though the height cannot be r
   expect(cloud.requests(endpoints.user).map(({ body }) => body)).toEqual([{ weightPounds: 201 }]);
 });
 
-test('a weight that the member changes replaces an older one in the store', async () => {
+test('keepHealthStoreEqual replaces an older weight in the health store when the member changes it', async () => {
   store.measured.weight = [150, Date.now() - 60_000];
   appStore.setEffects([sendFollowUps, keepHealthStoreEqual]);
   await apiPatch(endpoints.user, { params, body: { weightPounds: 160 } });
@@ -174,7 +177,7 @@ test('a weight that the member changes replaces an older one in the store', asyn
   expect(cloud.requests(endpoints.user)).toHaveLength(1);
 });
 
-test('a weight that the server refuses is sent once, one that never reached it again', async () => {
+test('reconcileBodyMetrics retries a weight after a network error, but not after a rejection', async () => {
   store.measured.weight = [201, Date.now() + 60_000];
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
   await reconcileBodyMetrics();
@@ -186,7 +189,7 @@ test('a weight that the server refuses is sent once, one that never reached it a
   expect(cloud.requests(endpoints.user)).toHaveLength(1);
 });
 
-test('a store that was just opened gets the latest workout, and height and weight once', async () => {
+test('fillHealthStore saves the latest workout, the height and the weight once', async () => {
   store.allowWorkouts();
   const saveWeight = vi.fn<(args: never) => unknown>(methods()['saveWeight']);
   methods()['saveWeight'] = saveWeight;

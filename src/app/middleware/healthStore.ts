@@ -8,17 +8,17 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 const reconcile = () => void reconcileBodyMetrics().catch(reportCaughtError);
 const exportNew = () => void exportWorkouts().catch(reportCaughtError);
 
-/** The phone's health store gets what the cloud has told, and the other way round. */
+/** Syncs the phone's health store with the profile and the workouts whenever they are loaded. */
 export const keepHealthStoreEqual = after(['apiSuccess'], (_before, _state, { payload }) => {
   const { endpoint, method, query = {} } = payload.request;
   if (!hasNativeShell() || method !== 'get') return;
   if (endpoint === endpoints.userInfo) reconcile();
-  // What a workout has brought while it was being sent may not be complete.
+  // Lists that are loaded during the upload of a workout may contain incomplete data. Skip them.
   const isComplete = !('skipHealthKitSync' in query);
   if (endpoint === endpoints.workoutSummaries && isComplete) exportNew();
 });
 
-/** A store that the member has just opened to the app has nothing yet. */
+/** Adds the latest data to a health store that was just connected. */
 export const fillHealthStore = after(['connectedToHealthApp'], () => {
   reconcile();
   exportNew();

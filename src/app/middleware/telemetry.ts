@@ -16,8 +16,8 @@ export const flagUserOf = ({ secureStorage, userFeatureGroups }: AppState): Flag
 });
 
 /**
- * The feature groups are the last thing that flags depend on: they are asked for at sign-in, at the
- * start and on each return to the app.
+ * Updates the feature flags when the feature groups are loaded: at sign-in, at the start, and when
+ * the member returns to the app. The other data on which the flags depend is loaded before.
  */
 export const identifyWithGroups = after(
   ['apiSuccess', 'apiError'],
@@ -27,14 +27,20 @@ export const identifyWithGroups = after(
   },
 );
 
-/** After a log-out: by the time that another tab hears of it, somebody may have signed in. */
+/**
+ * Updates the feature flags after log-out. In another tab, the next member may already be signed
+ * in.
+ */
 export const identifyNext = (): void =>
   queueMicrotask(() =>
-    // The state is theirs by now.
+    // The state now belongs to the next member.
     identifyFeatureFlagUser({ ...selectFromStore(flagUserOf), force: true }),
   );
 
-/** Each member gets their own notifications, by this phone's clock, and nobody those of the last one. */
+/**
+ * Registers this device for the notifications of the member who signs in, and updates the time zone
+ * of their reminders. After log-out, the device is no longer registered.
+ */
 export const followMemberForPush = afterEvery((before, state) => {
   const memberId = selectSignedInMemberId(state);
   if (memberId === selectSignedInMemberId(before)) return;

@@ -29,7 +29,7 @@ beforeEach(async () => {
   await signIn();
 });
 
-test('each part of a workout is sent when it is recorded', async () => {
+test('uploadRecordedPart sends each part of a workout when it is recorded', async () => {
   appStore.setEffects([uploadRecordedPart]);
   startWorkout();
   recordSet('first');
@@ -38,7 +38,7 @@ test('each part of a workout is sent when it is recorded', async () => {
   expect(waiting()).toBe(1);
 });
 
-test('a workout that ended just before the app did is sent at the next start', async () => {
+test('keepSendingWorkouts sends a workout that ended just before the app closed', async () => {
   startWorkout();
   recordSet('first');
   finishWorkout();
@@ -47,7 +47,7 @@ test('a workout that ended just before the app did is sent at the next start', a
   expect(sentSets()).toEqual(['first']);
 });
 
-test('a workout that is sent late counts at once, whatever was loaded just before', async () => {
+test('sendFollowUps updates cached statistics when a workout is uploaded late', async () => {
   appStore.setEffects([sendFollowUps]);
   const load = () =>
     apiRequest(endpoints.statistics, { params: { userId: 'active-member' }, cache: true });
@@ -60,7 +60,7 @@ test('a workout that is sent late counts at once, whatever was loaded just befor
   expect(total()).toBe(before + 1);
 });
 
-test('what has waited is sent when its member is back', async () => {
+test('uploadWhatHasWaited sends pending workouts when the member signs in again', async () => {
   recordWorkout();
   cloud.fail(endpoints.workoutActivityComplete, 429);
   await logOut();

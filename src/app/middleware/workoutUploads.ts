@@ -8,21 +8,21 @@ import { followAppLifecycle } from '#host/lifecycle.ts';
 import { after, afterEvery, appStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
-/** Each part of a workout is sent as soon as it is recorded. */
+/** Uploads each part of a workout as soon as it is recorded. */
 export const uploadRecordedPart = after(
   ['startWorkoutActivity', 'saveWorkoutSetActivity', 'completeWorkoutActivity'],
   (_before, _state, { payload }) =>
     void uploadWorkoutActivityOnce(payload.workoutActivityId).catch(reportNonServerError),
 );
 
-/** A member who signs in again finds here what could not be sent before they left. */
+/** Uploads the pending workouts of a member who signs in again. */
 export const uploadWhatHasWaited = afterEvery((before, state) => {
   const memberId = selectSignedInMemberId(state);
   if (memberId !== undefined && memberId !== selectSignedInMemberId(before))
     void retryPendingWorkoutUploads();
 });
 
-/** A workout that ended just before the app did is over: it need not wait for the member. */
+/** Ends a workout that was completed just before the app closed, so that it can't be resumed. */
 function endFinishedWorkout(): void {
   const { ongoingWorkoutActivityId: workoutActivityId = '', workoutActivities } =
     appStore.getState();
@@ -30,7 +30,10 @@ function endFinishedWorkout(): void {
     storeActions().clearOngoingWorkoutActivity({ workoutActivityId });
 }
 
-/** Tries again now, when the connection is back, and when the member returns to the app. */
+/**
+ * Uploads pending workouts now, when the connection is restored, and when the member returns to the
+ * app.
+ */
 export function keepSendingWorkouts(): void {
   endFinishedWorkout();
   void retryPendingWorkoutUploads();

@@ -6,7 +6,7 @@ const files = import.meta.glob<Readonly<Record<string, FunctionComponent<never>>
 
 const nameOf = (path: string): string => path.replace(/^.*\/|\.tsx$/g, '');
 
-/** Every screen of a feature by the name of its component. */
+/** Functions that load the screens of all features, by the name of the component. */
 export const screenFiles = Object.fromEntries(
   Object.entries(files).map(([path, load]) => [nameOf(path), load]),
 );

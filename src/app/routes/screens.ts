@@ -4,20 +4,27 @@ import { restoreState } from '#store/appStore.ts';
 import type { LoadScreen } from '../shell/LoadedScreen.tsx';
 import { loadOnce } from '../shell/LoadedScreen.tsx';
 
-/** The list of all that screens are made of is long: the sign-in form doesn't wait for it. */
+/**
+ * Loads a screen by the name of its component. The list of all screens is long, so the sign-in form
+ * doesn't wait for it.
+ */
 async function loadFile(name: string): Promise<FunctionComponent<never>> {
   const { screenFiles } = await import('./screenFiles.ts');
   const file = await screenFiles[name]!();
   return file[name]!;
 }
 
-/** By the name of their component: those that the start needs at once, and all that were opened since. */
+/**
+ * Functions that load screens, by the name of the component. Contains the screens that the start
+ * needs, and all that were opened since.
+ */
 export const screens: Record<string, LoadScreen> = {
-  // These two come before the saved state, which they may neither read nor change. All others wait for it.
+  // The two sign-in screens load before the saved state, so they must not read or change it. All
+  // other screens wait for it.
   LoginScreen: async () => LoginScreen,
   LoginSplashScreen: async () =>
     (await import('#features/account/LoginSplashScreen.tsx')).LoginSplashScreen,
-  // Its first tab comes with it, so that both appear at once.
+  // Load the home tab together with the main page, so that both appear at once.
   AppScreen: async () => {
     const home = loadOnce(screens['HomeScreen']!);
     const [{ AppShell }] = await Promise.all([import('../shell/AppShell.tsx'), home]);
@@ -33,11 +40,14 @@ export const screens: Record<string, LoadScreen> = {
     (await import('../shell/SystemMaintenanceScreen.tsx')).SystemMaintenanceScreen,
 };
 
-/** The component of a route or tab: `coachProfile` opens the `CoachProfileScreen`. */
+/** Returns the component name for a route or tab: `coachProfile` becomes `CoachProfileScreen`. */
 export const componentOf = (name: string): string =>
   name.replace(/^./, (letter) => letter.toUpperCase()).replace(/(Screen)?$/, 'Screen');
 
-/** A feature only adds its file: "CoachProfileScreen.tsx", wherever in features/ that lies. */
+/**
+ * Returns the function that loads a screen. Screens are found by their file name, such as
+ * "CoachProfileScreen.tsx", anywhere in features/.
+ */
 export function screenOf(route: string): LoadScreen {
   const name = componentOf(route);
   return (screens[name] ??= async () => {

@@ -11,7 +11,7 @@ import { UnknownMember } from './UnknownMember.tsx';
 
 function HomeTabs() {
   const { current } = useStack().tabs;
-  const tabs = useDeferredValue<readonly NavTab[]>(navTabs, [current]); // the hidden ones don't delay the first
+  const tabs = useDeferredValue<readonly NavTab[]>(navTabs, [current]); // render hidden tabs later
   return (
     <div className={css.shell}>
       <div className={css.tabs}>
@@ -24,9 +24,11 @@ function HomeTabs() {
   );
 }
 
-/** The signed-in app below all other pages: five tabs that stay alive, one of them visible. */
+/**
+ * The main page of a signed-in member. All five tabs keep their state, and one of them is visible.
+ */
 export function AppShell() {
   const memberId = useFromStore(selectSignedInMemberId);
   if (memberId === undefined) return <UnknownMember />;
-  return <HomeTabs key={memberId} />; // the next member finds nothing that the last one left open
+  return <HomeTabs key={memberId} />; // reset the tabs for another member
 }

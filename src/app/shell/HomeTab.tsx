@@ -21,7 +21,7 @@ function TabScreen({ tab }: { readonly tab: NavTab }) {
   return <LoadedScreen key={name} load={screenOf(name)} given={{}} />;
 }
 
-/** The tab's own screen, below all that is opened in the tab. */
+/** Returns the tab's own page, which is below all pages that are opened in the tab. */
 const firstPageOf = (tab: NavTab): Page => ({ ...pageWith(TabScreen, { tab }, '/app'), id: tab });
 
 interface HomeTabProps {
@@ -29,7 +29,7 @@ interface HomeTabProps {
   readonly isCurrent: boolean;
 }
 
-/** A hidden tab keeps its scroll position and all that is open in it. */
+/** A tab with its open pages. While it is hidden, it keeps the pages and their scroll positions. */
 export function HomeTab({ tab, isCurrent }: HomeTabProps) {
   const opened = useStack().tabs.pages[tab];
   const first = useMemo(() => firstPageOf(tab), [tab]);

@@ -4,7 +4,7 @@ import { createElement } from 'react';
 import { expect, test, vi } from 'vitest';
 import { HomeTabBar } from './HomeTabBar.tsx';
 
-test('a second tap on a tab that is not drawn yet does no harm', async () => {
+test('HomeTabBar ignores a second tap on a tab that has not rendered yet', async () => {
   const onError = vi.fn<(event: ErrorEvent) => void>((event) => event.preventDefault());
   addEventListener('error', onError, { once: true });
   render(createElement(HomeTabBar, { current: 'explore' }));

@@ -12,7 +12,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './HomeTabBar.module.css';
 import { scrollToTop } from './scrollToTop.ts';
 
-/** From left to right. */
+/** The tabs from left to right. */
 export const homeTabs = [
   { tab: 'home', icon: House, testKey: 'home-bottom-tab' },
   { tab: 'activity', icon: Activity, testKey: 'activity-bottom-tab' },
@@ -26,17 +26,20 @@ function openTab(tab: NavTab): void {
   switchHomeTab(tab);
 }
 
-/** A tap on the open tab closes all that was opened in it, else goes back to its beginning. */
+/**
+ * Resets the current tab: closes the pages that were opened in it. If there are none, returns to
+ * the first step of the tab's own page, or scrolls it to the top.
+ */
 function returnToStart(tab: NavTab): void {
   if (pagesInTab(currentStack().tabs).length > 0) return closePagesInTab();
   const levels = levelsAt(tab);
-  const content = document.getElementById(`tab-${tab}`); // a quick finger is there before it
+  const content = document.getElementById(`tab-${tab}`); // null before the tab has rendered
   if (levels === 0 && content) scrollToTop(content);
-  // Each Back asks what the one before it has left open.
+  // Render after each step back, because the next one depends on what is still open.
   for (let level = 0; level < levels; level++) flushSync(goBack);
 }
 
-/** The bar at the foot of the home shell. */
+/** The tab bar at the bottom of the main page. */
 export const HomeTabBar = ({ current }: { readonly current: NavTab }) => (
   <nav data-page-foot className={css.bar}>
     {homeTabs.map(({ tab, icon, testKey }) => (

@@ -5,15 +5,15 @@ import type { LoadScreen } from './LoadedScreen.tsx';
 import { LoadedScreen } from './LoadedScreen.tsx';
 
 test.each<[string, LoadScreen]>([
-  ['whose code did not come', () => Promise.reject(new Error('No connection'))],
+  ['its code cannot be loaded', () => Promise.reject(new Error('No connection'))],
   [
-    'that has a fault',
+    'it throws an error',
     async () => () => {
       throw new Error('A fault');
     },
   ],
-])('a member can go back from a page %s', async (_, load) => {
-  vi.spyOn(console, 'error').mockReturnValue(); // React tells of the fault
+])('LoadedScreen lets the member go back when %s', async (_, load) => {
+  vi.spyOn(console, 'error').mockReturnValue(); // React logs the error
   const app = await openScreen('help', {}, { as: 'active-member' });
   void openPage(() => <LoadedScreen load={load} given={{}} />, {}, {});
   await app.see('Try Again');
@@ -22,7 +22,7 @@ test.each<[string, LoadScreen]>([
   await app.seePage('help');
 });
 
-test('a member need not wait for the code of a page', async () => {
+test('LoadedScreen lets the member go back while its code loads', async () => {
   const app = await openScreen('help', {}, { as: 'active-member' });
   await app.see('Help');
   void openPage(() => <LoadedScreen load={() => new Promise(() => {})} given={{}} />, {}, {});

@@ -11,7 +11,10 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 
 export type LoadScreen = () => Promise<FunctionComponent<never>>;
 
-/** A browser doesn't ask again for code that it could not get, except when the page is loaded anew. */
+/**
+ * Shown if the code of a screen can't be loaded. "Try Again" reloads the page, because browsers
+ * don't request failed modules again.
+ */
 const MissingScreen = () => (
   <PageScaffold>
     <LoadErrorPanel onRetry={() => runWhenOnline(() => location.reload())} />
@@ -21,7 +24,7 @@ const MissingScreen = () => (
 const loading = new Map<LoadScreen, ReturnType<LoadScreen>>();
 const loaded = new Map<LoadScreen, FunctionComponent<never>>();
 
-/** Gives the same promise to all who ask for a screen. */
+/** Loads a screen, and returns the same promise to all callers. */
 export function loadOnce(load: LoadScreen): ReturnType<LoadScreen> {
   const known = loading.get(load);
   if (known) return known;
@@ -35,8 +38,8 @@ export function loadOnce(load: LoadScreen): ReturnType<LoadScreen> {
 }
 
 /**
- * The screen as soon as it is there: React's own way would show a waiting sign for 300 ms at least.
- * If the member has left by then, the page doesn't start anymore.
+ * Returns the screen once its code is loaded. Doesn't suspend, because React would then show a
+ * spinner for at least 300 ms. If the member leaves the page first, the screen doesn't start.
  */
 function useScreen(load: LoadScreen): FunctionComponent<never> | undefined {
   const { isLeft } = useContext(PageContext);
@@ -55,11 +58,11 @@ function useScreen(load: LoadScreen): FunctionComponent<never> | undefined {
 const LATE_MS = 350;
 
 interface ComingScreenProps {
-  /** True if the page begins with a picture, whose place is dark from the start. */
+  /** True if the page starts with an image. The place of the image is dark from the start. */
   readonly hasPicture?: boolean | undefined;
 }
 
-/** Most code is there at once. A longer wait has a way back. */
+/** Shown while the code of a screen loads. After a short delay, it has a Back button. */
 function ComingScreen({ hasPicture = false }: ComingScreenProps) {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
@@ -77,7 +80,7 @@ function ComingScreen({ hasPicture = false }: ComingScreenProps) {
   );
 }
 
-/** Keeps a screen's troubles to itself: the wait for code, and faults. */
+/** An error boundary for a screen. Also shows a loading state while code is loaded. */
 export const Troubles = ({ children }: { readonly children: ReactNode }) => (
   <ErrorBoundary frame={PageScaffold}>
     <Suspense fallback={<ComingScreen />}>{children}</Suspense>
@@ -86,11 +89,11 @@ export const Troubles = ({ children }: { readonly children: ReactNode }) => (
 
 interface LoadedScreenProps extends ComingScreenProps {
   readonly load: LoadScreen;
-  /** What the screen gets. */
+  /** The props of the screen. */
   readonly given: object;
 }
 
-/** A screen whose code may still have to come. For another screen it needs another `key`. */
+/** A screen whose code is loaded on demand. Needs a different `key` for each screen. */
 export function LoadedScreen({ load, given, hasPicture }: LoadedScreenProps) {
   const screen = useScreen(load);
   return (

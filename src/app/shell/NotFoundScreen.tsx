@@ -2,7 +2,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { progressTexts } from '#l10n/progress.ts';
 import css from './NotFoundScreen.module.css';
 
-/** Stands at every address that leads nowhere. */
+/** Shown for URLs that don't exist. */
 export const NotFoundScreen = () => (
   <PageScaffold title={progressTexts.uhoh}>
     <p className={css.question}>{progressTexts.notWhatYoureLookingFor}</p>

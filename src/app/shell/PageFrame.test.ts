@@ -6,7 +6,7 @@ test.each([
   ['captureSelfie', 'Capture Selfie'], // has no heading
   ['help', 'Help'],
   ['app', 'Home'],
-] as const)('who arrives at %s hears its name', async (page, name) => {
+] as const)('PageFrame names the page %s for screen readers', async (page, name) => {
   await openScreen(page, {}, { as: 'active-member' });
   await waitUntil(() => {
     screen.getByRole('group', { name });

@@ -16,11 +16,14 @@ import { LoadedScreen, Troubles } from './LoadedScreen.tsx';
 import css from './PageFrame.module.css';
 import { useLateInert } from './useLateInert.ts';
 
-/** "yearInReview" is the "Year In Review": for a page without a heading. */
+/**
+ * Converts the name of a page to a title for pages without a heading: "yearInReview" becomes "Year
+ * In Review".
+ */
 const titleOf = ({ name }: Page): string | undefined =>
   name && capitalizeWords(name.replace(/(?=[A-Z])/g, ' '));
 
-/** Stands before the page, which may know a better one. */
+/** Sets the title from the page's name. Rendered before the page, which can set a better one. */
 function UsualTitle({ page }: { readonly page: Page }) {
   usePageTitle(titleOf(page));
   return undefined;
@@ -34,7 +37,10 @@ function DarkStatusBar() {
   return undefined;
 }
 
-/** Drawn once a page: what moves or covers it does not draw its screen again. */
+/**
+ * The screen of a page. Memoized, so that it doesn't render again when the page is moved or
+ * covered.
+ */
 const PageContent = memo(function PageContent({ page }: { readonly page: Page }) {
   const { name = '', screen } = page;
   const close = (result?: unknown) => closePage(page, result);
@@ -46,9 +52,9 @@ const PageContent = memo(function PageContent({ page }: { readonly page: Page })
   );
 });
 
-/** By then the page above has arrived, however slowly it fades in. */
+/** Time in milliseconds until the page above has appeared, with any transition. */
 const ARRIVED_MS = 1_000;
-/** By then a slow phone has begun to move a page away from the one below. */
+/** Time in milliseconds until a slow phone has started to move a closed page away. */
 const LEAVING_MS = 50;
 
 interface PageFrameProps {
@@ -58,13 +64,13 @@ interface PageFrameProps {
   readonly onMoved: () => void;
 }
 
-/** One page of a stack. Covered ones stay laid out, out of reach. */
+/** A page of a stack. Covered pages keep their layout, but are inert. */
 export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
   const { frame, isTop, isAlive, onMoved } = props;
   const { page, movement } = frame;
   const element = useRef<HTMLElement>(null);
   useFocusOnTop(element, usePageOnTop() && isTop);
-  // Where a deep address opens several pages at once, the member first sees the top one.
+  // If a URL opens several pages at once, render the top one first.
   const isDrawn = useDeferredValue(isAlive, isTop);
   const isLeaving = movement === 'leaving';
   const isDark = isDarkPage(page);

@@ -11,7 +11,7 @@ import { LoadedScreen } from './LoadedScreen.tsx';
 
 const active = { as: 'active-member' };
 
-test('a second tap on Back, on a page that is moving out, leaves the page below open', async () => {
+test('PageStack ignores a second tap on Back while the page moves out', async () => {
   const app = await openScreen('help', {}, active);
   act(() => goTo('legal', {}));
   await app.see('Legal');
@@ -21,7 +21,7 @@ test('a second tap on Back, on a page that is moving out, leaves the page below 
   await app.seePage('help');
 });
 
-test('a page whose code arrives after the member has left it does not start', async () => {
+test('PageStack does not start a page when its code arrives after the member has left it', async () => {
   const app = await openScreen('help', {}, active);
   const start = vi.fn<() => null>(() => null);
   let arrive: (screen: typeof start) => void = () => {};
@@ -33,7 +33,7 @@ test('a page whose code arrives after the member has left it does not start', as
   expect(start).not.toHaveBeenCalled();
 });
 
-test('a page that returns before it has moved out works again', async () => {
+test('PageStack restarts a page that returns before it has moved out', async () => {
   const app = await openScreen('help', {}, active);
   const visits: AbortSignal[] = [];
   const Page = () => {

@@ -6,10 +6,13 @@ import { isOpen, nextFrames } from './frames.ts';
 import { PageFrame } from './PageFrame.tsx';
 import css from './PageStack.module.css';
 
-/** So many pages stay alive, and the first. Those between them are drawn anew when Back leads there. */
+/**
+ * Number of pages at the top that stay rendered, besides the first page. The pages between them
+ * render again when the member goes back to them.
+ */
 const MOST_ALIVE = 15;
 
-/** Pages on each other, with the one that is on its way out. */
+/** Shows pages on top of each other, and a closed page until its animation ends. */
 export function PageStack({ pages }: { readonly pages: readonly Page[] }) {
   const [drawn, setDrawn] = useState(() => ({ pages, frames: nextFrames([], pages) }));
   if (drawn.pages !== pages) setDrawn({ pages, frames: nextFrames(drawn.frames, pages) });
@@ -18,7 +21,8 @@ export function PageStack({ pages }: { readonly pages: readonly Page[] }) {
     [],
   );
   const { frames } = drawn;
-  // A page that closes soon lets taps through: the second of two would reach the page below.
+  // Block taps while a page closes. Otherwise, a double tap on Back would also reach the page
+  // below.
   const isClosing = frames.some(({ movement }) => movement === 'leaving');
   return (
     <div className={css.stack} data-testid="e2e:helpers">
@@ -27,7 +31,7 @@ export function PageStack({ pages }: { readonly pages: readonly Page[] }) {
           key={frame.key}
           frame={frame}
           isTop={frame.page.id === pages.at(-1)?.id}
-          // What waits for an answer, such as a draft, would be lost.
+          // Pages that handle Back may contain unsaved input, such as a draft. Keep them.
           isAlive={at === 0 || frames.length - at <= MOST_ALIVE || levelsAt(frame.page.id) > 0}
           onMoved={dropLeft}
         />

@@ -6,9 +6,9 @@ import { dismissDialogs } from '#design/layer/openDialog.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import css from './SystemMaintenanceScreen.module.css';
 
-/** Has no way out: the app leaves it by itself when the maintenance ends. */
+/** Has no Back button, because the app closes it when the maintenance ends. */
 export function SystemMaintenanceScreen() {
-  useEffect(dismissDialogs, []); // they would hide it
+  useEffect(dismissDialogs, []); // they would cover the page
   return (
     <main className={css.page}>
       <div className={css.sign}>

@@ -9,7 +9,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { findMember } from '../startup/memberData.ts';
 
-test('a session that the server refuses ends at the login, whoever hears of it first', async () => {
+test('UnknownMember opens the login when another load finds that the session is invalid', async () => {
   const app = await openScreen('help', {}, { as: 'active-member' });
   const session = selectFromStore((state) => state.secureStorage);
   storeActions().setSecureStorage(change(session, { userInfo: undefined }));
@@ -24,7 +24,7 @@ test('a session that the server refuses ends at the login, whoever hears of it f
   await app.seePage('loginSplash');
 });
 
-test('a page above the tabs stays open when the member’s data arrives', async () => {
+test('UnknownMember keeps the page above it open when the member’s data arrives', async () => {
   const app = await openScreen('help', {}, { as: 'active-member' });
   const session = selectFromStore((state) => state.secureStorage);
   storeActions().setSecureStorage(change(session, { userInfo: undefined }));

@@ -6,10 +6,13 @@ import { findMember } from '../startup/memberData.ts';
 
 async function openWithMember(): Promise<void> {
   const memberId = await findMember();
-  if (memberId === undefined && isSignedIn()) throw new Error('Nobody said whose session this is');
+  if (memberId === undefined && isSignedIn())
+    throw new Error('The member of this session could not be loaded');
   const start = selectStartScreen();
-  if (start !== 'app') goTo(start, {}); // the tabs appear by themselves, below the pages that are open
+  if (start !== 'app') goTo(start, {}); // the tabs render without navigation
 }
 
-/** Stands for the tabs while a session was restored without its member. */
+/**
+ * Shown in place of the tabs while the member of a restored session is unknown. Loads the member.
+ */
 export const UnknownMember = () => <LoadStatus load={useLoad(openWithMember)} />;

@@ -1,25 +1,33 @@
 import type { Page } from '#navigation/pages.ts';
 
-/** A page as it is drawn. */
+/** A rendered page with its animation. */
 export interface Frame {
-  /** The page's id, and more if the page returns before its last frame is gone. */
+  /**
+   * The page's id, with a suffix if the page was opened again before its last frame was removed.
+   */
   readonly key: string;
   readonly page: Page;
-  /** `replaced`: waits unmoved below the page that takes its place. */
+  /** `replaced`: stays below the page that replaces it until that has appeared. */
   readonly movement: 'none' | 'entering' | 'leaving' | 'replaced';
 }
 
-/** Whether the page is on the stack, and not only drawn until a movement ends. */
+/** True if the page is on the stack. False if it is only rendered until an animation ends. */
 export const isOpen = ({ movement }: Frame): boolean =>
   movement === 'none' || movement === 'entering';
 
-/** A page that returns starts again: what it did before ended when the member left. */
+/**
+ * Returns the key for a page. If the page returns before its last frame is removed, the key is new,
+ * so that the page starts again.
+ */
 function newKey(before: readonly Frame[], { id }: Page): string {
   const last = before.findLast(({ page }) => page.id === id);
   return last ? `${last.key}+` : id;
 }
 
-/** What is drawn once these pages are open: they, and the page that was on top if it is gone. */
+/**
+ * Returns the frames to render for these pages. Includes the previous top page if it was closed, so
+ * that it can move out.
+ */
 export function nextFrames(before: readonly Frame[], pages: readonly Page[]): readonly Frame[] {
   const open = before.filter(isOpen);
   const isNewStack = open[0]?.page.id !== pages[0]?.id;

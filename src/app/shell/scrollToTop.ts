@@ -4,21 +4,23 @@ const GLIDE: KeyframeAnimationOptions = {
   easing: 'cubic-bezier(0.35, 0.91, 0.33, 0.97)',
 };
 
-/** Glides all that is scrolled down in an element back to its beginning, until the member touches it. */
+/**
+ * Smoothly scrolls everything in an element to the top. Stops when the member touches the element.
+ */
 export function scrollToTop(element: HTMLElement): void {
   const scrolled = [element, ...element.querySelectorAll<HTMLElement>('*')]
     .map((scroller) => ({ scroller, from: scroller.scrollTop }))
     .filter(({ from }) => from > 0);
   if (scrolled.length === 0) return;
-  // An animation of nothing: it only tells how far the curve has come.
+  // The animation changes no styles. It only provides the progress along the easing curve.
   const clock = element.animate([], isStill() ? 0 : GLIDE);
   const snapTo = (type: string): void => {
     for (const { scroller } of scrolled) scroller.style.scrollSnapType = type;
   };
-  snapTo('none'); // else it would halt at the header of the page
+  snapTo('none'); // otherwise it stops at the header
   clock.finished.catch(() => {}).finally(() => snapTo(''));
   const step = (): void => {
-    if (clock.playState === 'idle') return; // touched
+    if (clock.playState === 'idle') return; // canceled by a touch
     const progress = clock.effect?.getComputedTiming().progress ?? 1;
     for (const { scroller, from } of scrolled) scroller.scrollTop = from * (1 - progress);
     if (clock.playState === 'running') requestAnimationFrame(step);

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 
 /**
- * Whether a page is `inert`: only some time after it has left the top, since the browser styles all of it anew
- * for that, and the member would wait for the page that comes. A key could lead back there, so the first one
- * ends that time.
+ * Returns true if a page should be `inert`. Covered pages become inert after a delay, because the
+ * browser then recalculates all their styles, which would slow down the new page. Pressing a key
+ * ends the delay, because it could move the focus into the covered page.
  */
 export function useLateInert(isTop: boolean, waitMs: number): boolean {
   const [isInert, setInert] = useState(!isTop);

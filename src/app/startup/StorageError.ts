@@ -1,4 +1,4 @@
-/** The app can't read what is saved on the phone, since that has no room left. */
+/** Thrown if the saved data can't be read because the phone has no free space left. */
 export class StorageError extends Error {
   override readonly name = 'StorageError';
 }

@@ -8,7 +8,10 @@ const TABLET_WIDTH = 600;
 const today = (): string =>
   new Date().toLocaleDateString('en-US', { year: 'numeric', month: 'short', day: 'numeric' });
 
-/** Once a launch. The receiver counts by these texts: "fromBackground" is false for an app that nobody sees. */
+/**
+ * Logs the start of the app. The analytics service needs exactly these values: "fromBackground" is
+ * false if the app starts hidden.
+ */
 export function trackAppOpened(): void {
   const isDark = matchMedia('(prefers-color-scheme: dark)').matches;
   logAnalyticsEvent('applicationOpened', {

@@ -3,7 +3,7 @@ import { goBack, goTo } from '#navigation/navigator.ts';
 import { breadcrumbs } from '#telemetry/errorReports.ts';
 import { followBreadcrumbs } from './breadcrumbs.ts';
 
-test('error reports tell the way of the member, but not what they looked at', () => {
+test('followBreadcrumbs records the names of visited pages without their parameters', () => {
   goTo('loginSplash', {});
   followBreadcrumbs();
   goTo('login', {});

@@ -7,14 +7,17 @@ import type { GivenArguments } from '#navigation/route.ts';
 import type { RouteName, routes } from '#navigation/routes.ts';
 import { appStore, restoreState, storeActions } from '#store/appStore.ts';
 
-/** A browser gets no notifications: `app.tapNotification({ type: 'coachesNotification' })`. */
+/**
+ * Simulates a tap on a notification, because browsers don't receive any:
+ * `app.tapNotification({ type: 'coachesNotification' })`.
+ */
 const tapNotification = async (payload: JsonObject): Promise<void> =>
   (await import('#features/notifications/taps.ts')).notificationTapped(payload);
 
 const app = {
   getState: appStore.getState,
   actions: storeActions(),
-  /** Gives nothing to wait for: a console or script would hang until some pages are closed. */
+  /** Returns no promise, because a console or script would wait until the page closes. */
   goTo<Name extends RouteName>(name: Name, values: GivenArguments<(typeof routes)[Name]>): void {
     void goTo(name, values);
   },
@@ -25,12 +28,18 @@ const app = {
 
 declare global {
   interface Window {
-    /** For the browser's console and for tests: `app.getState()`, `app.actions.purge()`, `app.goTo('login', {})`. */
+    /**
+     * Functions for the browser's console and for tests: `app.getState()`, `app.actions.purge()`,
+     * `app.goTo('login', {})`.
+     */
     app: typeof app;
   }
 }
 
-/** What only developers and tests get: `window.app`, and `?as=new-member` before any page. */
+/**
+ * Sets up `window.app`, and signs in the member that the URL names, as in `?as=new-member`. Only
+ * for development and tests.
+ */
 export async function prepareForDevelopers(): Promise<void> {
   window.app = app;
   const address = new URL(location.href);

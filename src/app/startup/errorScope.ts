@@ -21,7 +21,7 @@ function setErrorReportScope(memberId: string | undefined): void {
   sendErrorScopeToHost({ tags, user }).catch(reportCaughtError);
 }
 
-/** Error reports name the member who is signed in. */
+/** Adds the device and the signed-in member to all error reports. */
 export function followUserInErrorScope(): void {
   let memberId = selectFromStore(selectSignedInMemberId);
   setErrorReportScope(memberId);

@@ -10,7 +10,7 @@ const tokenOf = (lifeInSeconds: number): string =>
 afterAll(() => storeActions().purge());
 
 test.each(['com.wexal.mobile/auth', 'com.wexal.timelinePlayer/auth'])(
-  'the shell gets the token on %s for as long as it lasts',
+  'answerTokensToHost provides the token on %s until it expires',
   async (channel) => {
     const answer = vi.fn<NativeHost['answer']>();
     vi.stubGlobal('wexalHost', { answer });

@@ -4,14 +4,19 @@ import { answerTokenQuestions } from '#host/tokens.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
-/** The member's token for as long as it lasts at all; requests want one that lasts another minute. */
+/**
+ * Returns the session token if it hasn't expired. The app's own requests renew it a minute earlier.
+ */
 async function currentAccessTokenForHost(): Promise<string | undefined> {
   const token = selectFromStore((state) => state.secureStorage.token);
   const expiry = token === undefined ? undefined : readTokenClaim('exp', token);
   return typeof expiry === 'number' && expiry * 1_000 > Date.now() ? token : undefined;
 }
 
-/** Whoever asks wants a new token when there is none. */
+/**
+ * Provides tokens to the native shell and the watch. If there is no valid token, they request a new
+ * one.
+ */
 export const answerTokensToHost = (): void =>
   answerTokenQuestions(
     { getToken: currentAccessTokenForHost, refreshToken: refreshIdTokenShared },

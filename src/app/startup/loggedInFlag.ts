@@ -3,9 +3,8 @@ import { readPreference, writePreference } from '#host/preferences.ts';
 const KEY = 'logged_in_status';
 
 /**
- * A guess at whether there is a session, before anything else has been loaded: it only chooses the page
- * that is shown first. After a crash the flag may be a minute old, or missing: an address inside the app
- * speaks for a session, too.
+ * True if there is probably a session. Only used to choose the first page, before the saved state
+ * is loaded. After a crash, the flag may be outdated or missing, so URLs inside the app count, too.
  */
 export const mayBeLoggedIn = (): boolean =>
   readPreference(KEY) === 'true' || location.pathname.startsWith('/app');

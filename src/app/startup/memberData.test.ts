@@ -7,13 +7,13 @@ import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { keepMemberDataFresh } from './memberData.ts';
 
-test('on 1 March the review of February waits for the member', () => {
+test('keepMemberDataFresh announces the review of February on March 1', () => {
   vi.setSystemTime(new Date(2026, 2, 1));
   keepMemberDataFresh();
   expect(appStore.getState().hasSeenMonthlyReview?.get('Feb 2026')).toBe(false);
 });
 
-test('a start asks nothing twice, however long the home tab takes to ask', async () => {
+test('keepMemberDataFresh and loadHomeData together send no request twice', async () => {
   const cloud = createLocalCloud();
   const ask = fetchFrom(cloud);
   const asked: string[] = [];

@@ -18,7 +18,7 @@ const loadUserInfo = async () => {
   return isSuccess(answer) ? answer : apiRequest(endpoints.userInfo);
 };
 
-/** May have changed on the trainer, on another phone or at the back end. */
+/** Data that can change on the trainer, on another phone or on the server. */
 const changedElsewhere: readonly Load[] = [
   (params) => apiRequest(endpoints.social, { params }),
   (params) => apiRequest(endpoints.userFeatureGroups, { params }),
@@ -29,7 +29,7 @@ const changedElsewhere: readonly Load[] = [
 ];
 
 const loadsAtStart: readonly Load[] = [
-  (params) => apiRequest(endpoints.userSettings, { params, cache: true }), // as the home tab does
+  (params) => apiRequest(endpoints.userSettings, { params, cache: true }), // shared with the home tab
   ...changedElsewhere,
   (params) => apiRequest(endpoints.userRelationshipStats, { params }),
   (params) => apiRequest(endpoints.userPermissions, { params }),
@@ -41,7 +41,7 @@ const loadsOnReturn: readonly Load[] = [
   ...changedElsewhere,
 ];
 
-/** The review of the month before waits for the member, unless they have seen it. */
+/** Marks the review of the previous month as unseen, unless it already has an entry. */
 function checkMonthlyReviewAlert(): void {
   const today = new Date();
   const month = monthKey(new Date(today.getFullYear(), today.getMonth(), 0));
@@ -49,12 +49,15 @@ function checkMonthlyReviewAlert(): void {
     storeActions().setHasSeenMonthlyReviewAlert({ month, isSeen: false });
 }
 
-/** Whose session it is may not have been readable. If the server refuses to say, it is over. */
+/**
+ * Loads the member of the session, which may be missing in the saved state, and returns the id.
+ * Logs out if the server rejects the session.
+ */
 export async function findMember(): Promise<string | undefined> {
   const { statusCode, isLocal } = await loadUserInfo();
   if (!isLocal && (statusCode === 401 || statusCode === 403)) {
     storeActions().purge();
-    showStack(currentStack()); // to the login: whoever else waits for the member hears nothing more
+    showStack(currentStack()); // redirects to the login
   }
   return selectFromStore(selectSignedInMemberId);
 }
@@ -66,7 +69,7 @@ async function refresh(loads: readonly Load[]): Promise<void> {
   if (userId !== undefined) await Promise.all(loads.map((load) => load({ userId })));
 }
 
-/** Loads the member's own data now, and part of it whenever they return to the app. */
+/** Loads the member's data now, and reloads part of it whenever the member returns to the app. */
 export function keepMemberDataFresh(): void {
   void refresh(loadsAtStart).finally(startSpan('loadAppData'));
   followAppLifecycle((state) => {

@@ -4,7 +4,7 @@ import { writePreference } from '#host/preferences.ts';
 import { appStore, selectFromStore } from '#store/appStore.ts';
 import { takeOldPlace } from './oldPlace.ts';
 
-test('a workout that an earlier version was playing goes on, and its place is no other workout’s', () => {
+test('takeOldPlace restores the position that an earlier version saved, unless there is a newer one', () => {
   interruptWorkout('yoga');
   appStore.replaceState({ ...appStore.getState(), ongoingWorkoutState: undefined });
   const old = {

@@ -6,7 +6,9 @@ import { attempt } from '#telemetry/errorReports.ts';
 
 const KEY = 'ongoingWorkoutStateKey';
 
-/** Earlier versions kept beside the state where the member stands in a workout. */
+/**
+ * Moves the position in an interrupted workout to the state. Earlier versions saved it separately.
+ */
 export function takeOldPlace(): void {
   const text = readPreference(KEY);
   removePreference(KEY);

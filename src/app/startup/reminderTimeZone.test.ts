@@ -7,7 +7,7 @@ import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { keepMemberDataFresh } from './memberData.ts';
 import { syncReminderTimeZone } from './reminderTimeZone.ts';
 
-test('the server learns the phone’s time zone, once', async () => {
+test('syncReminderTimeZone sends the phone’s time zone only once', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword('new-member@wexal.test', 'wexal-sample');
@@ -18,7 +18,7 @@ test('the server learns the phone’s time zone, once', async () => {
   expect(changes.map(({ body }) => body)).toEqual([{ timeZone: 'America/New_York' }]);
 });
 
-test('after a flight the server learns it as soon as the member comes back to the app', async () => {
+test('keepMemberDataFresh updates the time zone when the member returns to the app', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword('new-member@wexal.test', 'wexal-sample');

@@ -5,7 +5,9 @@ import { timeZone } from '#host/timeZone.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
-/** Reminders come by the clock of the phone, which may have travelled. */
+/**
+ * Sends the phone's time zone to the server if it has changed, because reminders follow local time.
+ */
 export async function syncReminderTimeZone(params: { readonly userId: string }): Promise<void> {
   const zone = { timeZone: timeZone() };
   const known = await apiRequest(endpoints.dailyReminderSettings, { params });

@@ -26,7 +26,7 @@ test.each<[string, TrackedEvent['event'] | undefined, object?]>([
   ['/app/help', 'screenViewed', { screenTitle: 'Help' }],
   ['/app/edit-account/confirm-password/email', 'screenViewed', { type: 'email' }],
   ['/app/workout-summary/history/workout/alex', undefined],
-])('%s is reported as %o with %o', (address, event, properties = {}) => {
+])('trackScreenView reports %s as %o with %o', (address, event, properties = {}) => {
   trackScreenView(stackOf('/app', address), stackOf('/app'));
   expect(events.map((one) => one.event)).toEqual(event ? [event] : []);
   expect(events[0]?.properties ?? {}).toMatchObject(properties);

@@ -5,7 +5,7 @@ import type { Stack } from '#navigation/stack.ts';
 import { pagesAbove, topPage } from '#navigation/stack.ts';
 import { logAnalyticsEvent, logScreenView } from '#telemetry/analytics.ts';
 
-/** Pages about what the member has reached are counted by themselves. */
+/** Pages with statistics and achievements. They are reported as a separate event. */
 const statsScreens: readonly (ScreenName | undefined)[] = [
   'progressOverTimeMovements',
   'progressOverTimeStrengthScore',
@@ -18,7 +18,9 @@ const statsScreens: readonly (ScreenName | undefined)[] = [
   'streakDetails',
 ];
 
-/** These report themselves, with what they show, or not at all. */
+/**
+ * Pages that report themselves, with details about their content, or that aren't reported at all.
+ */
 const silentScreens: readonly (ScreenName | undefined)[] = [
   'baselineSummary',
   'firstWorkoutSummary',
@@ -52,7 +54,7 @@ export function trackScreenView(stack: Stack, before: Stack): void {
   }
 }
 
-/** Reports each page when it opens, and not when the member comes back to it. */
+/** Reports each page when it opens, but not when the member goes back to it. */
 export function followScreenViews(): void {
   const nowhere: Stack = { ...currentStack(), pages: [] };
   if (currentStack().pages.length > 0) trackScreenView(currentStack(), nowhere);

@@ -1,8 +1,9 @@
 import { readAddress } from '#navigation/location.ts';
 
 /**
- * In a browser a link into the app is the address where the app starts. If it is one, the app starts
- * at its beginning instead, and the link opens with the returned function, once the app is there.
+ * Returns a function that opens the link with which the browser has opened the app. Call it after
+ * the start: until then, the app shows its usual first page. Undefined if the URL is that of a
+ * page.
  */
 export async function takeStartLink(): Promise<(() => unknown) | undefined> {
   const { pathname, search, href } = location;

@@ -37,13 +37,16 @@ function followFlags({ connectFlags }: OutsideServices): void {
   startFeatureFlags(connectFlags, (flag, isOn) => storeActions().updateFeatureFlag({ flag, isOn }));
   identifyFeatureFlagUser(selectFromStore(flagUserOf));
   followAppLifecycle((state) => {
-    // For a member the feature groups are asked for anew, and bring the flags.
+    // Members reload their feature groups on return, which also updates the flags.
     if (state === 'resumed' && memberId() === undefined)
       identifyFeatureFlagUser({ ...selectFromStore(flagUserOf), force: true });
   });
 }
 
-/** Logs, error reports, events, flags and notifications: the app does without them until they are loaded. */
+/**
+ * Starts logs, error reports, events, feature flags and notifications. The app doesn't wait for
+ * them.
+ */
 export async function startTelemetry(): Promise<void> {
   const services = hasLocalCloud() ? localServices() : noServices;
   startFileLogging();
@@ -67,5 +70,5 @@ export async function startTelemetry(): Promise<void> {
   followPushUser();
   const member = memberId();
   if (member !== undefined) registerPushForUser(member).catch(reportCaughtError);
-  else void endEventSession(); // the last log-out may have been cut off
+  else void endEventSession(); // the last log-out may have been interrupted
 }

@@ -15,7 +15,7 @@ import { actions } from './table.ts';
 
 type Act = Dispatchers<typeof actions>;
 
-/** The fields that differ after the actions, each with what it now holds. */
+/** Returns the fields that differ after the actions, with their new values. */
 function changesAfter(known: Partial<AppState>, run: (act: Act) => void): object {
   const store = createStore(newAppState(known), actions);
   const before = store.getState();
@@ -52,7 +52,7 @@ const renamed = { id: 'strap', name: 'My strap' };
 
 test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, changes: object]>([
   [
-    'overrides of flags add up',
+    'setFeatureFlagOverrides keeps earlier overrides',
     { featureFlagOverrides: new Map([['mobile_chatbot', true]]) },
     (act) => act.setFeatureFlagOverrides(new Map([['mobile_bodygram', false]])),
     {
@@ -63,19 +63,19 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
   ],
   [
-    'no overrides take back all of them',
+    'setFeatureFlagOverrides removes all overrides when the map is empty',
     { featureFlagOverrides: new Map([['mobile_chatbot', true]]) },
     (act) => act.setFeatureFlagOverrides(new Map()),
     { featureFlagOverrides: new Map() },
   ],
   [
-    'the first version of the app is remembered',
+    'setAppVersionInfo creates the app details when there are none',
     {},
     (act) => act.setAppVersionInfo({ version: '1.2.0', buildNumber: 7 }),
     { appDetails: AppDetails.make({ version: '1.2.0', buildNumber: 7 }) },
   ],
   [
-    'a heart-rate monitor connected twice is one',
+    'connectedToHRMDevice adds a heart-rate monitor only once',
     {},
     (act) => {
       act.connectedToHRMDevice(strap);
@@ -84,37 +84,37 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     { pairedHRMDevices: [strap], lastPairedHRMDevice: strap },
   ],
   [
-    'a removed heart-rate monitor is no longer the last one',
+    'removeHRMDevice also clears the last paired monitor when that is removed',
     { pairedHRMDevices: [renamed, strap], lastPairedHRMDevice: strap },
     (act) => act.removeHRMDevice({ ...strap }),
     { pairedHRMDevices: [renamed], lastPairedHRMDevice: undefined },
   ],
   [
-    'a heart-rate monitor of another name is another one',
+    'removeHRMDevice changes nothing when the name of the monitor differs',
     { pairedHRMDevices: [strap], lastPairedHRMDevice: strap },
     (act) => act.removeHRMDevice(renamed),
     {},
   ],
   [
-    'a closed popover is the first setting that is known',
+    'dismissScorecardPopover creates the settings when there are none',
     {},
     (act) => act.dismissScorecardPopover('program'),
     { userSettings: UserSettings.make({ hasHiddenProgramScorecardPopover: true }) },
   ],
   [
-    'an empty search has no results, not none yet',
+    'changeExploreSearchText removes the results when the text is empty',
     { exploreSearchText: 'yoga', exploreSearchTileGroups: [] },
     (act) => act.changeExploreSearchText(''),
     { exploreSearchText: '', exploreSearchTileGroups: undefined },
   ],
   [
-    'a search that goes on keeps its results',
+    'changeExploreSearchText keeps the results while the member types',
     { exploreSearchText: 'yoga', exploreSearchTileGroups: [] },
     (act) => act.changeExploreSearchText('yoga f'),
     { exploreSearchText: 'yoga f' },
   ],
   [
-    'each feedback keeps its last rating',
+    'updateFeedbackRating keeps the last rating of each feedback',
     {},
     (act) => {
       act.updateFeedbackRating({ setActivityId: 'set', feedbackId: 'knees', isThumbsUp: true });
@@ -134,7 +134,7 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
   ],
   [
-    'a new program takes the place of its draft, not of what was loaded under its id',
+    'addUserProgram replaces the draft, but not a loaded program with the same id',
     {
       userPrograms: [program('old')],
       draftUserPrograms: [program('new', 'Draft'), program('other')],
@@ -147,13 +147,13 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
   ],
   [
-    'a draft that another tab has finished stays finished',
+    'updateDraftUserProgram changes nothing when another tab has finished the draft',
     { userPrograms: [program('done')], draftUserPrograms: [] },
     (act) => act.updateDraftUserProgram(program('done', 'Draft')),
     {},
   ],
   [
-    'a changed program is changed everywhere',
+    'updateUserProgram changes the program in all fields that contain it',
     {
       userPrograms: [program('first'), program('second')],
       programs: new Map([['second', program('second')]]),
@@ -165,13 +165,13 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
   ],
   [
-    'a changed program that is unknown is a new one',
+    'updateUserProgram adds a program that the list does not contain',
     { programs: new Map([['new', program('new', 'Loaded')]]) },
     (act) => act.updateUserProgram(program('new')),
     { userPrograms: [program('new')] },
   ],
   [
-    'a removed program leaves the drafts alone',
+    'removeUserProgram keeps a draft with the same id',
     {
       userPrograms: [program('gone')],
       draftUserPrograms: [program('gone')],
@@ -181,7 +181,7 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     { userPrograms: [], programs: new Map() },
   ],
   [
-    'blocked members leave the rankings, but not those of others',
+    'removeBlockedUsersFromLeaderboard keeps the mini leaderboards of other members',
     {
       secureStorage,
       blockedUsers: [user('rude')],
@@ -201,7 +201,7 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
   ],
   [
-    'somebody followed is the first of the followings, and no longer blocked',
+    'setUserFollowingStatus unblocks a followed person, and puts them first',
     {
       secureStorage,
       blockedUsers: [user('ann')],
@@ -220,7 +220,7 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
   ],
   [
-    'somebody blocked leaves the member’s lists alone',
+    'setUserFollowingStatus removes a blocked person only from the member’s own lists',
     {
       secureStorage,
       followers: new Map([['me', [user('ann')]]]),
@@ -233,7 +233,7 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
   ],
   [
-    'nobody follows without being signed in',
+    'setUserFollowingStatus changes nothing without a signed-in member',
     { blockedUsers: [user('ann')] },
     (act) => act.setUserFollowingStatus({ status: 'following', user: user('ann') }),
     {},
@@ -242,7 +242,7 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
   expect(changesAfter(known, run)).toStrictEqual(changes);
 });
 
-test('logging out leaves a new state on the same device', () => {
+test('purge keeps only the settings of the device', () => {
   const device = {
     appDetails: AppDetails.make({ version: '1.2.0' }),
     environmentOverride: 'qa' as const,

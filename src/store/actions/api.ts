@@ -1,7 +1,7 @@
 import type { ApiError, ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 
-/** An answer, and what it changes: the API's own tables know that. */
+/** A response, and the function that returns its changes to the state. */
 type Received<Answer> = Answer & {
   readonly changesOf: (state: AppState, answer: Answer) => Partial<AppState>;
 };

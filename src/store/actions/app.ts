@@ -20,7 +20,7 @@ export const updateFeatureFlag = (
   { flag, isOn }: { readonly flag: FeatureFlagType; readonly isOn: boolean },
 ) => ({ featureFlagsLaunchDarkly: putEntry(featureFlagsLaunchDarkly, flag, isOn) });
 
-/** Adds to the developer's own values; an empty map takes them all back. */
+/** Adds overrides of the developer to the existing ones. An empty map removes all of them. */
 export const setFeatureFlagOverrides = (
   { featureFlagOverrides }: AppState,
   overrides: ReadonlyMap<FeatureFlagType, boolean>,

@@ -3,7 +3,7 @@ import { UnsentQuestion } from '#models/chat/chat.ts';
 import { without } from '../changes/lists.ts';
 import { putEntry } from '../changes/maps.ts';
 
-// What a member has written to a coach who doesn't have it yet. It ends with their session.
+// The member's drafts and unsent questions to the coaches. They are deleted at log-out.
 
 interface Draft {
   readonly coach: string;
@@ -17,7 +17,7 @@ export const changeChatDraft = ({ chatDrafts }: AppState, { coach, text }: Draft
 interface Unsent {
   readonly coach: string;
   readonly questions: readonly UnsentQuestion[];
-  /** What they take the place of. Others are another tab's. */
+  /** The questions to replace. Other unsent questions come from another tab and are kept. */
   readonly before?: readonly UnsentQuestion[];
 }
 

@@ -23,7 +23,7 @@ export const removeHRMDevice = (
   pairedHRMDevices: without(pairedHRMDevices, isDevice(device)),
 });
 
-/** What an earlier health store had is not in this one. */
+/** Resets the synced values, because a newly connected health store may not contain them. */
 export const connectedToHealthApp = ({ appDetails }: AppState, grantedAt: DateTime) => ({
   lastSyncedWexalHeight: undefined,
   lastSyncedWexalWeight: undefined,

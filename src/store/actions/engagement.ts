@@ -3,7 +3,8 @@ import type { UserAchievement } from '#models/progress/achievements.ts';
 import { putEntry } from '../changes/maps.ts';
 import { clears, sets, ticksSetting } from './fields.ts';
 
-// What the member has seen, closed, or enjoyed: it decides what the app shows or asks next.
+// Records what the member has seen, closed or enjoyed. It decides which banners, popovers and
+// requests the app shows.
 
 export const dismissZephynBanner = ticksSetting('hasHiddenZephynPromoBanner');
 export const dismissKestruneBanner = ticksSetting('hasHiddenKestrune');

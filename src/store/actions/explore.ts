@@ -1,7 +1,7 @@
 import type { AppState } from '#models/AppState.ts';
 import { clears } from './fields.ts';
 
-/** Without a text there is nothing that could have been found. */
+/** Changes the search text, and removes the results if it is empty. */
 export const changeExploreSearchText = (state: AppState, exploreSearchText: string) => ({
   exploreSearchText,
   exploreSearchTileGroups: exploreSearchText === '' ? undefined : state.exploreSearchTileGroups,

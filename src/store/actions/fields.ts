@@ -2,7 +2,7 @@ import { UserSettings } from '#models/account/settings.ts';
 import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
 
-/** An action that puts its payload into a field. */
+/** Creates an action that sets a field to its payload. */
 export const sets =
   <Name extends keyof AppState>(field: Name) =>
   (_state: AppState, value: NonNullable<AppState[Name]>): Partial<AppState> => ({ [field]: value });
@@ -11,13 +11,13 @@ type OptionalField = {
   [Name in keyof AppState]: undefined extends AppState[Name] ? Name : never;
 }[keyof AppState];
 
-/** An action after which fields are as if nothing had ever been loaded into them. */
+/** Creates an action that resets fields, as if they had never been loaded. */
 export const clears =
   (...fields: readonly OptionalField[]) =>
   (_state: AppState): Partial<AppState> =>
     Object.fromEntries(fields.map((field) => [field, undefined]));
 
-/** An action that ticks one of the member's settings. */
+/** Creates an action that turns on one of the member's settings. */
 export const ticksSetting =
   (setting: keyof UserSettings) =>
   ({ userSettings = UserSettings.make({}) }: AppState): Partial<AppState> => ({

@@ -3,15 +3,15 @@ import type { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { without } from '../changes/lists.ts';
 import { changeEntry, changeEveryEntry, dropEntry, putLatest } from '../changes/maps.ts';
 
-// Of a ranking the state holds a window: members from its head in one list, from further down in
-// another.
+// The state contains a part of each leaderboard, in two lists: `bottomLeaderboardMembers` grows
+// when the member scrolls down, and `topLeaderboardMembers` when they scroll up.
 
 interface ShownRanks {
   readonly leaderboardId: string;
   readonly members: readonly LeaderboardMember[];
 }
 
-/** Goes to another part of a ranking, and lets go of the last one. */
+/** Replaces the loaded part of a leaderboard with another one. */
 export const leaderboardRanksShown = (
   { topLeaderboardMembers, bottomLeaderboardMembers }: AppState,
   { leaderboardId, members }: ShownRanks,

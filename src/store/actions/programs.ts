@@ -3,8 +3,8 @@ import type { Program } from '#models/catalogue/program.ts';
 import { hasId, putFirst, replaceFirst, replaceOrPutFirst, without } from '../changes/lists.ts';
 import { dropEntry, fillEntry, putEntry } from '../changes/maps.ts';
 
-// A member's own programs stand in a list of their own and among all programs that were loaded;
-// those not yet finished only in the drafts.
+// The member's own programs are in `userPrograms` and, like all loaded programs, in `programs`.
+// Unfinished programs are only in `draftUserPrograms`.
 
 export const addUserProgram = (state: AppState, program: Program) => ({
   userPrograms: replaceOrPutFirst(state.userPrograms, hasId(program.id), program),
@@ -31,7 +31,7 @@ export const addDraftUserProgram = (state: AppState, program: Program) => ({
   draftUserPrograms: putFirst(without(state.draftUserPrograms, hasId(program.id)), program),
 });
 
-/** Another tab may have finished or removed it: then there is no draft any more. */
+/** Changes a draft, unless another tab has already finished or removed it. */
 export const updateDraftUserProgram = ({ draftUserPrograms }: AppState, program: Program) => ({
   draftUserPrograms:
     draftUserPrograms && replaceFirst(draftUserPrograms, hasId(program.id), program),

@@ -18,7 +18,10 @@ export const setFacebookToken = (state: AppState, facebookToken: string | undefi
   secureStorage: change(state.secureStorage, { facebookToken }),
 });
 
-/** Another environment knows neither the member nor the device. */
+/**
+ * Switches to another server environment, and removes the session and the device's token, which are
+ * only valid in the previous one.
+ */
 export const setEnvironmentOverride = (_state: AppState, environmentOverride: Environment) => ({
   environmentOverride,
   secureStorage: SecureStorage.make({}),

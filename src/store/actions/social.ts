@@ -11,8 +11,8 @@ interface FollowingChange {
 }
 
 /**
- * Keeps the lists of whom the member follows and has blocked. Whoever is no longer followed stays where they
- * stand until the list is loaded again; `follows` tells what holds.
+ * Updates the lists of followed and blocked people. People who are no longer followed stay in the
+ * list until it is loaded again. The current status is in `follows`.
  */
 export function setUserFollowingStatus(
   state: AppState,
@@ -37,7 +37,7 @@ export function setUserFollowingStatus(
   };
 }
 
-/** Removes people who were unblocked on another device. */
+/** Updates the list of blocked people after some were unblocked on another device. */
 export const removeBlockedUsers = ({ blockedUsers }: AppState, userIds: readonly string[]) => ({
   blockedUsers: without(blockedUsers, ({ userId }) => userIds.includes(userId)),
 });

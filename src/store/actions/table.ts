@@ -12,7 +12,7 @@ import * as session from './session.ts';
 import * as social from './social.ts';
 import * as workoutActivities from './workoutActivities.ts';
 
-/** Every way in which the state changes: `storeActions().setToken(token)`. */
+/** All actions that change the state, for example `storeActions().setToken(token)`. */
 export const actions = {
   ...api,
   ...app,

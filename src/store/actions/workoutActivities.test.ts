@@ -27,7 +27,7 @@ let store = newStore();
 beforeEach(() => void (store = newStore()));
 const recorded = (id: string) => store.getState().workoutActivities?.get(id);
 
-test('a workout is recorded set by set, the last saved one at the end', () => {
+test('saveWorkoutSetActivity replaces an earlier version of a set, and moves it to the end', () => {
   store.actions.startWorkoutActivity(skeletonOf('monday'));
   store.actions.saveWorkoutSetActivity(setOf('monday', 'squat'));
   store.actions.saveWorkoutSetActivity(setOf('monday', 'lunge'));
@@ -41,7 +41,7 @@ test('a workout is recorded set by set, the last saved one at the end', () => {
   expect(recorded('unknown')).toBeUndefined();
 });
 
-test('another workout leaves the record of the one before it, and can be resumed from its start', () => {
+test('startWorkoutActivity keeps the previous workout, and the new one can be resumed', () => {
   store.actions.startWorkoutActivity(skeletonOf('monday'));
   store.actions.startWorkoutActivity(skeletonOf('tuesday'));
   store.actions.clearWorkoutActivity('tuesday');
@@ -56,15 +56,18 @@ test.each([
   { isComplete: true, isUploaded: false, isForced: false, stays: true },
   { isComplete: true, isUploaded: true, isForced: false, stays: false },
   { isComplete: false, isUploaded: false, isForced: true, stays: false },
-])('an ended workout: %o', ({ isComplete, isUploaded, isForced, stays }) => {
-  store.actions.startWorkoutActivity(skeletonOf('monday', true));
-  if (isComplete) store.actions.completeWorkoutActivity(completionOf('monday', isUploaded));
-  store.actions.clearOngoingWorkoutActivity({ workoutActivityId: 'monday', isForced });
-  expect(store.getState().ongoingWorkoutActivityId).toBeUndefined();
-  expect(recorded('monday') !== undefined).toBe(stays);
-});
+])(
+  'clearOngoingWorkoutActivity ends a workout: %o',
+  ({ isComplete, isUploaded, isForced, stays }) => {
+    store.actions.startWorkoutActivity(skeletonOf('monday', true));
+    if (isComplete) store.actions.completeWorkoutActivity(completionOf('monday', isUploaded));
+    store.actions.clearOngoingWorkoutActivity({ workoutActivityId: 'monday', isForced });
+    expect(store.getState().ongoingWorkoutActivityId).toBeUndefined();
+    expect(recorded('monday') !== undefined).toBe(stays);
+  },
+);
 
-test('a workout is pending until the server has all its parts', () => {
+test('selectPendingWorkoutActivities returns workouts until all their parts are uploaded', () => {
   store.actions.startWorkoutActivity(skeletonOf('safe', true));
   store.actions.saveWorkoutSetActivity(setOf('safe', 'squat'));
   store.actions.startWorkoutActivity(skeletonOf('pending', true));

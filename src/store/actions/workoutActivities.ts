@@ -13,10 +13,10 @@ import { recordSet } from '../changes/recordedSets.ts';
 import { isWorkoutActivityFullyUploaded } from '../workoutActivities.ts';
 import { estimateWorkoutCalories } from '../workoutCalories.ts';
 
-// A workout done with the phone is recorded here part by part, whether or not the server can be
-// reached. Parts of a workout that is not recorded change nothing.
+// Workouts that the member does with the phone are recorded here in parts, also without a
+// connection. Parts of a workout without a record are ignored.
 
-/** Begins a record, unless this workout is under way already. */
+/** Starts to record a workout, unless it is already in progress. */
 export function startWorkoutActivity(
   { ongoingWorkoutActivityId, workoutActivities }: AppState,
   skeleton: WorkoutActivitySkeleton,
@@ -32,7 +32,7 @@ export function startWorkoutActivity(
   };
   return {
     ongoingWorkoutActivityId: id,
-    // At once: without its place a workout could not go on after a crash.
+    // Save a position immediately: without one, the workout can't be resumed after a crash.
     ongoingWorkoutState: OngoingWorkoutState.make({
       workoutActivityId: id,
       lastShownDateTime: skeleton.beginTime,
@@ -45,7 +45,7 @@ export function startWorkoutActivity(
 
 export const saveWorkoutSetActivity = recordSet;
 
-/** Keeps where the member stands in the workout under way. */
+/** Saves the position in the current workout. Positions in other workouts are ignored. */
 export const saveOngoingWorkoutState = (
   { ongoingWorkoutActivityId }: AppState,
   ongoingWorkoutState: OngoingWorkoutState,
@@ -68,12 +68,15 @@ export const completeWorkoutActivity = (state: AppState, complete: WorkoutActivi
 });
 
 interface Clearing {
-  /** By now another one may be under way. */
+  /** Nothing happens if another workout has started in the meantime. */
   readonly workoutActivityId: string;
   readonly isForced?: boolean;
 }
 
-/** Ends the workout under way. Its record stays while the server lacks a part, unless forced out. */
+/**
+ * Ends the current workout. Its record is kept until all parts are uploaded, unless `isForced` is
+ * true.
+ */
 export function clearOngoingWorkoutActivity(
   { ongoingWorkoutActivityId, workoutActivities }: AppState,
   { workoutActivityId: id, isForced = false }: Clearing,
@@ -88,7 +91,7 @@ export function clearOngoingWorkoutActivity(
   };
 }
 
-/** Drops the record of a workout, but never of the one under way. */
+/** Deletes the record of a workout, unless the workout is in progress. */
 export const clearWorkoutActivity = (
   { ongoingWorkoutActivityId, workoutActivities }: AppState,
   id: string,
