@@ -4,7 +4,6 @@ import { removePreference } from '#host/preferences.ts';
 import type { AppEffect } from '#store/appStore.ts';
 import { after } from '#store/appStore.ts';
 import { endSession, onSessionEnd } from '#store/session.ts';
-import { keepUnsavedAction } from '../startup/savedState/savedState.ts';
 import { sendFollowUps } from './followUps.ts';
 import { fillHealthStore, keepHealthStoreEqual } from './healthStore.ts';
 import { keepLoggedInFlag, keepStorageOfMember, saveOnChange } from './savedState.ts';
@@ -19,7 +18,6 @@ onSessionEnd(identifyNext);
 /** What follows an action, in this order. Whatever sends requests comes last. */
 export const effects: readonly AppEffect[] = [
   noteMembersChange,
-  keepUnsavedAction,
   after(['purge', 'setEnvironmentOverride'], endSession),
   keepLoggedInFlag,
   saveOnChange,

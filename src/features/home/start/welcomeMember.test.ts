@@ -1,4 +1,3 @@
-import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
@@ -100,13 +99,6 @@ test('an interrupted workout stays until the server has deleted it', async () =>
   await app.tap('Delete');
   await app.dontSee('Resume Workout');
   expect(ongoing()).toBeUndefined();
-});
-
-test('nobody is asked any longer about a workout that goes on in another tab', async () => {
-  const app = await openHome('active-member', () => interruptWorkout('unknown'));
-  await app.see('Resume Workout');
-  act(() => interruptWorkout('unknown'));
-  await app.dontSee('Resume Workout');
 });
 
 test('the coach in the chat introduces themselves once', async () => {

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { tell } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
@@ -88,17 +87,12 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     if ((await synced.catch(reportCaughtError)) === false) return close();
     await goOn(workoutActivityId);
   });
-  const refuse = useEffectEvent(() => {
-    close();
-    void tell(playerTexts.workoutInAnotherTab, playerTexts.workoutInAnotherTabDescription);
-  });
   useEffect(() => {
     const begun = startWorkoutSession({
       workout,
       player,
       onStarted: () => start(),
       onEnded: (outcome) => void finish(outcome),
-      onRefused: () => refuse(),
     });
     session.current = begun;
     const silence = followSounds(player);
