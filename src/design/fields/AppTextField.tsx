@@ -1,6 +1,7 @@
 import { Eye, EyeOff, X } from 'lucide';
 import type { ComponentProps, CSSProperties, KeyboardEvent, ReactNode, RefObject } from 'react';
-import { useId, useRef, useState } from 'react';
+import { useEffect, useId, useRef, useState } from 'react';
+import { stayUndisturbed } from '#host/livePage.ts';
 import { basicTexts } from '#l10n/basic.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
 import { focusNextField, focusOn, useFocusWhen } from '../focus/focusOn.ts';
@@ -73,6 +74,16 @@ const FieldIcon = (icon: {
   />
 );
 
+/** Makes other pages of the app ask before they take over, because the text would be lost. */
+function useUndisturbed(hasText: boolean): void {
+  useEffect(() => {
+    if (!hasText) return undefined;
+    const end = new AbortController();
+    stayUndisturbed(end.signal);
+    return () => end.abort();
+  }, [hasText]);
+}
+
 export function AppTextField({
   ref,
   autofocus = false,
@@ -96,6 +107,8 @@ export function AppTextField({
   const ownRef = useRef<TextBox>(null);
   const input = ref ?? ownRef;
   const [hidden, setHidden] = useState(true);
+  const [isEdited, setEdited] = useState(false);
+  useUndisturbed(isEdited && value !== '');
   const canShow = trailingAction === 'changeObscuration';
   const isObscured = canShow ? hidden : obscureText;
   const message = errorText || helperText;
@@ -103,6 +116,10 @@ export function AppTextField({
   useFocusWhen(input, autofocus);
 
   const allowed = (text: string) => filter(isObscured ? text.replace(/^\s+$/, '') : text);
+  const change = (text: string) => {
+    setEdited(true);
+    onChange(text);
+  };
   const clear = () => {
     onChange('');
     focusOn(input.current); // the button goes, and may have had it
@@ -128,7 +145,7 @@ export function AppTextField({
     'aria-describedby': message ? `${id}-message` : undefined,
     'data-testid': testKey,
     className: `${css.input} ${canShow && hidden ? css.masked : ''}`,
-    ...filterInput(allowed, onChange),
+    ...filterInput(allowed, change),
     onKeyDown: (event: KeyboardEvent) => {
       if (event.key !== 'Enter' || event.nativeEvent.isComposing || maxLines > 1) return;
       if (!onSubmitted) return;
