@@ -130,16 +130,14 @@ test('a page that is open while the app is updated goes on, and the next one is 
   const { folder, context, page, close } = await publishAndKeep(browser);
 
   update(folder, 'few-pages');
-  await page.evaluate(async () => void (await (await navigator.serviceWorker.ready).update()));
-  await seeKept(page, ['few-pages-new.js']);
-
   const signUp = async (one: Page) => {
     await one.getByRole('button', { name: 'Sign Up' }).click();
     await expect(one.getByLabel('Email')).toBeVisible();
   };
-  await signUp(page);
+  await signUp(page); // the server doesn't have its files any more
   const newPage = await context.newPage();
   await newPage.goto('/');
+  await seeKept(newPage, ['few-pages-new.js']);
   await signUp(newPage);
   const loaded = () =>
     newPage.evaluate(() =>
