@@ -89,8 +89,7 @@ export async function becomeLive(save: () => Promise<unknown>): Promise<void> {
     if (data === 'saving') isOtherSaving = true;
     else if (isLive) {
       otherPages.postMessage('saving');
-      // Without a lock, the other page doesn't wait for this save, and the later one would end it.
-      if (navigator.locks) await inTime(save(), SAVE_TIME, 'Too late').catch(() => {});
+      await inTime(save(), SAVE_TIME, 'Too late').catch(() => {});
       stepBack();
     }
   };
