@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiDelete } from '#api/request/apiRequest.ts';
+import { stayOpen } from '#design/layer/AppModalSpec.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
@@ -55,7 +56,10 @@ export async function offerWorkoutResume(): Promise<boolean> {
     title: playerTexts.resumeWorkout,
     message: playerTexts.resumeWorkoutDescription(skeleton.contentCard.workoutTitle ?? ''),
     buttons: [
-      { label: commonTexts.continueText, action: () => runWhenOnline(() => resume(skeleton)) },
+      {
+        label: commonTexts.continueText,
+        action: () => runWhenOnline(() => resume(skeleton)) ?? stayOpen,
+      },
       ...(isWorthSaving(place) ? [{ label: commonTexts.save, action: endInterruptedWorkout }] : []),
       { label: commonTexts.delete, action: () => remove(skeleton.workoutActivityId) },
     ],
