@@ -7,7 +7,7 @@ export interface SealedText {
   readonly data: ArrayBuffer;
 }
 
-/** To be kept in a `Box`. Each text has a key of its own, so two tabs need not agree on one. */
+/** Encrypts a text with a key of its own. The result can be saved in a `Box`. */
 export async function sealText(text: string): Promise<SealedText> {
   const key = await crypto.subtle.generateKey({ name: CIPHER, length: 256 }, false, [
     'encrypt',

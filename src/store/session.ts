@@ -10,7 +10,7 @@ const resets = new Set<() => void>();
  */
 export const currentSession = (): AbortSignal => session.signal;
 
-/** Whatever keeps a member's data outside the store forgets it here, in each tab that hears of the log-out. */
+/** Whatever keeps a member's data outside the store forgets it here. */
 export const onSessionEnd = (reset: () => void): void => {
   resets.add(reset);
 };

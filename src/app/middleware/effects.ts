@@ -10,7 +10,7 @@ import { keepLoggedInFlag, keepStorageOfMember, saveOnChange } from './savedStat
 import { followMemberForPush, identifyNext, identifyWithGroups } from './telemetry.ts';
 import { uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
 
-// What the next member gets nothing of, in whichever tab the log-out is heard of.
+// Data outside the store that the next member must not get.
 onSessionEnd(() => void forgetClipFiles());
 onSessionEnd(() => removePreference('closedCaptionsEnabledKey'));
 onSessionEnd(identifyNext);

@@ -7,12 +7,12 @@ import { restMovement } from '#models/catalogue/movementValues.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { dayOfMoment } from '../../../standin/worlds/days.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
-import { changeDraft, readDraft, replaceDraft } from './draft/currentDraft.ts';
+import { changeDraft, dropDraft, readDraft, replaceDraft } from './draft/currentDraft.ts';
 import { addBlockItems, setBlockSetCount } from './draft/draft.ts';
 import { openDraft } from './draft/openDraft.ts';
 
@@ -130,7 +130,7 @@ test('only the newest estimate counts', async () => {
   await new Promise((resolve) => setTimeout(resolve, 400));
   expect(readDraft().duration).toBe(duration);
   changeDraft((draft) => setBlockSetCount(draft, 0, 5));
-  storeActions().dropDraftWorkout(); // by another tab, which has saved it
+  dropDraft();
   await expect.poll(() => answers()).toHaveLength(3);
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(selectFromStore((state) => state.draftWorkout)).toBeUndefined();
@@ -245,14 +245,10 @@ test('a copy has all that was not saved, and asks before it is lost', async () =
   expect(copy!.sets!.length).toBeGreaterThan(workout!.sets!.length);
 });
 
-test('there is one builder, and none without a draft', async () => {
+test('there is one builder', async () => {
   const app = await openSaved();
   goTo('help', {});
   await runTask((here) => openDraft(here, { howCreated: 'freeLift', workout: legs }));
   await app.seePage('workoutDraft');
   expect(currentStack().pages).toHaveLength(2);
-  await app.tap('Glute Kickback');
-  await app.seePage('editMovement');
-  storeActions().dropDraftWorkout(); // as another tab does that has saved it
-  await app.seePage('notFound');
 });

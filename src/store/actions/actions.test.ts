@@ -147,7 +147,7 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
   ],
   [
-    'a draft that another tab has finished stays finished',
+    'a late change to a finished draft doesn’t bring it back',
     { userPrograms: [program('done')], draftUserPrograms: [] },
     (act) => act.updateDraftUserProgram(program('done', 'Draft')),
     {},

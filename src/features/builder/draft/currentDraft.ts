@@ -3,7 +3,6 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
-import { useOnChange } from '#design/screen/useWhen.ts';
 import { noFilters } from '#features/browse/filters/filters.ts';
 import { followNetworkConnection, hasNetworkConnection } from '#host/connectivity.ts';
 import { painted } from '#host/idle.ts';
@@ -32,12 +31,6 @@ export function useCurrentDraft(): DraftWorkout {
   return known ?? last;
 }
 
-/** For each page that changes the draft: another tab may save it, or give it up. */
-export function useCloseWithDraft(close: () => void): void {
-  const hasDraft = useFromStore(({ draftWorkout }) => draftWorkout !== undefined);
-  useOnChange(hasDraft, () => hasDraft || close());
-}
-
 const estimate = sharedState(
   { isUnderWay: false },
   { told: (_state: object, isUnderWay: boolean) => ({ isUnderWay }) },
@@ -64,7 +57,6 @@ async function estimateDuration(draft: DraftWorkout): Promise<void> {
   if (newest !== mine || session.aborted) return;
   estimate.actions.told(false);
   const present = selectFromStore(({ draftWorkout }) => draftWorkout);
-  // None is left if another tab has saved it meanwhile.
   if (present) storeActions().changeDraftWorkout(change(present, { duration }));
 }
 

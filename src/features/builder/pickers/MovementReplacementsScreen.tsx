@@ -3,12 +3,10 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { useCloseWithDraft } from '../draft/currentDraft.ts';
 import { movementsFor, ReplacementRow } from '../parts/ReplacementsBox.tsx';
 
 /** All that could be done in place of a movement, by the reasons for it. */
-export function MovementReplacementsScreen({ extra, close }: PageProps<'movementReplacements'>) {
-  useCloseWithDraft(close);
+export function MovementReplacementsScreen({ extra }: PageProps<'movementReplacements'>) {
   const { suggestions, ...replaced } = extra;
   const pageOf = (reason: string) => {
     const movements = movementsFor(reason, suggestions);
