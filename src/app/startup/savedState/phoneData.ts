@@ -94,9 +94,9 @@ export async function readPhoneData(): Promise<AppState> {
   saved = new Map(Array.from(texts.keys(), (name) => [name, odd.has(name) ? odd : found[name]]));
   earlierRows = [...rows.keys()].filter(isEarlierRow);
   const earlier = await readEarlierState(rows, readContent);
-  const isUpdate = last === undefined && earlierRows.length > 0;
-  const present = withNote(isUpdate ? earlier! : found, last ?? 0);
-  const state = earlier && !isUpdate ? joinEarlierWork(present, earlier) : present;
+  const updated = last === undefined && earlierRows.length > 0 ? earlier : undefined;
+  const present = withNote(updated ?? found, last ?? 0);
+  const state = earlier && !updated ? joinEarlierWork(present, earlier) : present;
   keepCopy(selectOwnPrograms(state)); // a crash may have brought back an older copy
   return state;
 }
