@@ -27,10 +27,10 @@ export const identifyWithGroups = after(
   },
 );
 
-/** After a log-out: by the time that another tab hears of it, somebody may have signed in. */
+/** Identifies the device again after a log-out. */
 export const identifyNext = (): void =>
   queueMicrotask(() =>
-    // The state is theirs by now.
+    // The log-out has changed the state by now.
     identifyFeatureFlagUser({ ...selectFromStore(flagUserOf), force: true }),
   );
 

@@ -50,6 +50,7 @@ export async function startApp(element: HTMLElement): Promise<void> {
     new Promise<void>((resolve) => {
       const goOn = () => {
         clearInterval(timer);
+        root.render(null); // the app takes a moment
         resolve();
       };
       const timer = setInterval(async () => {
