@@ -12,19 +12,20 @@ export default defineConfig({
   plugins: [react(), standIn(createLocalCloud()), files.plugin, contentSecurity(), offlineStart()],
   worker: { format: 'es' },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
-  preview: { cors: false }, // its `Vary: Origin` would make browsers ask again for what they have
+  preview: { cors: false }, // `Vary: Origin` would prevent caching
   build: {
     target: 'es2023',
-    // The first that know light-dark() and :has(); for older ones it would be rewritten, and always-dark areas break.
+    // The first versions with light-dark() and :has(). For older ones, Vite would rewrite
+    // light-dark(), and areas that are always dark would break.
     cssTarget: ['chrome123', 'safari17.5', 'firefox121'],
     assetsInlineLimit: 0,
-    chunkSizeWarningLimit: 550, // all that the home tab asks for comes in one file
-    chunkImportMap: true, // else a changed text renames whatever imports its file, and so on
+    chunkSizeWarningLimit: 550, // the home tab is a single file
+    chunkImportMap: true, // a change renames only the changed file
     modulePreload: { polyfill: false },
     rolldownOptions: {
-      checks: { ineffectiveDynamicImport: false }, // some pages come with the home tab
+      checks: { ineffectiveDynamicImport: false }, // some pages load with the home tab
       output: {
-        // Each file is whole by itself: what it needs lies in it, or in those that come before.
+        // Each file only needs modules of its own, and of files that load before it.
         codeSplitting: { groups: files.groups, includeDependenciesRecursively: false },
       },
     },

@@ -5,7 +5,7 @@ import { createLocalCloud } from './standin/localCloud.ts';
 import { standIn } from './standin/plugin.ts';
 import { chromiumArgs, chromiumPath } from './tools/chromium.ts';
 
-// Worker threads take the time zone from the process, never from test.env.
+// Worker threads take the time zone from the process, not from test.env.
 process.env['TZ'] = 'America/New_York';
 
 const launchOptions = { executablePath: await chromiumPath(), args: chromiumArgs };
@@ -14,7 +14,8 @@ export default defineConfig({
   plugins: [react(), standIn(createLocalCloud())],
   optimizeDeps: {
     force: true,
-    // What only comes with a later import: found then, it would make the browser begin its tests anew.
+    // Packages that are imported late. If Vite discovered them during a run, the browser would
+    // start its tests again.
     include: [
       'react-dom/client',
       'hls.js/light',
@@ -29,14 +30,16 @@ export default defineConfig({
   },
   test: {
     reporters: ['default', './tools/count-reporter.ts'],
-    // Long enough for a busy computer; what never comes should still say so soon.
+    // The timeout in milliseconds: long enough for a busy computer, and short enough to report
+    // failures soon.
     provide: { patience: 15_000 },
-    // The app ignores it, too, wherever it arises: what was under way ends with each test's session.
+    // The end of each test's session aborts pending work with this error. The app ignores it, too.
     onUnhandledError: ({ name }) => name !== 'SessionOver',
     restoreMocks: true,
     unstubGlobals: true,
     unstubEnvs: true,
-    // One after the other, each with all cores: side by side they keep each other waiting.
+    // Run the projects one after the other, each on all cores. In parallel, they would slow each
+    // other down.
     projects: [
       {
         extends: true,

@@ -1,6 +1,8 @@
 import '@fontsource-variable/mona-sans/wdth.css';
 import './design/theme/theme.css';
 import { startApp } from './app/startup/startApp.tsx';
-import { handOverOAuthRedirect } from './features/links/oauthRedirect.ts';
+import { handOverOAuthRedirect, isOAuthRedirect } from './features/links/oauthRedirect.ts';
 
-if (!handOverOAuthRedirect()) void startApp(document.getElementById('root')!);
+const start = () => startApp(document.getElementById('root')!);
+if (isOAuthRedirect(location.href)) void handOverOAuthRedirect(start);
+else void start();

@@ -1,6 +1,6 @@
 import type { LocalCloud } from './localCloud.ts';
 
-/** For tests without a server: `vi.stubGlobal('fetch', fetchFrom(cloud))`. */
+/** Replaces `fetch` in tests: `vi.stubGlobal('fetch', fetchFrom(cloud))`. */
 export const fetchFrom =
   (cloud: LocalCloud) =>
   (address: string, init: RequestInit = {}): Promise<Response> =>

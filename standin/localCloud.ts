@@ -15,7 +15,7 @@ import { addTroubleAddresses, createTroubles } from './troubles.ts';
 import type { World } from './worlds/world.ts';
 import { startWorld } from './worlds/world.ts';
 
-/** A request that has come in, for tests to look at. */
+/** A received request, which tests can inspect. */
 interface SeenRequest extends Received {
   readonly path: string;
   readonly method: string;
@@ -23,7 +23,10 @@ interface SeenRequest extends Received {
 
 const honoPath = (path: string): string => path.replace(/\{(\w+)\}/g, ':$1');
 
-/** "/programs/promoted" before "/programs/{programId}": the first that fits answers. */
+/**
+ * Sorts "/programs/promoted" before "/programs/{programId}", because the first matching path is
+ * used.
+ */
 const byPath = (one: AnswerRow, other: AnswerRow): number =>
   one.path.replaceAll('{', '~') < other.path.replaceAll('{', '~') ? -1 : 1;
 
@@ -63,7 +66,7 @@ function respond({ status = 200, body = {}, file, headers }: Answer): Response {
   return new Response(content, { status, headers: { ...usual, ...headers } });
 }
 
-/** Answers every endpoint of the catalogue as the real cloud would, from a world of its own. */
+/** Creates a mock server with its own data. It responds to all endpoints like the real server. */
 export function createLocalCloud(makeWorld: () => World = startWorld) {
   let world: World | undefined;
   let seen: SeenRequest[] = [];
@@ -71,7 +74,7 @@ export function createLocalCloud(makeWorld: () => World = startWorld) {
   const troubles = createTroubles();
   const app = new Hono().basePath('/cloud');
 
-  /** The caller: a member, nobody, or somebody whose token does not count. */
+  /** Returns the member to whom the token belongs, and whether the token was rejected. */
   function callerOf(headers: Headers, { members }: World) {
     const token = headers.get('Authorization')?.replace(/^Bearer /, '');
     if (token === undefined) return { isRefused: false };
@@ -84,19 +87,19 @@ export function createLocalCloud(makeWorld: () => World = startWorld) {
     const now = (world ??= makeWorld());
     const { userId } = received.params;
     const { member, isRefused } = callerOf(received.headers, now);
-    // Services of others have tokens of their own.
+    // Other services have their own tokens.
     const isOurs = row.path.startsWith('/wexal/');
     if ((isOurs && isRefused) || (!member && !row.open)) return refused('Unauthorized', 401);
     const owner = userId === undefined ? member : now.members.get(userId);
     if (!owner && !row.open) return notFound;
     if (member && owner && owner !== member) {
       const isAllowed = row.method === 'get' ? mayRead(member, row, owner) : row.changesOthers;
-      if (!isAllowed) return refused(`${userId} keeps this private`, 403);
+      if (!isAllowed) return refused(`${userId} has not made this public`, 403);
     }
     try {
       return row.answer({ world: now, member: member!, owner: owner!, ...received });
     } catch (error) {
-      // What can't be read: a record without its fields, or text that is no JSON.
+      // Invalid input: a record without required fields, or invalid JSON.
       if (error instanceof DeserializationFailure || error instanceof SyntaxError)
         return refused(error.message);
       throw error;
@@ -111,10 +114,10 @@ export function createLocalCloud(makeWorld: () => World = startWorld) {
     });
 
   addTroubleAddresses(app, troubles);
-  // Loud, so that whoever calls something new learns at once what is missing.
+  // Report requests without a handler, so that developers notice them immediately.
   for (const [name, endpoint] of Object.entries<Endpoint>(endpoints))
     app.all(honoPath(pathOf(endpoint)), ({ req }) => {
-      const message = `The local cloud has no answer to ${req.method} endpoints.${name}: add it to standin/answers/`;
+      const message = `The mock server has no handler for ${req.method} endpoints.${name}. Add one in standin/answers/.`;
       console.error(message);
       return respond(refused(message, 501));
     });
@@ -124,7 +127,7 @@ export function createLocalCloud(makeWorld: () => World = startWorld) {
     get world(): World {
       return (world ??= makeWorld());
     },
-    /** Begins anew, as it was when the cloud was made. */
+    /** Restores the initial data, and removes all simulated failures. */
     reset(): void {
       world = undefined;
       seen = [];
@@ -135,11 +138,11 @@ export function createLocalCloud(makeWorld: () => World = startWorld) {
     hang: troubles.hang,
     slow: troubles.slow,
     reply: troubles.reply,
-    /** Refuses all tokens given out until now; the app can buy new ones. */
+    /** Rejects all tokens that were issued until now. The app can request new ones. */
     expireTokens(): void {
       refusedTokens = lastIssued();
     },
-    /** What has been asked of an endpoint, oldest first. */
+    /** Returns the requests that an endpoint has received, oldest first. */
     requests(endpoint: Endpoint, method?: Method): readonly SeenRequest[] {
       const path = pathOf(endpoint);
       return seen.filter((one) => one.path === path && (!method || one.method === method));

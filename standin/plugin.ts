@@ -7,11 +7,11 @@ import { acceptPhone } from './trainer/sockets.ts';
 
 const LONGEST_HEAD = 262_144;
 
-/** Lets the local cloud answer below "/cloud" of the app's own address. */
+/** Runs the mock server below "/cloud" at the URL of the app. */
 export function standIn(cloud: LocalCloud): Plugin {
   const listener = getRequestListener(cloud.fetch);
   const use = ({ middlewares, httpServer }: ViteDevServer | PreviewServer): void => {
-    // Friends are looked up by a thousand e-mail addresses at once, all in one URL.
+    // The search for friends sends up to a thousand email addresses in one URL.
     if (httpServer) Object.assign(httpServer, { maxHeaderSize: LONGEST_HEAD });
     middlewares.use((request, response, next) => {
       if (request.url?.startsWith('/cloud/')) void listener(request, response);
@@ -25,7 +25,7 @@ export function standIn(cloud: LocalCloud): Plugin {
     name: 'stand-in',
     configureServer: use,
     configurePreviewServer: use,
-    // While developing, a page opened with `?phone` has a phone's native side.
+    // During development, `?phone` in the URL adds the simulated phone.
     transformIndexHtml: (_html, { server }) =>
       server && [{ tag: 'script', attrs: { type: 'module', src: '/standin/phone/start.ts' } }],
   };

@@ -2,7 +2,7 @@ import { createHmac, randomBytes } from 'node:crypto';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, resolve } from 'node:path';
 
-/** Who has this computer's key stays signed in when the cloud starts again. */
+/** The signing key is saved, so that members stay signed in after a restart of the mock server. */
 const keyFile = resolve('node_modules/.cache/local-cloud/key');
 function readKey(): Buffer {
   try {
@@ -20,14 +20,14 @@ const encode = (value: object): string => Buffer.from(JSON.stringify(value)).toS
 const sign = (text: string): string => createHmac('sha256', key).update(text).digest('base64url');
 
 interface Claims {
-  /** The member's id. */
+  /** Id of the member. */
   readonly sub: string;
-  /** Seconds since 1970. */
+  /** Expiry in seconds since 1970. */
   readonly exp: number;
   readonly email_verified?: boolean;
-  /** What it is for: a session, its renewal, a device that nobody has signed in on, or a socket. */
+  /** Purpose of the token. `device` tokens are for requests before sign-in. */
   readonly use: 'session' | 'refresh' | 'device' | 'socket';
-  /** Counts the tokens that this cloud has issued. */
+  /** Sequence number of the token. */
   readonly jti: number;
 }
 
@@ -40,7 +40,10 @@ export function issueToken(claims: Omit<Claims, 'jti'>): string {
   return `${content}.${sign(content)}`;
 }
 
-/** The claims of a token that this cloud has signed for that use and that has not expired. */
+/**
+ * Returns the claims of a token. Undefined if it is invalid, has expired, or was issued for another
+ * purpose.
+ */
 export function readToken(token: string, use: Claims['use']): Claims | undefined {
   const [head, payload, signature] = token.split('.');
   if (payload === undefined || signature !== sign(`${head}.${payload}`)) return undefined;

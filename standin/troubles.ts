@@ -10,7 +10,7 @@ type Target = Endpoint | 'everything';
 interface Trouble {
   readonly target: Target;
   readonly method: Method | undefined;
-  /** How many requests it still meets. */
+  /** Number of requests that it will still affect. */
   times: number;
   readonly milliseconds: number;
   readonly answer?: Answer;
@@ -19,28 +19,31 @@ interface Trouble {
 const forEver = new Promise<never>(() => {});
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
-/** What goes wrong on demand. Of several failures of one endpoint the first comes first; it may be slow too. */
+/**
+ * Simulates failures and delays. Several failures of an endpoint apply in the order in which they
+ * were added. A request can be delayed and fail.
+ */
 export function createTroubles() {
   let troubles: Trouble[] = [];
   const add = (trouble: Trouble): void => void troubles.push(trouble);
 
   return {
-    /** Lets the endpoint's next requests fail. */
+    /** Makes the next requests to the endpoint fail. */
     fail: (target: Target, status = 500, times = 1, method?: Method): void =>
-      add({ target, method, times, milliseconds: 0, answer: refused('Failed as asked', status) }),
-    /** Lets the endpoint's next request hang. */
+      add({ target, method, times, milliseconds: 0, answer: refused('Simulated failure', status) }),
+    /** Makes the next requests to the endpoint hang. */
     hang: (target: Target, times = 1, method?: Method): void =>
       add({ target, method, times, milliseconds: Infinity }),
-    /** Lets the endpoint take its time, from now on. */
+    /** Delays all following requests to the endpoint. */
     slow: (target: Target, milliseconds: number, times = Infinity, method?: Method): void =>
       add({ target, method, times, milliseconds }),
-    /** Puts an answer into the endpoint's mouth: an empty list, an unreadable body. */
+    /** Makes the endpoint return this response, such as an empty list or an invalid body. */
     reply: (target: Target, answer: Answer, times = 1, method?: Method): void =>
       add({ target, method, times, milliseconds: 0, answer }),
     end: (): void => {
       troubles = [];
     },
-    /** What a request gets in place of its answer, if anything; after its delay. */
+    /** Waits for the simulated delay, and returns the simulated response if there is one. */
     meet: async ({ path, method }: AnswerRow): Promise<Answer | undefined> => {
       const met = troubles.filter(
         (one) =>
@@ -60,21 +63,21 @@ export function createTroubles() {
 
 type Troubles = ReturnType<typeof createTroubles>;
 
-/** For a developer's own hands: `curl -X POST localhost:5173/cloud/trouble/fail/streaks/503`. */
+/** Adds URLs for developers: `curl -X POST localhost:5173/cloud/trouble/fail/streaks/503`. */
 export function addTroubleAddresses(app: Hono, troubles: Troubles): void {
   app.post('/trouble/end', (context) => {
     troubles.end();
-    return context.text('All is well again.\n');
+    return context.text('All simulated failures removed.\n');
   });
   app.post('/trouble/:kind/:name/:value?', (context) => {
     const { kind, name, value } = context.req.param();
     const text = (line: string, status: 200 | 404 = 200) => context.text(`${line}\n`, status);
     const target = name === 'everything' ? name : endpoints[name as keyof typeof endpoints];
-    if (target === undefined) return text(`There is no endpoint "${name}".`, 404);
+    if (target === undefined) return text(`Unknown endpoint "${name}".`, 404);
     if (kind === 'fail') troubles.fail(target, Number(value ?? 500), Infinity);
     else if (kind === 'slow') troubles.slow(target, Number(value ?? 3_000));
     else if (kind === 'hang') troubles.hang(target, Infinity);
-    else return text('Known troubles: fail, slow, hang.', 404);
-    return text(`${name}: ${kind}, until /cloud/trouble/end`);
+    else return text('Unknown failure. Use fail, slow or hang.', 404);
+    return text(`${name}: ${kind}. To remove it, send a POST to /cloud/trouble/end.`);
   });
 }

@@ -7,7 +7,7 @@ export interface Item {
   readonly value: number;
 }
 
-/** As if each letter were 6 pixels wide. */
+/** Measures text as if each letter were 6 pixels wide. */
 export const measureText: MeasureText = (text) => ({
   width: 6 * Math.max(...text.split('\n').map((line) => line.length)),
   height: 10,
@@ -27,7 +27,7 @@ const troubles: Record<string, readonly Item[]> = {
   'times without order': [5, 1, NaN, 3].map((at) => ({ at, value: at })),
 };
 
-/** All numbers of a model that can't be drawn, with their places in it. */
+/** Returns all numbers of a layout that can't be drawn, with their paths. */
 const notDrawable = (model: unknown, path = ''): string[] => {
   if (typeof model === 'number') return Number.isFinite(model) ? [] : [`${path}: ${model}`];
   if (typeof model !== 'object' || model === null) return [];
@@ -36,7 +36,7 @@ const notDrawable = (model: unknown, path = ''): string[] => {
   );
 };
 
-/** Proves that a chart's layout can be drawn, whatever its data and size are. */
+/** Tests that a chart's layout can be drawn with unusual data and sizes. */
 export function testAnyData(layout: (items: readonly Item[], size: Size) => unknown): void {
   describe('can be drawn', () => {
     test.each(Object.entries(troubles))('with %s', (_, items) => {

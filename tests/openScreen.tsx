@@ -14,6 +14,7 @@ import { after, appStore } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
 import { caughtErrors } from '#telemetry/errorReports.ts';
 import { App } from '../src/app/App.tsx';
+import { countDataChanges } from '../src/app/middleware/countDataChanges.ts';
 import { sendFollowUps } from '../src/app/middleware/followUps.ts';
 import { fetchFrom } from '../standin/fetchFrom.ts';
 import type { LocalCloud } from '../standin/localCloud.ts';
@@ -21,32 +22,52 @@ import { createLocalCloud } from '../standin/localCloud.ts';
 import { SAMPLE_PASSWORD } from '../standin/worlds/members/newMember.ts';
 import { startWorld } from '../standin/worlds/world.ts';
 
-// Not those that save, report or count: what the member sees does not depend on them.
-const effects = [noteMembersChange, after(['purge'], endSession), sendFollowUps];
+// Leaves out the effects that save, report or count, because they don't change the visible page.
+const effects = [noteMembersChange, after(['purge'], endSession), countDataChanges, sendFollowUps];
 
 interface Circumstances {
-  /** The sample member who opens the screen; without it nobody is signed in. */
+  /** The sample member who opens the page. By default, no member is signed in. */
   readonly as?: string;
-  /** What is in the cloud: `emptyWorld` has nothing to show. */
+  /** The data of the mock server. `emptyWorld` has no content. */
   readonly world?: typeof startWorld;
-  /** Changes the world, or makes trouble, before the screen opens. */
+  /** Changes the data or simulates failures before the page opens. */
   readonly given?: (cloud: LocalCloud) => void;
 }
 
 /**
- * Looks when the page changes, and now and then: more often would leave the app no time to draw on a crowded
- * computer. Fails with the last error and what there was to read instead, not with the whole document.
+ * Retries when the page changes, and every 500 ms. A shorter interval would slow the app down on a
+ * busy computer. On a timeout, the error contains the visible text instead of the whole document.
  */
 export const waitUntil = <T,>(look: () => T | Promise<T>): Promise<T> =>
   waitFor(look, {
     interval: 500,
     onTimeout: (error) => {
-      error.message += ` among:\n${[document.body.innerText, ...reports].join('\n')}`;
+      error.message += `\nVisible text and reported errors:\n${[document.body.innerText, ...reports].join('\n')}`;
       return error;
     },
   });
 
-/** What stands there by this text or name, within the member's reach: an open dialog covers the rest. */
+/**
+ * Resolves when the app has received all responses and code that it waits for, and has rendered them. After
+ * 20 looks, it ignores the requests: some tests let one hang.
+ */
+async function settled(requests: ReadonlySet<unknown>): Promise<void> {
+  let [text, unchanged, looks] = ['', 0, 0];
+  const look = async (): Promise<void> => {
+    await vi.dynamicImportSettled();
+    const { textContent } = document.body;
+    unchanged = requests.size === 0 && textContent === text ? unchanged + 1 : 0;
+    text = textContent;
+    looks += 1;
+    if (unchanged < 3 && looks < 20) throw new Error('The app is still busy');
+  };
+  await waitFor(look, { interval: 10 });
+}
+
+/**
+ * Returns the elements with this text or name that the member can reach. An open dialog covers the
+ * others.
+ */
 function inReach(name: string | RegExp): readonly HTMLElement[] {
   const dialogs = Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
   const top = within(dialogs.at(-1) ?? document.body);
@@ -54,13 +75,13 @@ function inReach(name: string | RegExp): readonly HTMLElement[] {
   return named.filter((one) => !one.closest(OUT_OF_REACH));
 }
 
-/** What the app has reported since the screen was opened: often the reason why something is not there. */
+/** Errors that the app has reported since the page opened. They often explain a missing element. */
 let reports: string[] = [];
 
 function find(name: string | RegExp): HTMLElement {
   const [element] = inReach(name);
   if (element) return element;
-  throw new Error(`"${name}" is not to be seen`);
+  throw new Error(`"${name}" is not visible`);
 }
 
 function controlAt(named: HTMLElement): HTMLElement | null {
@@ -68,24 +89,27 @@ function controlAt(named: HTMLElement): HTMLElement | null {
   return element instanceof HTMLLabelElement ? element.control : element;
 }
 
-/** The ready button, link or field of this name, once it is there: a heading may have the same one. */
+/**
+ * Waits for an enabled button, link or field with this name. A heading with the same name is
+ * ignored.
+ */
 const control = (name: string | RegExp): Promise<HTMLElement> =>
   waitUntil(() => {
     const element = inReach(name).map(controlAt).find(Boolean);
-    if (!element) throw new Error(`There is no "${name}" to tap`);
+    if (!element) throw new Error(`No button, link or field is named "${name}"`);
     expect(element).toBeEnabled();
     return element;
   });
 
 /**
- * Draws a page as the app shows it, dialogs included, against a local cloud of its own:
+ * Renders a page as the app shows it, with its dialogs and a mock server of its own:
  *
  *     const app = await openScreen('confirmPassword', { type: 'email' }, { as: 'active-member' });
  *     await app.fill('Password', 'not-mine');
  *     await app.tap('Next');
  *     await app.see('Incorrect password. Please try again.');
  *
- * Every step waits for what it needs. Below the page lies an empty one, to which Back returns.
+ * Each step waits until its element is ready. Back returns to an empty page.
  */
 export async function openScreen<Name extends RouteName>(
   name: Name,
@@ -93,10 +117,17 @@ export async function openScreen<Name extends RouteName>(
   { as, world = startWorld, given }: Circumstances = {},
 ) {
   const cloud = createLocalCloud(world);
+  /** The requests without a response. */
+  const pending = new Set<unknown>();
   const setOnline = (isOnline: boolean): void => {
     vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
     const fail = () => Promise.reject(new TypeError('Failed to fetch'));
-    vi.stubGlobal('fetch', isOnline ? fetchFrom(cloud) : fail);
+    const send = fetchFrom(cloud);
+    const sendAndNote: typeof send = (...request) => {
+      pending.add(request);
+      return send(...request).finally(() => pending.delete(request));
+    };
+    vi.stubGlobal('fetch', isOnline ? sendAndNote : fail);
     dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
   };
   setOnline(true);
@@ -108,19 +139,23 @@ export async function openScreen<Name extends RouteName>(
   showStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });
   void goTo(name, values);
   render(<App onShown={() => {}} />);
-  // Here no styles could keep a tap away.
+  // The styles that block taps aren't loaded in unit tests.
   const user = userEvent.setup({ delay: null, pointerEventsCheck: 0 });
 
   return {
-    /** What it was asked, its world, and trouble on demand. */
+    /** The mock server: its requests, its data and simulated failures. */
     cloud,
-    /** What the app has reported so far. */
+    /** Errors that the app has reported so far. */
     reports,
     setOnline,
-    /** For what `tap` and `fill` can't do. */
+    /** For gestures and keys that `tap` and `fill` don't offer. */
     user,
     see: (text: string | RegExp) => waitUntil(() => find(text)),
-    dontSee: (text: string | RegExp) => waitUntil(() => expect(inReach(text)[0]).toBeUndefined()),
+    /** Waits until the app is idle: otherwise it would pass before the text could appear. */
+    dontSee: async (text: string | RegExp) => {
+      await settled(pending);
+      await waitUntil(() => expect(inReach(text)[0]).toBeUndefined());
+    },
     control,
     tap: async (button: string | RegExp) => user.click(await control(button)),
     fill: async (label: string | RegExp, text: string) => {
@@ -128,7 +163,7 @@ export async function openScreen<Name extends RouteName>(
       await user.clear(field);
       await user.type(field, text);
     },
-    /** The page on top, with its values, once it is that one. */
+    /** Waits until this page is on top, and returns it with its parameters. */
     seePage: (expected: RouteName) =>
       waitUntil(() => {
         const page = currentStack().pages.at(-1)!;

@@ -19,34 +19,35 @@ import { measureWheelFrames } from './bench/wheelFrames.ts';
 import { measureYearsOfUse } from './bench/yearsOfUse.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
 
-/** Two frames of a phone that draws sixty a second. */
+/** The duration of two frames at 60 frames per second, in milliseconds. */
 const SMOOTH = 34;
 
-// What "slow" stands before was measured on a phone that is always equally slow.
+// Figures that start with "slow" are measured with a slowed-down CPU, which is equally slow on
+// every machine.
 const measurements: readonly Measurement[] = [
   {
     measure: figuresOf('read.html'),
     runs: 5,
-    figures: { ratio: ['reading 1,000 workouts, against JSON.parse', 3] },
+    figures: { ratio: ['reading 1,000 workouts, compared with JSON.parse', 3] },
   },
   {
     measure: figuresOf('read.html#histories'),
-    figures: { time: ['reading a page of past workouts with all their sets', 0.75, 'lists'] },
+    figures: { time: ['reading a page of past workouts with their sets', 0.75, 'lists'] },
   },
   {
     measure: figuresOf('store.html'),
     figures: {
-      actions: ['200 actions on a state of 5 MB, to the last of 100 selectors', 1, 'lists'],
-      redraws: ['components redrawn that do not read the changed field', 0],
+      actions: ['200 actions on a state of 5 MB, with 100 selectors', 1, 'lists'],
+      redraws: ['re-renders of components that don’t read the changed field', 0],
     },
   },
   {
     measure: figuresOf('save.html'),
     runs: 5,
     figures: {
-      small: ['saving a state of 5 MB holds the page, after a small change', 0.1, 'lists'],
-      list: ['the same after a change in a list of 2 MB', 4, 'lists'],
-      first: ['the same as the first save after a start', 4, 'lists'],
+      small: ['saving a state of 5 MB blocks the page, after a small change', 0.1, 'lists'],
+      list: ['saving blocks the page, after a change in a list of 2 MB', 4, 'lists'],
+      first: ['saving blocks the page, at the first save after a start', 4, 'lists'],
     },
   },
   {
@@ -56,122 +57,127 @@ const measurements: readonly Measurement[] = [
   {
     measure: measurePictureFrames,
     runs: 3,
-    figures: { frame: ['longest frame as a list of 1,000 pictures scrolls', SMOOTH, 'ms'] },
+    figures: { frame: ['longest frame while a list of 1,000 images scrolls', SMOOTH, 'ms'] },
   },
   {
     measure: figuresOf('pictures.html'),
     figures: {
-      missing: ['pictures that a second visit to them waits for', 0],
-      leaked: ['object URLs left over after the way there and back', 0],
+      missing: ['images that have to load again when the list opens again', 0],
+      leaked: ['object URLs that are never released', 0],
     },
   },
   {
     measure: figuresOf('charts.html'),
     figures: {
-      columns: ['finding the places of 2,000 columns of a chart', 0.2, 'lists'],
-      line: ['the same for the points of a line', 0.2, 'lists'],
+      columns: ['layout of a chart with 2,000 columns', 0.2, 'lists'],
+      line: ['layout of a line chart with 2,000 points', 0.2, 'lists'],
     },
   },
   {
     measure: measureChartFrames,
     runs: 5,
     figures: {
-      scrolling: ['slow: longest frame as a finger scrolls the columns', SMOOTH, 'ms'],
-      scrubbing: ['slow: the same as it reads the points of the line', SMOOTH, 'ms'],
+      scrolling: ['slow: longest frame while a finger scrolls a chart', SMOOTH, 'ms'],
+      scrubbing: ['slow: longest frame while a finger moves along a line chart', SMOOTH, 'ms'],
     },
   },
   {
     measure: measureWheelFrames,
     runs: 5,
-    figures: { frame: ['slow: the same as it flings a wheel that a form follows', SMOOTH, 'ms'] },
+    figures: { frame: ['slow: longest frame while a wheel in a form spins', SMOOTH, 'ms'] },
   },
   {
     measure: measureDraftFrames,
     runs: 5,
-    figures: { frame: ['slow: the same as it drags a movement of a workout of 100', SMOOTH, 'ms'] },
+    figures: {
+      frame: ['slow: longest frame while a movement is dragged in a workout of 100', SMOOTH, 'ms'],
+    },
   },
   {
     measure: measureDetailsOpening,
     runs: 3,
     figures: {
-      tap: ['from the tap on a known workout to its page', 3, 'lists'],
-      frame: ['slow: longest frame as the workouts of a program go by', SMOOTH, 'ms'],
+      tap: ['from the tap on a loaded workout to its page', 3, 'lists'],
+      frame: ['slow: longest frame while swiping through a program', SMOOTH, 'ms'],
     },
   },
   {
     measure: measureFilmPlayback,
     runs: 3,
     figures: {
-      firstFrame: ['the first frame of a workout, against a bare `<video>`', 1.5],
-      scripts: ['slow: time that scripts take while it plays', 5, '%'],
-      leftOver: ['memory that a quarter of an hour of it leaves behind', 1, 'MB'],
+      firstFrame: ['first frame of a workout, compared with a plain `<video>`', 1.5],
+      scripts: ['slow: share of time that scripts run during a workout', 5, '%'],
+      leftOver: ['memory in use after 15 minutes of a workout', 1, 'MB'],
     },
   },
   {
     measure: measureFilterResults,
     runs: 5,
     figures: {
-      delay: ['from the cloud’s answer to the filtered workouts', 9, 'lists'],
-      frame: ['slow: longest frame as a thousand of them scroll', SMOOTH, 'ms'],
+      delay: ['from the response to the filtered workouts', 9, 'lists'],
+      frame: ['slow: longest frame while 1,000 filtered workouts scroll', SMOOTH, 'ms'],
     },
   },
   {
     measure: measureRankFrames,
     runs: 3,
-    figures: { frame: ['slow: the same for 450 ranks of a leaderboard', SMOOTH, 'ms'] },
+    figures: {
+      frame: ['slow: longest frame while 450 ranks of a leaderboard scroll', SMOOTH, 'ms'],
+    },
   },
   {
     measure: measureStoryFrames,
     runs: 3,
-    figures: { frame: ['slow: longest frame of the whole year in review', SMOOTH, 'ms'] },
+    figures: { frame: ['slow: longest frame of the year in review', SMOOTH, 'ms'] },
   },
   {
     measure: measureSignInForm,
     runs: 31,
     figures: {
-      time: ['time to the sign-in form, against a blank page', 1.5],
-      scripts: ['scripts before sign-in, compressed', 100, 'KB'],
+      time: ['time to the sign-in form, compared with a blank page', 1.5],
+      scripts: ['scripts before the sign-in, compressed', 100, 'KB'],
     },
   },
   {
     measure: measureHomeFiles,
-    figures: { files: ['scripts and styles from there to the home tab', 10] },
+    figures: { files: ['scripts and styles from the sign-in form to the home tab', 10] },
   },
   {
     measure: measureRenamedFiles,
-    figures: { renamed: ['files that a changed text renames', 5] },
+    figures: { renamed: ['files that members load again after a text has changed', 5] },
   },
   {
     measure: measureOfflineVisit,
     figures: {
-      seconds: ['first visit on a slow line until the app starts without one', 10, 's'],
+      seconds: ['first visit on a slow connection until the app starts offline', 10, 's'],
     },
   },
   {
     measure: measureHomeLoad,
     runs: 31,
     figures: {
-      time: ['the whole load of the home tab', 75, 'lists'],
-      longest: ['its longest task, if that takes more than 50 ms', 5, 'lists'],
+      time: ['CPU time of the first load of the home tab', 75, 'lists'],
+      longest: ['longest task of the first load, if longer than 50 ms', 5, 'lists'],
     },
   },
   {
     measure: measureHomeDrawing,
     figures: {
-      time: ['coming back to the home tab, against a blank page', 4],
-      frame: ['slow: longest frame as a finger scrolls through it', SMOOTH, 'ms'],
+      time: ['opening the home tab again, compared with a blank page', 4],
+      frame: ['slow: longest frame while the home tab scrolls', SMOOTH, 'ms'],
     },
   },
   {
     measure: measureYearsOfUse,
     figures: {
-      start: ['five years of use: a start, against that of a new member', 1.5],
-      workout: ['five years of use: what the end of a workout costs, against a new member', 2],
+      start: ['start after five years of use, compared with a new member', 1.5],
+      workout: ['end of a workout after five years, compared with a new member', 2],
     },
   },
 ];
 
-// `npm run bench -- "year in review"` measures only what these words tell of.
+// `npm run bench -- "year in review"` only runs the measurements whose description contains this
+// text.
 const [words = ''] = process.argv.slice(2);
 const isWanted = ({ figures }: Measurement): boolean =>
   Object.values(figures).some(([what]) => what.includes(words));

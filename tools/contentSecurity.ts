@@ -5,20 +5,23 @@ import { frameHosts } from '../src/design/text/frameHosts.ts';
 const hashOf = (code: string): string =>
   `'sha256-${createHash('sha256').update(code).digest('base64')}'`;
 
-/** Allows what stands in the page itself. */
+/** Returns the hashes of the inline scripts or styles of a page, so that the policy allows them. */
 const inline = (html: string, tag: 'script' | 'style'): readonly string[] =>
   Array.from(
     html.matchAll(RegExp(`<${tag}(?: type="importmap")?>(.*?)</${tag}>`, 'gs')),
     ([, code]) => hashOf(code!),
   );
 
-/** What a page may load and run. `clouds` are the hosts that the build names. */
+/**
+ * Returns the sources from which a page may load. `clouds` are the servers configured for the
+ * build.
+ */
 const policy = (html: string, clouds: readonly string[]) => ({
   'default-src': ["'none'"],
   'script-src': ["'self'", ...inline(html, 'script')],
   'style-src': ["'self'", ...inline(html, 'style')],
   'connect-src': ["'self'", ...clouds],
-  // Articles and friends have their pictures anywhere.
+  // Images in articles and avatars can come from any host.
   'img-src': ["'self'", 'blob:', 'data:', 'https:', ...clouds],
   'media-src': ["'self'", 'blob:', ...clouds],
   'font-src': ["'self'"],
@@ -33,16 +36,18 @@ const originOf = (setting: unknown): string | undefined =>
     ? new URL(setting).origin
     : undefined;
 
-/** Writes the policy into every built page. A worker has none but what its own file's header says. */
+/**
+ * Adds the content security policy to every built page. Workers need a header of their own file.
+ */
 export function contentSecurity(): Plugin {
   let clouds: readonly string[] = [];
   return {
     name: 'content-security',
-    enforce: 'post', // the pages are there by then
+    enforce: 'post', // runs last, when the HTML files exist
     configResolved({ env }) {
       clouds = [...new Set(Object.values(env).map(originOf))].filter((one) => one !== undefined);
     },
-    /** Once the build has written all that it adds to a page. */
+    /** Runs after the build has added its own tags to the page. */
     generateBundle(_options, bundle) {
       for (const page of Object.values(bundle)) {
         if (page.type !== 'asset' || !page.fileName.endsWith('.html')) continue;
@@ -50,12 +55,12 @@ export function contentSecurity(): Plugin {
         const content = Object.entries(policy(html, clouds))
           .map(([what, sources]) => `${what} ${sources.join(' ')}`)
           .join('; ');
-        // It holds for what follows; only the encoding has to come first.
+        // The policy only applies to the tags after it. The encoding has to be the first one.
         const meta = `<meta http-equiv="Content-Security-Policy" content="${content}" />`;
         page.source = html.replace(/<meta charset.*?>/, (charset) => `${charset}\n    ${meta}`);
       }
     },
-    /** The one thing that a page can't say of itself: nobody may put it into a frame. */
+    /** Sends the one rule that a page can't set itself: other sites must not show it in a frame. */
     configurePreviewServer({ middlewares }) {
       middlewares.use((_request, response, next) => {
         response.setHeader('Content-Security-Policy', "frame-ancestors 'none'");

@@ -1,20 +1,19 @@
 import type { Plugin, Rolldown } from 'vite';
 
 /**
- * What the app starts with, in the order in which it is needed:
- * - `index` shows the sign-in form, `home` is all that it asks for afterwards, up to the first tab;
- * - `background` and the other `tabs` come when these are there.
+ * The chunks that the app loads at the start, in this order. `index` shows the sign-in form, `home`
+ * contains everything up to the first tab, and `background` and the other `tabs` load after that.
  */
 export const startFiles = ['index', 'home', 'background', 'tabs'] as const;
 type StartFile = (typeof startFiles)[number];
 
-/** The home tab brings these with it. */
+/** True for the screens of the other tabs, which load with the home tab. */
 const isTab = (id: string): boolean =>
   /\/(Activity|Explore|CustomWorkouts|Settings)Screen\.tsx$/.test(id);
 const isPage = (id: string): boolean => id.endsWith('Screen.tsx');
 const featureOf = (page: string): string => /\/features\/(\w+)/.exec(page)![1]!;
 
-/** Tells the file of each module by who needs it, wherever it lies. */
+/** Assigns each module to a chunk, depending on the pages that need it. */
 function filesByNeed(
   modules: readonly Rolldown.ModuleInfo[],
   infoOf: Rolldown.GetModuleInfo,
@@ -22,7 +21,10 @@ function filesByNeed(
   const files = new Map<string, string>();
   const isLeft = (id: string) => !files.has(id) && !id.includes('/developerTools/');
 
-  /** With all that has to be there at once, as far as it has no file yet. */
+  /**
+   * Returns the modules and everything that they import, except for modules that already have a
+   * chunk.
+   */
   const neededBy = (ids: readonly string[]): ReadonlySet<string> => {
     const needed = new Set(ids.filter(isLeft));
     for (const id of needed)
@@ -56,10 +58,12 @@ function filesByNeed(
 }
 
 /**
- * Cuts the built app into files by what is opened together. Beside those of the start:
- * - `goals-pages` is what only pages of that feature need, `shared` what those of several do;
- * - `few-pages` holds the features with little of their own: the first page names every file.
- * What else there is, such as the player of films and the tools of developers, the bundler cuts by itself.
+ * Splits the built app into few chunks, so that modules that are used together load together. Apart
+ * from the chunks of the start:
+ * - `goals-pages` contains modules that only pages of this feature need, and `shared` those that
+ * several features need;
+ * - `few-pages` contains small features, because every additional file makes the first page larger.
+ * The bundler splits everything else, such as the video player and the developer tools.
  */
 export function fewFiles(): { plugin: Plugin; groups: Rolldown.CodeSplittingGroup[] } {
   let files: ReadonlyMap<string, string>;
@@ -72,10 +76,10 @@ export function fewFiles(): { plugin: Plugin; groups: Rolldown.CodeSplittingGrou
     },
   };
   const groups: Rolldown.CodeSplittingGroup[] = [
-    // Of a library with many small parts, such as icons, the bundler alone knows which ones the start needs.
+    // Only the bundler knows which parts of a library, such as icons, the start needs.
     { name: 'index' satisfies StartFile, tags: ['$initial'], priority: 1 },
-    { name: (id) => files.get(id), debugName: 'opened together', minSize: 40_000 },
-    { name: (id) => (files.has(id) ? 'few-pages' : null), debugName: 'too little for a file' },
+    { name: (id) => files.get(id), debugName: 'loaded together', minSize: 40_000 },
+    { name: (id) => (files.has(id) ? 'few-pages' : null), debugName: 'too small for a file' },
   ];
   return { plugin, groups };
 }

@@ -10,7 +10,7 @@ import { composeMusic, MUSIC_RATE } from '../standin/media/music.ts';
 import { drawScene, FILM_SIZE, sceneNames } from '../standin/media/scenes.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
 
-// Makes the pieces of film in standin/media/ anew, with ffmpeg: `node tools/run.js films`.
+// Recreates the video segments in standin/media/ with ffmpeg: `node tools/run.js films`.
 
 const FRAMES = 75;
 const folder = resolve('standin/media');
@@ -19,7 +19,10 @@ const pieces = mkdtempSync(join(scratch, 'pieces-'));
 const fragmented = '-movflags empty_moov+default_base_moof -f mp4';
 const words = (text: string): readonly string[] => text.split(' ');
 
-/** One repetition. It begins with its only whole picture, and no picture needs a later one. */
+/**
+ * Encodes one repetition of a movement. Only its first frame is a key frame, and no frame depends
+ * on a later one.
+ */
 async function film(page: Page, scene: string): Promise<string> {
   const file = join(scratch, `${scene}.mp4`);
   const encoder = spawn(
@@ -42,7 +45,7 @@ async function film(page: Page, scene: string): Promise<string> {
   return file;
 }
 
-/** Encoded three times over: the round in the middle goes on seamlessly into itself. */
+/** Encodes the music three times in a row. The part in the middle can be repeated without a gap. */
 function record(): string {
   const once = composeMusic();
   const raw = join(scratch, 'music.raw');
@@ -84,8 +87,8 @@ async function filmNext(): Promise<void> {
 await Promise.all([filmNext(), filmNext(), filmNext(), filmNext()]);
 await browser.close();
 
-// All pieces play with the same head, which knows of the sound, too.
-if (heads.size !== 1) throw new Error('Some scenes need a head of their own');
+// All segments share one initialization segment, which also describes the sound.
+if (heads.size !== 1) throw new Error('The scenes have different initialization segments');
 const both = join(scratch, 'both.mp4');
 const inputs = `-v error -i ${join(scratch, `${sceneNames[0]}.mp4`)} -i ${music} -c copy`;
 execFileSync('ffmpeg', words(`${inputs} -video_track_timescale 30000 ${fragmented} ${both}`));

@@ -2,25 +2,25 @@ import { readFileSync } from 'node:fs';
 import type { Plugin, Rolldown } from 'vite';
 import { startFiles } from './fewFiles.ts';
 
-/** A script with its styles. */
+/** Returns the names of a script and its styles. */
 const codeOf = ({ fileName, viteMetadata }: Rolldown.OutputChunk): readonly string[] => [
   fileName,
   ...viteMetadata!.importedCss,
 ];
 
-/** Adds a service worker that keeps the built app on the device. */
+/** Adds a service worker that saves the built app on the phone, so that it starts offline. */
 export const offlineStart = (): Plugin => ({
   name: 'offline-start',
-  // Pages that are built for other ends start with a connection.
+  // builds with inputs of their own, such as measurements, don't need to start offline
   apply: ({ build }, { command }) => command === 'build' && !build?.rolldownOptions?.input,
-  enforce: 'post', // the page is there by then
+  enforce: 'post', // runs last, when the HTML file exists
   generateBundle(_options, bundle) {
     const needed = <T>(file: T | undefined, name: string): T =>
-      file ?? this.error(`The app can't start offline: the build has no ${name}`);
+      file ?? this.error(`The app can't start offline: ${name} is missing in the build`);
     const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
     const assets = Object.keys(bundle).filter((file) => file.startsWith('assets/'));
     const page = needed(bundle['index.html'], 'index.html');
-    const font = assets.find((file) => /-latin-wdth-.*woff2$/.test(file)); // other letters can wait
+    const font = assets.find((file) => /-latin-wdth-.*woff2$/.test(file)); // the font files for other alphabets aren't needed at the start
     const chunkNamed = (name: string) => chunks.find((chunk) => chunk.name === name);
     const start = [
       ...startFiles.flatMap((name) => codeOf(needed(chunkNamed(name), `file "${name}"`))),

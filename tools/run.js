@@ -1,4 +1,4 @@
-// Runs a TypeScript tool of this folder: `node tools/run.js shot /app --dark`.
+// Runs a TypeScript tool from this folder: `node tools/run.js shot /app --dark`.
 import { rmSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
@@ -7,7 +7,8 @@ import { build } from 'vite';
 const [tool] = process.argv.splice(2, 1);
 const outDir = resolve(`node_modules/.cache/tools-${process.pid}`);
 process.on('exit', () => rmSync(outDir, { recursive: true, force: true }));
-// One file is there much sooner than the hundreds of which the local cloud is made.
+// Bundle the tool first: one file loads much faster than the hundreds of modules of the mock
+// server.
 await build({
   configFile: false,
   logLevel: 'warn',

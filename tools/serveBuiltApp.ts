@@ -4,7 +4,7 @@ import { createLocalCloud } from '../standin/localCloud.ts';
 import { standIn } from '../standin/plugin.ts';
 import { contentSecurity } from './contentSecurity.ts';
 
-/** Serves what was built into a folder, with a local cloud behind it, on a port that is free. */
+/** Serves a built app together with a mock server, on a free port. */
 export async function serveBuiltApp(outDir: string, cloud: LocalCloud = createLocalCloud()) {
   const server = await preview({
     configFile: false,

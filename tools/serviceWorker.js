@@ -1,44 +1,57 @@
-// Lets the app start without a connection. The build puts its page and the names of its files in front.
+// Lets the app start without a connection. The build inserts the page and the names of its files at
+// the top.
 /* global PAGE, START, REST, clients, registration -- written by tools/offlineStart.ts */
 
-/** What the start needs is there already, unless the browser has lost it. */
+/** All files to save. Those of the start are already saved, unless the browser has deleted them. */
 const FILES = [...REST, ...START];
 
-/** One box for all versions: names carry a hash, so what an earlier one has kept serves this one, too. */
+/**
+ * Name of the cache for all versions. File names contain a hash, so unchanged files can be reused.
+ */
 const BOX = 'app-files';
 
-/** The server may say that an answer depends on the request's headers: these files never do. */
+/**
+ * Returns a saved file. Ignores the `Vary` header, because the files never depend on request
+ * headers.
+ */
 const kept = async (file) => (await caches.open(BOX)).match(file, { ignoreVary: true });
 
-/** Some hosts answer with a page for whatever they don't have, and a hotel's network for everything. */
+/**
+ * True if the response is a file. Some hosts return an HTML page for missing files, and so do Wi-Fi
+ * login pages.
+ */
 const isFile = ({ ok, headers }) => ok && !/html/.test(headers.get('Content-Type'));
 
 async function keep(file) {
-  // The browser still has what the page has just loaded: it needn't wait in line for it.
+  // Use the browser's own cache first: the page has just loaded some of these files.
   let answer = await fetch(file, { cache: 'force-cache' });
   if (!isFile(answer)) answer = await fetch(file, { cache: 'reload' });
-  if (!isFile(answer)) throw new Error(`${file} is not there`);
+  if (!isFile(answer)) throw new Error(`Could not load ${file}`);
   await (await caches.open(BOX)).put(file, answer);
 }
 
-/** What has come before an interruption needn't come again. */
+/** Saves the files that the start needs. Skips those that were saved before an interruption. */
 const keepStart = () => Promise.all(START.map(async (file) => (await kept(file)) ?? keep(file)));
 
-/** Keeps the next two files that are missing, and tells where to go on: what the member does goes first. */
+/**
+ * Saves the next two missing files, and returns the index to continue with. Requests of the page
+ * can run in between.
+ */
 async function keepMore(from) {
   const coming = [];
   let at = from;
   for (; at < FILES.length && coming.length < 2; at++)
     if (!(await kept(FILES[at]))) coming.push(keep(FILES[at]));
   const outcomes = await Promise.allSettled(coming);
-  // What has come but could not be put there: a phone without room has none for the others either.
+  // A DOMException means that the storage is full. Stop, because the other files wouldn't fit
+  // either.
   const isFull = outcomes.some(({ reason }) => reason instanceof DOMException);
   return at < FILES.length && !isFull ? at : undefined;
 }
 
-/** By now nobody has a page of an earlier version open. */
+/** Deletes files of earlier versions. Runs when no page uses them any more. */
 async function dropOlder() {
-  // A newer version may be keeping its files already: it will see to the rest.
+  // A newer version may already be saving its files. It cleans up later.
   if (registration.installing ?? registration.waiting) return;
   const box = await caches.open(BOX);
   for (const request of await box.keys())
@@ -52,7 +65,10 @@ const keptPage = () =>
 
 const patience = () => new Promise((resolve) => setTimeout(resolve, 4_000));
 
-/** The newest page if the server brings it in time; its files never change, so the kept ones serve. */
+/**
+ * Returns the newest page if the server responds within four seconds, and otherwise the saved one.
+ * Other files are read from the cache, because their content never changes.
+ */
 async function answer(request) {
   if (request.mode !== 'navigate') return (await kept(request)) ?? fetch(request);
   const page = await Promise.race([fetch(request), patience()]).catch(() => {});
@@ -60,11 +76,11 @@ async function answer(request) {
 }
 
 addEventListener('install', (event) => event.waitUntil(keepStart()));
-// The first page, too, gets from here what it has not loaded yet.
+// Control the first page, too, so that it gets the files it hasn't loaded yet from here.
 addEventListener('activate', (event) =>
   event.waitUntil(Promise.all([dropOlder(), clients.claim()])),
 );
-// The page asks again and again: a browser soon stops a worker that has nothing to answer.
+// The page sends a message for each step, because browsers soon stop an idle service worker.
 addEventListener('message', (event) =>
   event.waitUntil(keepMore(event.data).then((next) => event.ports[0].postMessage(next))),
 );

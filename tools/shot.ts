@@ -8,19 +8,19 @@ import type { Look, Step, Subject } from './shot/photograph.ts';
 import { photograph } from './shot/photograph.ts';
 import { drawSheet } from './shot/sheet.ts';
 
-const USAGE = `npm run shot -- ADDRESS... [options]   pictures of pages, in shots/
+const USAGE = `npm run shot -- PATH... [options]   saves screenshots of pages in shots/
   npm run shot -- /app /app/account-settings --as active-member --as new-member
-A sheet for each page and member shows it light and dark, 390 and 320 px wide, and with large text.
+Each image shows a page in light and dark, 390 and 320 px wide, and with large text.
 
-  --as MEMBER        signed in as this sample member; may be repeated
-  --tap TEXT         taps the button or text of this name first
+  --as MEMBER        signs in as this sample member; can be repeated
+  --tap TEXT         taps the button or text with this name first
   --type LABEL=TEXT  fills in a field first
-  --scroll TEXT      scrolls there first; these three may be repeated, and happen in their order
-  --offline          without a connection, once the page is there
-  --failing          opened while the cloud fails, by somebody who has seen the home tab
-  --wide             on a laptop, too
-  --close            a single picture twice as large, with --dark in the dark theme
-  --name NAME        begins the names of the files, so that earlier ones stay`;
+  --scroll TEXT      scrolls to this text first; these three can be repeated, and run in order
+  --offline          disconnects after the page has loaded
+  --failing          opens the page while the server fails, after a visit to the home tab
+  --wide             adds a laptop screen
+  --close            takes a single screenshot at twice the size; add --dark for the dark theme
+  --name NAME        prefix for the file names, to keep earlier screenshots`;
 
 const { values, positionals, tokens } = parseArgs({
   allowPositionals: true,
@@ -83,7 +83,7 @@ async function shoot(subject: Subject): Promise<void> {
   await drawSheet(context, title, pictures, file);
   await context.close();
   const unrest = pictures.find((picture) => picture.unrest !== undefined)?.unrest;
-  console.log(unrest === undefined ? file : `${file}, while it still waited for ${unrest}`);
+  console.log(unrest === undefined ? file : `${file} (was still waiting for ${unrest})`);
 }
 
 const { offline: isOffline, failing: isFailing, as: members = [undefined] } = values;

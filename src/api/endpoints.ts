@@ -1,6 +1,6 @@
 import type { Endpoint, Service } from '#models/api/endpoint.ts';
 
-/** What stands before every path of a service. */
+/** The first part of all paths of a service. */
 export const basePaths: Readonly<Record<Service, string>> = {
   auth0: '',
   wexal: '/v6',
@@ -30,8 +30,8 @@ const shop = at('shopify');
 const eventLog = open('eventLogs');
 
 /**
- * The cloud's catalogue, kept whole: the app calls all but a few of these. Parameters stand in braces and must
- * be given with the request.
+ * All endpoints of the servers, including a few that the app doesn't use. Parameters are in braces,
+ * and the request must provide them.
  */
 export const endpoints = {
   token: identity('/oauth/token'),
@@ -294,6 +294,6 @@ export const endpoints = {
   workoutGeneratorParams: wexal('/users/{userId}/user-workouts/{workoutId}/generator-params'),
   interactionLogs: eventLog('/interaction-logs'),
   systemLogs: eventLog('/system-logs'),
-  /** Adds its secret and hands the report on to the developers' chat. */
+  /** This service adds its secret, and forwards the report to the developers' chat. */
   developerFeedback: open('feedback')('/files.upload'),
 };

@@ -8,7 +8,10 @@ const settings = import.meta.env as Readonly<Record<string, string | undefined>>
 export const currentEnvironment = () =>
   selectFromStore((state) => state.environmentOverride) ?? 'prod';
 
-/** What a build for a real cloud says, in one environment or in all. `.env.example` lists all settings. */
+/**
+ * Returns a setting from the build, for this environment or for all. `.env.example` lists all
+ * settings.
+ */
 function settingOf(name: string, environment = currentEnvironment()): string | undefined {
   const key = `VITE_${name.toUpperCase()}`;
   return settings[`${key}_${environment.toUpperCase()}`] || settings[key] || undefined;
@@ -18,83 +21,98 @@ const hostOf = (service: Service, environment?: Environment): string | undefined
   settingOf(service, environment) ??
   (service === 'eventLogs' ? settingOf('wexal', environment) : undefined);
 
-/** Where a service answers: without a setting the local cloud, from the app's own address. */
+/**
+ * Returns the base URL of a service. Without a setting, this is the mock server on the app's own
+ * host.
+ */
 export const serviceAddress = (service: Service, environment?: Environment): string =>
   (hostOf(service, environment) ?? `${location.origin}/cloud/${service}`) + basePaths[service];
 
-/** Where a trainer and the phone find each other; `VITE_SIGNALING=wss://…`. Holds a secret: never log it. */
+/**
+ * Returns the URL that connects the phone to a trainer. Set it with `VITE_SIGNALING=wss://…`. The
+ * URL contains a secret: never log it.
+ */
 export const signalingAddress = (token: string): string => {
   const host = settingOf('signaling') ?? `${location.origin.replace('http', 'ws')}/cloud/signaling`;
   return `${host}/connect?authorization=${encodeURIComponent(token)}`;
 };
 
-/** The app's name at the identity provider. */
+/** Returns the app's client id at the identity provider. */
 export const identityClientId = (): string => settingOf('client_id') ?? 'wexal-companion-app';
 
-/** The identity provider's host, by which a stored session knows where it belongs. */
+/**
+ * Returns the host of the identity provider. A stored session contains it, to detect a change of
+ * the environment.
+ */
 export const identityDomain = (): string => new URL(serviceAddress('auth0')).host;
 
-/** The name of the key with which the phone signs; the key itself is never part of a build. */
+/**
+ * Returns the id of the key with which the phone signs requests. The key itself is never part of a
+ * build.
+ */
 export const deviceKeyId = (): string => settingOf('device_key_id') ?? 'local-cloud';
 
-/** Lets anybody read the shop's articles; it is no secret. */
+/** Returns the public token for the shop's articles. It isn't a secret. */
 export const storefrontToken = (): string => settingOf('storefront_token') ?? '';
 
-/** Under which campaign the referral provider counts the members' friends. */
+/** Returns the id of the campaign at the referral provider. */
 export const referralCampaignId = (): string =>
   settingOf('referral_campaign') ?? '5b0f7a52-3c1e-4a55-9d57-0c2f4b8e6a11';
 
-/** Whose training shows newcomers what friends see of each other. */
+/** Returns the id of the member whose activities are shown as an example to new members. */
 export const showcaseMemberId = (): string => settingOf('showcase_member') ?? 'june';
 
-/** What Strava calls the app. */
+/** Returns the app's client id at Strava. */
 export const stravaClientId = (): string => settingOf('strava_client_id') ?? '10000';
 
-/** Where members sign in to Facebook, and what it calls the app. */
+/** Returns the URL of the Facebook sign-in page, and the app's id at Facebook. */
 export const facebookLogin = (): { readonly page: string; readonly appId: string } => ({
   page: settingOf('facebook_login') ?? `${location.origin}/cloud/outside/facebook`,
   appId: settingOf('facebook_app_id') ?? '10000',
 });
 
-/** Opens the tokens for Apple Music, as Base64; the local cloud doesn't lock them. */
+/**
+ * Returns the Base64 key that decrypts the tokens for Apple Music. The mock server doesn't encrypt
+ * them.
+ */
 export const appleMusicKey = (): string | undefined => settingOf('apple_music_key');
 
-/** A page of the maker's own web site. */
+/** Returns the URL of a page on the company's website. */
 export const webAddress = (path: string): string =>
   (settingOf('web') ?? `${location.origin}/cloud/web`) + path;
 
-/** A page of the maker's shop. */
+/** Returns the URL of a page in the company's shop. */
 export const shopAddress = (path: string): string =>
   (settingOf('shop') ?? `${location.origin}/cloud/web`) + path;
 
-/** Something to hold the phone while it films, in a shop that isn't the maker's. */
+/** Returns the URL of a phone stand for filming, in another company's shop. */
 export const phoneStandAddress = (): string =>
   settingOf('phone_stand') ?? shopAddress('/products/phone-stand');
 
-/** Where members find answers by themselves. */
+/** Returns the URL of the support pages. */
 export const supportAddress = (): string => settingOf('support') ?? webAddress('/support');
 
-/** What an app may do with the data of Health Connect, in the words of its maker. */
+/** Returns the URL of the Health Connect policy, which describes how apps may use the data. */
 export const healthConnectPolicyAddress = (): string =>
   settingOf('health_connect_policy') ?? webAddress('/health-connect-policy');
 
-/** Who reads letters about what is new and may still change. */
+/** Returns the email address for feedback on beta features. */
 export const betaFeedbackEmail = (): string => settingOf('beta_email') ?? 'beta@wexal.example';
 
-/** As members read it. */
+/** Returns the phone number of customer care, as it is shown to members. */
 export const customerCarePhone = (): string => settingOf('care_phone') ?? '(555) 010-0199';
 
-/** A page of the app itself, as others can open it: the phone hands such links to the app. */
+/** Returns the URL of a page of the app, for sharing. The phone opens such links in the app. */
 export const linkAddress = (path: string): string => (settingOf('links') ?? location.origin) + path;
 
-/** A page of the phone's app store. */
+/** Returns the URL of a page in the phone's app store. */
 export const appStoreAddress = (path: string): string =>
   (settingOf('app_store') ?? `${location.origin}/cloud/store`) + path;
 
-/** A file that the maker has published for everybody. */
+/** Returns the URL of a public file. */
 export const publicFileAddress = (path: string): string =>
   (settingOf('files') ?? `${location.origin}/cloud/files`) + path;
 
-/** What the firm promises whose services show the trainer in a room on some phones. */
+/** Returns the URL of the privacy policy for the AR service that some phones use. */
 export const arPrivacyPolicyAddress = (): string =>
   settingOf('ar_privacy_policy') ?? 'https://policies.google.com/privacy';

@@ -23,13 +23,15 @@ export interface ShareAnswer {
 const asFile = ({ name, content }: SharedFile): File =>
   new File([content], name, { type: content.type });
 
-/** The browser's own sheet fails if the member cancels it. */
+/** Errors of the browser's share sheet if the member cancels it, and if it is already open. */
+const notShared = ['AbortError', 'InvalidStateError'];
+
 async function openBrowserSheet(data: ShareData): Promise<ShareAnswer> {
   try {
     await navigator.share(data);
     return { success: true };
   } catch (error) {
-    if (error instanceof DOMException && error.name === 'AbortError') return { success: false };
+    if (error instanceof DOMException && notShared.includes(error.name)) return { success: false };
     throw error;
   }
 }

@@ -18,16 +18,16 @@ export const accessoryName = select<Accessory>(
   '',
 );
 
-/** Inside a sentence. */
+/** Returns the name for use inside a sentence. */
 const nameInText = (accessory: Accessory): string =>
   accessory === 'ankleStraps' ? accessoryName(accessory).toLowerCase() : accessoryName(accessory);
 
 const listed = new Intl.ListFormat('en-US', { type: 'conjunction' });
 
-/** What needs an accessory. */
+/** The type of content that needs an accessory. */
 export type AccessoryUser = 'movement' | 'workout' | 'program';
 
-/** What a member is told who lacks accessories for something: at least one. */
+/** Returns the texts for a member who lacks at least one accessory. */
 export function accessoryNotice(missing: readonly Accessory[], user: AccessoryUser) {
   const [first, second] = missing;
   const place = browseTexts.accessoryRequiredDescriptionSettings;
@@ -38,7 +38,7 @@ export function accessoryNotice(missing: readonly Accessory[], user: AccessoryUs
       explanation: browseTexts.accessoryRequiredDescription(nameInText(first!), user, place),
       question: homeTexts.needAccessory(accessoryName(first!)),
     };
-  // Three are "Bar, Rope and Roller".
+  // There is no comma before "and": "Bar, Rope and Roller".
   const names = listed.format(missing.map(accessoryName)).replace(', and ', ` ${browseTexts.and} `);
   return {
     title: browseTexts.accessoriesRequired,

@@ -8,6 +8,7 @@ export const accountTexts = {
     'Could not create an account. To proceed, please set the correct time in your system settings.',
   ageError: 'You must be 15 years or older to use Wexal.',
   allowAccess: 'Allow Access',
+  andConsumerHealthDataPrivacyPolicy: (policy: string) => `and the ${policy} (if applicable)`,
   atLeastXCharactersPasswordValidation: (count: number) =>
     plural(count, {
       one: `At least ${count} character in length`,
@@ -16,7 +17,6 @@ export const accountTexts = {
   cannotReachTheServer: "Can't reach the server",
   changeEmail: 'CHANGE EMAIL',
   check: 'Check',
-  consumerHealthDataConjunction: 'and the',
   consumerHealthDataPrivacyPolicy: 'Consumer Health Data Privacy Policy',
   containsAtLeastValidation: (kindsRequired: string, kindsInList: string) =>
     `Contains at least ${kindsRequired} of the following ${kindsInList} types of characters:`,
@@ -40,7 +40,6 @@ export const accountTexts = {
   forgotPasswordSubheader: 'We’ll send a reset email',
   grantCameraAccess: 'Please grant camera access from device settings.',
   grantCameraAccessTitle: 'Grant Camera Access',
-  ifApplicable: '(if applicable)',
   invalidQRCode: 'Invalid QR code',
   last: 'Last',
   locationCannotContainURLError: 'URLs are not allowed in locations. Please select a new location.',

@@ -1,4 +1,7 @@
-/** Those that the sign-in form may need: it is there before all else. Others find them in `commonTexts`. */
+/**
+ * The common texts that the sign-in form needs, which loads before all others. Elsewhere, use
+ * `commonTexts`.
+ */
 export const basicTexts = {
   apiCallFailed: 'Failed to load data',
   back: 'Back',

@@ -172,7 +172,7 @@ export const browseTexts = {
   startLearning: 'Start Learning',
   suggestions: 'Suggestions',
   thisWorkoutIsNotYetPublished: 'This workout is not yet published.',
-  /** No kind of tile has a tag of its own. */
+  /** Empty for all types of tiles. */
   tileTypeContentTag: select<TileType>({}, ''),
   trending: 'Trending',
   trendingWorkoutsWith: (coachName: string) => `Trending workouts with ${coachName}`,

@@ -6,6 +6,6 @@ test.each([
   ['full-body day', undefined, 'Full-body Day'],
   ['💪-full-BODY day', [' ', '-'], '💪-Full-Body Day'],
   [undefined, undefined, ''],
-])('%s with the delimiters %j becomes "%s"', (text, delimiters, expected) => {
+])('capitalizeWords converts "%s" with the delimiters %j to "%s"', (text, delimiters, expected) => {
   expect(capitalizeWords(text, delimiters)).toBe(expected);
 });

@@ -1,6 +1,6 @@
 /**
- * "SHOW all sets" becomes "Show All Sets". Other signs than spaces can end a word, too:
- * `capitalizeWords('full-body day', [' ', '-'])` gives "Full-Body Day".
+ * Converts "SHOW all sets" to "Show All Sets". Words can also end at other characters than spaces:
+ * `capitalizeWords('full-body day', [' ', '-'])` returns "Full-Body Day".
  */
 export function capitalizeWords(text = '', delimiters: readonly string[] = [' ']): string {
   if (delimiters.some(({ length }) => length > 1))

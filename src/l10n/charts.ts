@@ -8,7 +8,7 @@ interface Summary {
 }
 
 export const chartTexts = {
-  /** What a screen reader says of a chart as a whole. */
+  /** Describes a whole chart for screen readers. */
   summary: ({ name, count, lowest, highest }: Summary) =>
     plural(count, {
       zero: name,

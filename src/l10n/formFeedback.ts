@@ -55,6 +55,9 @@ export const formFeedbackTexts = {
   exitWexalLumeroDescription: 'By Exiting Wexal Lumero your video will not be saved.',
   exitWexalLumeroTitle: 'Exit Lumero?',
   failedToFetchTheTermsAndConditions: 'Failed to obtain the terms and conditions',
+  filmingInterrupted: 'Recording Interrupted',
+  filmingInterruptedDescription:
+    'Wexal Lumero closed while it was recording your workout. Return to the camera to continue.',
   front: 'Front',
   goToMovements: 'Go To Movements',
   introToWexalLumeroBody1:
@@ -87,6 +90,7 @@ export const formFeedbackTexts = {
   reconnecting: 'Re-connecting...',
   repNumber: (repNumber: number) => `rep ${repNumber}`,
   repeatRep: 'Repeat Rep',
+  returnToCamera: 'Return To Camera',
   reviewMovementDemo:
     'Review the demo above to improve your form the next time you perform this movement.',
   reviewed: 'Reviewed',
@@ -113,7 +117,7 @@ export const formFeedbackTexts = {
   workoutTimeLapseSavedTitle: 'Great workout!',
 } as const;
 
-/** What a member is told, also aloud, who doesn't stand as a photo needs it. */
+/** Hints for a member whose position isn't right for a photo. They are also spoken. */
 export const poseHints = {
   notInFrame: "I can't see you",
   tooClose: 'You are too close',

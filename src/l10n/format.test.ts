@@ -48,6 +48,6 @@ test.each([
   [formatTimeOfDay('0:30'), '12:30 am'],
   [formatTimeOfDay('19:05'), '7:05 pm'],
   [formatTimeOfDay('soon'), undefined],
-])('%s is written %s', (text, expected) => {
+])('a format function returns %s', (text, expected) => {
   expect(text).toBe(expected);
 });

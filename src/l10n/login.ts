@@ -1,4 +1,4 @@
-/** Apart from the other texts of the account, since the sign-in form is there before all else. */
+/** Texts of the sign-in form, which loads before the other texts of the account. */
 export const loginTexts = {
   emailAddressFieldLabel: 'What’s your email address?',
   forgot: 'Forgot?',

@@ -7,4 +7,4 @@ test.each([
   [memberFactsLine('preferNotToSay', 20), '20s'],
   [memberFactsLine('male', undefined), 'M'],
   [memberFactsLine(undefined, undefined), ''],
-])('"%s"', (line, expected) => expect(line).toBe(expected));
+])('memberFactsLine returns "%s"', (line, expected) => expect(line).toBe(expected));

@@ -4,33 +4,36 @@ import { socialTexts } from './social.ts';
 
 export const genderLabel = (gender: Gender): string => commonTexts[gender];
 
-/** "NB" for "Non-binary". */
+/** Returns the initials, such as "NB" for "Non-binary". */
 const genderInitials = (gender: Gender): string =>
   genderLabel(gender)
     .split('-')
     .map((part) => part.charAt(0).toUpperCase())
     .join('');
 
-/** "30s" for 34. */
+/** Returns the decade of an age, such as "30s" for 34. */
 const ageBracketText = (age: number): string =>
   age < 20 ? socialTexts.teens : `${Math.floor(age / 10) * 10}s`;
 
 type Facts = readonly [gender: Gender | undefined, age: number | undefined];
 
-/** As much as a member lets others know. */
+/** Returns the texts for gender and age, as far as the member shares them. */
 const factsOf = ([gender, age]: Facts, genderText: (gender: Gender) => string): readonly string[] =>
   [
     gender === undefined || gender === 'preferNotToSay' ? '' : genderText(gender),
     age === undefined ? '' : ageBracketText(age),
   ].filter(Boolean);
 
-/** How a member is called in lists. Who has no username yet keeps their real name for their profile. */
+/**
+ * Returns the name of a member in a list. Without a username, it is a generic name, because real
+ * names are only shown in profiles.
+ */
 export const listedName = ({ username }: { readonly username?: string | undefined }): string =>
   username || socialTexts.wexalMember;
 
-/** "F • 30s" */
+/** Returns a line such as "F • 30s". */
 export const memberFactsLine = (...facts: Facts): string =>
   factsOf(facts, genderInitials).join(' • ');
 
-/** "Female 30s", for who hears it. */
+/** Returns the same facts for screen readers, such as "Female 30s". */
 export const spokenMemberFacts = (...facts: Facts): string => factsOf(facts, genderLabel).join(' ');

@@ -12,7 +12,7 @@ test.each([
   [commonTexts.minutes(-1), '-1 mins'],
   [builderTexts.numMovements(0), 'No Movements'],
   [homeTexts.newMemberChallengeSubtitle(1, 3, 5), '3/5 workout days | 1 day left'],
-])('a count chooses its form: %j', (text, expected) => {
+])('plural chooses the text for a count: %j', (text, expected) => {
   expect(text).toBe(expected);
 });
 
@@ -21,6 +21,6 @@ test.each([
   [detailsTexts.repsPerSide('both'), 'Reps Per Side'],
   [browseTexts.bodyRegionsByTargetArea('activeRecovery'), ''],
   [settingsTexts.levelDescription('custom'), ''],
-])('a choice without a text of its own takes the one for all others: %j', (text, expected) => {
+])('select returns the text for a choice, or the default: %j', (text, expected) => {
   expect(text).toBe(expected);
 });

@@ -4,13 +4,16 @@ interface PluralForms {
   readonly other: string;
 }
 
-/** The form of a text for a count. */
+/** Returns the form of a text that matches the count. */
 export function plural(count: number, forms: PluralForms): string {
   if (count === 0 && forms.zero !== undefined) return forms.zero;
   return count === 1 ? forms.one : forms.other;
 }
 
-/** A text for each choice: `select<Level>({ … }, '')` has a text for all others, too. */
+/**
+ * Returns a function that returns the text for each choice. With `other`, the other choices share
+ * one text: `select<Level>({ … }, '')`.
+ */
 export function select<C extends string>(texts: Readonly<Record<C, string>>): (choice: C) => string;
 export function select<C extends string>(
   texts: Readonly<Partial<Record<C, string>>>,

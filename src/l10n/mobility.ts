@@ -17,7 +17,7 @@ export const mobilityTexts = {
 
 const halfWay = ['Wall lean stretch', 'Seated dorsiflexion toe raise'] as const;
 
-/** What each level, from 1 to 5, calls for. */
+/** Recommendations for each level, from 1 to 5. */
 export const mobilityRecommendations: readonly (readonly string[])[] = [
   [
     'Foam roll calves',

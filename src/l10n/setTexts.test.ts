@@ -21,7 +21,7 @@ test.each<[Partial<BlockMovement>, string]>([
   [{ numReps: [8], isTwoSided: true, movementSide: 'right' }, '8 Reps on right side'],
   [{ numReps: [10, 10, 8], dropSet: true }, '10 / 10 Reps / Drop Set - Lift to Failure'],
   [{ numReps: [8], dropSet: true }, 'Drop Set - Lift to Failure'],
-])('sets to do: %o are "%s"', (changes, text) => {
+])('prescribedSetsText of %o is "%s"', (changes, text) => {
   expect(prescribedSetsText({ ...plain, ...changes })).toBe(text);
 });
 
@@ -63,7 +63,10 @@ test.each<['linear' | 'other', readonly Partial<MovementSet>[], Movement | undef
   ['linear', [{ ...level, durationGoal: 45 }], spring, '1 set, 30/45 secs, level 4'],
   ['other', [{ ...level, durationGoal: 90 }], spring, '1 set, 30 secs/1 min 30 secs, level 4'],
   ['other', [{ repCount: 5, weight: 9 }], spring, '1 set, 5 reps, 9 lbs max'],
-])('sets done in a workout of type %s: %o', (type, sets, movement, text) => {
-  const done = sets.map((set) => MovementSet.make(set));
-  expect(describeMovementSets(type, done, movement)).toBe(text);
-});
+])(
+  'describeMovementSets describes sets in a workout of type %s: %o',
+  (type, sets, movement, text) => {
+    const done = sets.map((set) => MovementSet.make(set));
+    expect(describeMovementSets(type, done, movement)).toBe(text);
+  },
+);

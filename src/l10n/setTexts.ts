@@ -6,9 +6,9 @@ import type { WorkoutType } from '#models/catalogue/workout.ts';
 import { commonTexts } from './common.ts';
 import { detailsTexts } from './details.ts';
 
-// What sets are, in one line: those to be done, and those that were.
+// Descriptions of planned and completed sets in one line.
 
-/** "1 min 30 secs"; nothing for no time. */
+/** Formats seconds as "1 min 30 secs". Returns an empty string for 0. */
 export function formatSetDuration(seconds: number): string {
   const [minutes, rest] = [Math.floor(seconds / 60), seconds % 60];
   return [minutes > 0 && commonTexts.minutes(minutes), rest > 0 && commonTexts.numSecs(rest)]
@@ -23,11 +23,11 @@ const sides = {
   right: detailsTexts.onRightSide,
 };
 
-/** "10 / 8 Reps per side | Warm-Up / Drop Set - Lift to Failure" */
+/** Returns a text such as "10 / 8 Reps per side | Warm-Up / Drop Set - Lift to Failure". */
 function repsText(movement: BlockMovement): string {
   const { numReps, dropSet, isTwoSided, movementSide = 'both', hasWarmUpSet } = movement;
   if (numReps.length === 0) return '';
-  const values = dropSet ? numReps.slice(0, -1) : numReps; // the last one has no number of its own
+  const values = dropSet ? numReps.slice(0, -1) : numReps; // the drop set at the end has no fixed number of reps
   const shown = values.slice(0, MOST_REPS).join(' / ') + (values.length > MOST_REPS ? '…' : '');
   const side = isTwoSided ? ` ${sides[movementSide]}` : '';
   const warmUp = hasWarmUpSet ? WARM_UP : '';
@@ -49,7 +49,7 @@ function durationsText({ numSecs, isTwoSided, hasWarmUpSet }: BlockMovement): st
   return `${time}${isTwoSided ? ` ${detailsTexts.perSide}` : ''}${hasWarmUpSet ? WARM_UP : ''}`;
 }
 
-/** What a workout asks for: "10 / 8 Reps", or "45 secs". */
+/** Describes planned sets: "10 / 8 Reps" or "45 secs". */
 export const prescribedSetsText = (movement: BlockMovement): string =>
   repsText(movement) || durationsText(movement);
 
@@ -71,7 +71,7 @@ function repsPart(sets: readonly MovementSet[]): string {
   return reps.length > 0 ? detailsTexts.workoutDescriptionNumReps(reps.join(' / ')) : '';
 }
 
-/** The heaviest weight, or the longest time of what has none. */
+/** Returns the heaviest weight, or the longest duration of sets without a weight. */
 function peakPart(sets: readonly MovementSet[]): string {
   const peaks = sets.map((set) => {
     const weight = Math.trunc(set.weight ?? 0);
@@ -110,7 +110,7 @@ function resistanceParts(sets: readonly MovementSet[]): readonly string[] {
   return [time, `${commonTexts.levelLabel.toLowerCase()} ${level}`];
 }
 
-/** What a member did of a movement: "3 sets, 10 / 10 / 8 reps, 45 lbs max". */
+/** Describes completed sets: "3 sets, 10 / 10 / 8 reps, 45 lbs max". */
 export function describeMovementSets(
   workoutType: WorkoutType | undefined,
   sets: readonly MovementSet[],

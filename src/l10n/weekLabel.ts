@@ -2,7 +2,7 @@ import { dayAfter } from '#models/kernel/calendarDay.ts';
 import { formatDate } from './format.ts';
 import { progressTexts } from './progress.ts';
 
-/** The week that begins on this Monday: "Mar 3 – 9", "Feb 24 – Mar 2, 2025". */
+/** Returns the dates of the week that begins on a Monday: "Mar 3 – 9" or "Feb 24 – Mar 2, 2025". */
 export function weekDates(monday: string, today: string): string {
   const sunday = dayAfter(monday, 6);
   const yearOf = (day: string) => day.slice(0, 4);
@@ -17,6 +17,6 @@ export function weekDates(monday: string, today: string): string {
   return `${formatDate(monday, 'MMM d')} – ${end}${year}`;
 }
 
-/** The same, or "This Week". */
+/** Like `weekDates`, but returns "This Week" for the current week. */
 export const weekLabel = (monday: string, today: string): string =>
   dayAfter(monday, 6) >= today ? progressTexts.thisWeek : weekDates(monday, today);

@@ -15,6 +15,6 @@ test.each([
   [{ workoutMinutes: [30, 30] }, '30 min'],
   [{ leading: ' ', targetArea: 'other', level: 'none', workoutNumber: 0 }, ''],
   [{ leading: 'Coach Joe', workoutNumber: 3 }, 'Coach Joe • Workout 3'],
-] as const)('%j reads "%s"', (facts, line) => {
+] as const)('workoutFactsLine of %j is "%s"', (facts, line) => {
   expect(workoutFactsLine(facts).replaceAll('\u00a0', ' ')).toBe(line);
 });

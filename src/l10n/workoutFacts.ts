@@ -2,16 +2,16 @@ import type { Level, TargetArea } from '#models/catalogue/traits.ts';
 import { commonTexts } from './common.ts';
 import { socialTexts } from './social.ts';
 
-/** What is known of a workout or program. */
+/** The properties of a workout or program that are shown in one line. */
 interface WorkoutFacts {
-  /** Who leads it, or something else that comes first. */
+  /** Shown first. Usually the name of the coach. */
   readonly leading?: string | undefined;
   readonly minutes?: number | undefined;
   readonly weeks?: number | undefined;
   readonly workoutsPerWeek?: number | undefined;
-  /** Says that the weeks are a recommendation. */
+  /** True if the schedule is only a recommendation. */
   readonly isRecommended?: boolean | undefined;
-  /** How long each of a program's workouts takes. */
+  /** Duration of each workout in a program, in minutes. */
   readonly workoutMinutes?: readonly number[] | undefined;
   readonly targetArea?: TargetArea | undefined;
   readonly goal?: string | undefined;
@@ -19,7 +19,7 @@ interface WorkoutFacts {
   readonly workoutNumber?: number | undefined;
 }
 
-/** "3x/4 weeks" for a program, else "30 Min". */
+/** Returns "3x/4 weeks" for a program, and a duration such as "30 Min" for a workout. */
 function scheduleText({ minutes, weeks, workoutsPerWeek, isRecommended }: WorkoutFacts): string {
   if (weeks === undefined || workoutsPerWeek === undefined)
     return minutes === undefined ? '' : `${minutes} ${commonTexts.min}`;
@@ -28,14 +28,14 @@ function scheduleText({ minutes, weeks, workoutsPerWeek, isRecommended }: Workou
   return isRecommended ? `${commonTexts.recommended} ${schedule}` : schedule;
 }
 
-/** "20-30 min", from the shortest workout to the longest. */
+/** Returns the range from the shortest to the longest workout, such as "20-30 min". */
 function minuteRange(minutes: readonly number[]): string {
   const [shortest, longest] = [Math.min(...minutes), Math.max(...minutes)];
   const range = longest > shortest ? `${shortest}-${longest}` : shortest;
   return `${range} ${commonTexts.min.toLowerCase()}`;
 }
 
-/** "30 Min • Full • Intermediate", without what is not known. */
+/** Returns a line such as "30 Min • Full • Intermediate". Unknown properties are left out. */
 export function workoutFactsLine(facts: WorkoutFacts): string {
   const {
     leading = '',
@@ -51,10 +51,10 @@ export function workoutFactsLine(facts: WorkoutFacts): string {
     leading.trim(),
     scheduleText(facts),
     socialTexts.targetAreaShort(targetArea),
-    ...(workoutsPerWeek === undefined ? told : told.toReversed()), // of a program the goal says more
+    ...(workoutsPerWeek === undefined ? told : told.toReversed()), // for programs, the goal is more important than the level
     workoutMinutes.length > 0 ? minuteRange(workoutMinutes) : '',
     workoutNumber > 0 ? commonTexts.workoutNum(workoutNumber) : '',
   ]
     .filter(Boolean)
-    .join('\u00a0• '); // no line begins with a point
+    .join('\u00a0• '); // keeps a line from starting with a bullet
 }

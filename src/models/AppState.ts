@@ -90,15 +90,15 @@ import {
 } from './social/member.ts';
 import { SharingRecord } from './social/sharing.ts';
 
-// The record is whole, as the cloud and saved files know it, with all its names. That is why fields stand here
-// that the app doesn't read, and some that it only writes.
+// The format of saved files is fixed, so this record keeps all fields and their names, even those
+// that the app only writes or doesn't use.
 const appStateFields = {
   secureStorage: SecureStorage,
-  /** Whose data this is, also when the session is lost. */
+  /** The id of the member whose data this is. Stays set when the session expires. */
   memberId: optional(text),
-  /** Of the members who are not signed in, until they are again. */
+  /** Unsent work of members who have logged out, by member id. Restored when they sign in again. */
   unsentWork: map(text, UnsentWork),
-  /** From when an account is asked for until it is complete. */
+  /** Set while a sign-up is in progress, from the first request until the profile is complete. */
   unfinishedSignUp: optional(SignUpAnswers),
   appDetails: AppDetails,
   environmentOverride: optional(Environment),
@@ -258,7 +258,7 @@ const appStateFields = {
   findFriendsSearchResults: optional(list(User)),
   findFriendsSearchResultsCount: optional(integer),
   activityFeed: optional(list(Activity)),
-  /** Whom the member follows, by id. */
+  /** The ids of the people that the member follows. */
   follows: set(text),
   followings: optional(map(text, list(User))),
   followers: optional(map(text, list(User))),
@@ -330,7 +330,7 @@ const appStateFields = {
   chatSessionId: optional(text),
   chatEtag: optional(text),
   chatbotCommitDate: optional(dateTime),
-  /** By coach, as the next. */
+  /** Keyed by coach, like `unsentQuestions`. */
   chatDrafts: optional(map(text, text)),
   unsentQuestions: optional(map(text, list(UnsentQuestion))),
   hasUnreadMessages: optional(bool),

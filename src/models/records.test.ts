@@ -34,7 +34,10 @@ const scalars: Readonly<Record<string, () => unknown>> = {
   Statistic: () => fullRecord(StatisticWorkouts),
 };
 
-/** A value of a kind, or of what is called so: `map<text, list<User>>`. */
+/**
+ * Creates a sample value of a type. The type can also be given by name, such as
+ * `map<text, list<User>>`.
+ */
 function sampleOf(kind: Kind<unknown> | string, inside: readonly string[]): unknown {
   if (typeof kind === 'object') {
     if (isRecord(kind)) return fullRecord(kind, inside);
@@ -51,11 +54,11 @@ function sampleOf(kind: Kind<unknown> | string, inside: readonly string[]): unkn
   }
   if (kind.endsWith('?')) return sampleOf(kind.slice(0, -1), inside);
   const known = scalars[kind]?.() ?? declared.get(kind);
-  if (known === undefined) throw new Error(`Nobody knows a sample of "${kind}": add it to scalars`);
+  if (known === undefined) throw new Error(`No sample value for "${kind}". Add one to scalars.`);
   return kind in scalars ? known : sampleOf(known as Kind<unknown>, inside);
 }
 
-/** A record with all that it can hold; one that holds itself does so once. */
+/** Creates a record in which all fields are set. A record that contains itself is nested once. */
 function fullRecord(kind: RecordKind<object>, inside: readonly string[] = []): object {
   const fields = kind.fields.filter((field) => !inside.includes(field.kind.name));
   const path = [...inside, kind.name];
@@ -64,7 +67,10 @@ function fullRecord(kind: RecordKind<object>, inside: readonly string[] = []): o
   );
 }
 
-/** As they are written, required ones first. "|" separates old spellings, which are only read. */
+/**
+ * Lists the JSON keys of a record, required keys first. Old names, which are only read, follow
+ * after "|".
+ */
 function keyLines(kind: RecordKind<object>): readonly string[] {
   const { $: name } = fullRecord(kind) as { readonly $?: string };
   const [optional, required] = [true, false].map((isOptional) =>
@@ -81,7 +87,7 @@ function keyLines(kind: RecordKind<object>): readonly string[] {
 const textLines = (kind: PositionEnum<string>): readonly string[] =>
   kind.values.map((member) => `  ${JSON.stringify(kind.write(member))} ${member}`);
 
-test('names on the wire are those that the cloud and saved states know', async () => {
+test('JSON keys and enumeration values match those of the server and of saved files', async () => {
   const renew = 'npx vitest run src/models/records.test.ts -u';
   const lines = [...declared]
     .toSorted(([one], [other]) => (one < other ? -1 : 1))
@@ -90,16 +96,16 @@ test('names on the wire are those that the cloud and saved states know', async (
       return isEnumeration(kind) ? ['', name, ...textLines(kind)] : [];
     });
   const head = [
-    '# What travels and is saved: the keys of each record, the texts of each enumeration.',
-    `# Where the cloud itself has changed, change the declaration and write this anew: ${renew}`,
+    '# The JSON keys of each record, and the JSON values of each enumeration.',
+    `# If the server changes one of them, change its declaration, then update this file: ${renew}`,
   ];
   await expect(
     [...head, ...lines, ''].join('\n'),
-    `A name on the wire has changed. Is that what the cloud says? Then: ${renew}`,
+    `A JSON key or value has changed. If the server has changed it, too, run: ${renew}`,
   ).toMatchFileSnapshot('wireNames.txt');
 });
 
-test('every record comes back as it went', () => {
+test('every record is equal after write and read', () => {
   const records = [...declared].filter((entry) => isRecord(entry[1]));
   expect(records.length).toBeGreaterThan(200);
   for (const [name, kind] of records as [string, RecordKind<object>][]) {
@@ -112,7 +118,7 @@ test('every record comes back as it went', () => {
   }
 });
 
-test('every member of every enumeration comes back as it went', () => {
+test('every enumeration value is equal after write and read', () => {
   const lost = [...declared.values()]
     .filter(isEnumeration)
     .flatMap((kind) =>
@@ -123,12 +129,12 @@ test('every member of every enumeration comes back as it went', () => {
   expect(lost).toEqual([]);
 });
 
-test('a target area reads in any case, but not by its name', () => {
+test('TargetArea reads JSON values in any case, but not the names that the app uses', () => {
   expect(TargetArea.read('Full Body')).toBe('full');
   expect(TargetArea.read('full')).toBe('other');
 });
 
-test('only an unknown text is another workout of the phone', () => {
+test('HealthKitWorkoutType reads unknown strings as other, and throws for numbers', () => {
   expect(HealthKitWorkoutType.read('Yoga')).toBe('other');
   expect(() => HealthKitWorkoutType.read(7)).toThrow('text');
 });

@@ -1,5 +1,6 @@
 import { useContext, useLayoutEffect, useRef } from 'react';
-import { PageContext } from './pageLife.ts';
+import { isInApp } from './onceInApp.ts';
+import { PageContext, useOnLeave } from './pageLife.ts';
 
 interface BackHandler {
   levels: number;
@@ -20,21 +21,25 @@ export function followBackHandlers(listener: () => void): () => void {
 
 const handlersAt = (place: string) => [...handlers].filter((one) => one.place === place);
 
-/** How many Backs the place answers itself. */
+/**
+ * Returns the number of Backs that handlers in this place can handle before the member leaves it.
+ */
 export const levelsAt = (place: string): number =>
   handlersAt(place).reduce((sum, { levels }) => sum + levels, 0);
 
-/** What answers the next Back in this place: the latest that was opened. */
+/** Returns the handler for the next Back in this place: the one that was added last. */
 export const backHandlerAt = (place: string): BackHandler | undefined => handlersAt(place).at(-1);
 
 /**
- * Lets a dialog, a sheet or an inner step answer Back before the page is left:
+ * Handles Back before the page closes, for example to close a dialog or to return to the previous
+ * step:
  *
  *     useBackHandler(close, isOpen);
- *     useBackHandler(() => setStep(step - 1), step); // step 2 answers two Backs
+ *     useBackHandler(() => setStep(step - 1), step); // step 2 handles two Backs
  *
- * `levels` is the number of Backs that can still be answered. Whoever stays open when asked refuses.
- * Inside a page it counts while that page is on top; outside all pages it comes first.
+ * `levels` is the number of Backs that can still be handled. If `onBack` changes nothing, the page
+ * stays open. Inside a page, the handler is active while the page is on top. Handlers outside of
+ * all pages come first.
  */
 export function useBackHandler(onBack: () => void, levels: number | boolean): void {
   const { place } = useContext(PageContext);
@@ -57,4 +62,20 @@ export function useBackHandler(onBack: () => void, levels: number | boolean): vo
       tell();
     };
   }, [isOpen]);
+}
+
+/**
+ * Calls the function when other navigation than Back closes the page in the middle of something: a
+ * notification, for example, can open the home screen instead. Offer the member a way to continue:
+ *
+ *     useBackHandler(confirmEnd, isRecording);
+ *     useInterruptionHandler(offerReturn, isRecording);
+ *
+ * Set `isActive` to false before the page closes itself. A log-out or a server maintenance doesn't call
+ * the function.
+ */
+export function useInterruptionHandler(onInterrupted: () => void, isActive: boolean): void {
+  useOnLeave(() => {
+    if (isActive && isInApp()) onInterrupted();
+  });
 }

@@ -23,7 +23,7 @@ test.each([
   [{ ...readable, tabs: undefined }, undefined],
   ['another page', undefined],
   [null, undefined],
-])('the entry %j of the history opens %j', (entry, pages) => {
+])('stackInBrowser reads the pages in the history state %j: %j', (entry, pages) => {
   history.replaceState(entry, '');
   expect(stackInBrowser()?.pages.map(({ name }) => name)).toEqual(pages);
 });

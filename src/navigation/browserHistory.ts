@@ -6,59 +6,72 @@ import type { SavedStack, Stack } from './stack.ts';
 import { isSavedStack, restoreStack, saveStack } from './stack.ts';
 
 interface Entry extends SavedStack {
-  /** How many entries of the app lie below. */
+  /** Number of the app's entries before this one. */
   readonly step: number;
-  /** How many further Backs the app would answer, for which the browser has no entry. */
+  /** Number of further Backs that the app can handle, but that have no entry in the browser. */
   readonly hidden: number;
-  /** Whose pages they are. */
+  /** Id of the member who opened the pages. */
   readonly member: string | undefined;
 }
 
-/** A browser keeps 50 entries, and can't travel to one that it has forgotten. */
+/** Maximum number of entries. Browsers keep only 50, and can't return to older ones. */
 const MOST_ENTRIES = 40;
 
 const memberId = () => selectFromStore(selectSignedInMemberId);
 
-/** What the app wrote into an entry of the browser; nothing if it wasn't the app, or another version of it. */
+/**
+ * Returns the data that the app has saved in a history entry. Undefined if the entry comes from
+ * another page or an incompatible version of the app.
+ */
 function entryIn(state: unknown): Entry | undefined {
   const entry = state as Entry | null;
   const isOurs = Number.isInteger(entry?.step) && Number.isInteger(entry?.hidden);
   return isOurs && isSavedStack(entry) ? entry! : undefined;
 }
 
-/** Nobody reaches the pages of a member who was here before. */
+/** True for an entry of a previous member, whose pages must not open again. */
 const isOfOther = (entry: Entry | undefined): boolean =>
   entry?.member !== undefined && entry.member !== memberId();
 
-/** Whether the browser still shows the address of a member who was here before. */
+/** True if the browser still shows the URL of a previous member. */
 export const isAtOthersPage = (): boolean => isOfOther(entryIn(history.state));
 
-/** The stack of the browser's present entry, if the app wrote it: the member reloaded or returned. */
+/**
+ * Returns the stack in the current history entry. It exists after a reload, or when the member
+ * returns to the app.
+ */
 export function stackInBrowser(): Stack | undefined {
   const entry = entryIn(history.state);
   return entry && !isOfOther(entry) ? restoreStack(entry) : undefined;
 }
 
 interface MirroredApp {
-  /** Where further Backs lead, step by step, the present last. */
+  /**
+   * Returns the stacks to which Back can return, oldest first. The last one is the current stack.
+   */
   readonly trail: () => readonly Stack[];
   readonly answerBack: () => void;
   readonly reopen: (stack: Stack) => void;
 }
 
 /**
- * The app's stack is the truth, the browser's history mirrors it: one entry for every Back that the
- * app can still answer, up to a number. So Back and Forward of the browser do what the member expects,
- * even when one follows before the last is drawn.
+ * Mirrors the app's stack in the browser's history. Each Back that the app can handle gets an
+ * entry, up to a maximum. This way, the browser's Back and Forward work as expected, even in quick
+ * succession.
  */
 export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
-  /** The entry where the browser is, or is on its way to. */
+  /** Index of the entry that the browser shows, or to which it is moving. */
   let { step = 0, hidden = 0 } = entryIn(history.state) ?? {};
   let isTravelling = false;
   let isScheduled = false;
-  /** What each entry shows. Unlike the browser's own copy it has all that pages were given. */
+  /**
+   * The stack of each entry. Unlike the copies in the browser, these contain all data of the pages.
+   */
   const stacks: Stack[] = [];
-  /** The member has gone, and the browser could still tell which pages they had opened. */
+  /**
+   * False after log-out, until the following entries are removed. They would reveal which pages the
+   * member had opened.
+   */
   let isAheadForgotten = true;
   onSessionEnd(() => {
     stacks.length = 0;
@@ -73,30 +86,30 @@ export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
 
   function write(how: 'pushState' | 'replaceState', stack: Stack): void {
     const entry: Entry = { step, hidden, member: memberId(), ...saveStack(stack) };
-    // With the host, since an address that begins with "//" would name another one.
+    // Include the host, because a URL that begins with "//" would lead to another host.
     history[how](entry, '', location.origin + stack.pages.at(-1)!.address);
     stacks[step] = stack;
   }
 
   function mirror(): void {
     isScheduled = false;
-    if (isTravelling) return; // on arrival both are compared again
+    if (isTravelling) return; // continued on arrival
     const all = trail();
     const last = all.length - 1;
-    // Only at the first entry can those be made for which there was no room.
+    // Backs that had no entry can get one only when the browser is at the first entry.
     hidden = Math.max(step === 0 ? 0 : hidden, last - MOST_ENTRIES + 1);
     const wanted = Math.max(0, last - hidden);
     if (wanted < step) return travel(wanted - step);
     const present = all[hidden + step]!;
     if (present !== stacks[step]) write('replaceState', present);
     while (step < wanted) {
-      stacks.length = ++step; // the browser, too, forgets what lay ahead
+      stacks.length = ++step; // the browser also drops later entries
       write('pushState', all[hidden + step]!);
     }
     if (!isAheadForgotten) forgetAhead(all[last]!);
   }
 
-  /** A new entry takes the place of all that lay ahead. */
+  /** Removes all later entries by adding a new one, and returns to the current one. */
   function forgetAhead(present: Stack): void {
     isAheadForgotten = true;
     step++;
@@ -104,7 +117,7 @@ export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
     travel(-1);
   }
 
-  /** Several changes at once make one change of the history. */
+  /** Updates the history once after several changes. */
   function update(): void {
     if (!isScheduled) queueMicrotask(mirror);
     isScheduled = true;
@@ -113,15 +126,19 @@ export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
   function arrive({ state }: PopStateEvent): void {
     const from = step;
     const entry = entryIn(state);
-    step = entry?.step ?? from + 1; // not ours: a link to a place inside the page added it
+    step = entry?.step ?? from + 1; // an anchor link added this entry
     isTravelling = false;
     if (step > from && entry && !isOfOther(entry)) {
       ({ hidden } = entry);
       reopen(stacks[step] ?? restoreStack(entry));
     }
-    for (let back = step; back < from; back++) flushSync(answerBack);
+    for (let back = step; back < from; back++) {
+      const before = trail().length;
+      flushSync(answerBack);
+      if (trail().length >= before) break; // stop: this Back has opened a dialog
+    }
     const wanted = trail().length - 1 - hidden;
-    // What refused to close is still there, and so are the browser's entries for it.
+    // If a page or dialog has refused to close, return to its entry in the browser.
     if (step < from && wanted > step) travel(Math.min(wanted, from) - step);
     else update();
   }

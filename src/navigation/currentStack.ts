@@ -14,7 +14,7 @@ const listeners = new Set<StackListener>();
 
 export const currentStack = (): Stack => present;
 
-/** Whether the member sees the home tab, or what is open in it, and no page over it. */
+/** True if the home tab, or a page inside it, is visible. */
 export const isHomeTabOnTop = (): boolean =>
   present.pages.at(-1)?.name === 'app' && present.tabs.current === 'home';
 
@@ -26,7 +26,10 @@ export function followStack(listener: StackListener): () => void {
 
 export const useStack = (): Stack => useSyncExternalStore(followStack, currentStack);
 
-/** The gate where the member is held instead of seeing these pages. */
+/**
+ * Returns the page that the member must complete before these pages can open, such as the sign-in.
+ * Undefined if they can open.
+ */
 function gateBefore({ pages }: Stack): RouteName | undefined {
   for (const { address } of pages) {
     const gate = redirectOf(address);
@@ -37,7 +40,10 @@ function gateBefore({ pages }: Stack): RouteName | undefined {
   return isShellOpening && start === 'emailVerification' ? start : undefined;
 }
 
-/** Everything that opens or closes a page ends here, and nobody gets past a gate. */
+/**
+ * Shows a stack, or the page that must come first, such as the sign-in. All navigation uses this
+ * function.
+ */
 export function showStack(stack: Stack): void {
   const gate = gateBefore(stack);
   if (gate) return showOnly([pageAt(routes[gate].path)]);
@@ -47,7 +53,7 @@ export function showStack(stack: Stack): void {
   for (const listener of listeners) listener(present, before);
 }
 
-/** These pages alone. A root page that is open already stays, with all that it holds. */
+/** Shows only these pages. If the first one is already open, it keeps its state. */
 export function showOnly([root, ...above]: readonly Page[]): void {
   const [open] = present.pages;
   if (root && open?.address === root.address) showStack({ ...present, pages: [open, ...above] });

@@ -3,7 +3,7 @@ import type { NavTab } from '#models/navigation/choices.ts';
 import type { HomeTabs } from './homeTabs.ts';
 import { firstHomeTabs, homeTabsBelow, withHomeTab } from './homeTabs.ts';
 
-/** The tabs through which Back leads before it leaves the app. */
+/** Returns the tabs to which Back returns before it leaves the app. */
 function wayBack(tabs: HomeTabs): readonly NavTab[] {
   const before = homeTabsBelow(tabs);
   return before ? [before.current, ...wayBack(before)] : [];

@@ -3,9 +3,9 @@ import type { Page } from './pages.ts';
 
 export interface HomeTabs {
   readonly current: NavTab;
-  /** The tabs that the member came from, the latest last; each at most once. */
+  /** The tabs to which Back returns, latest last. Each tab occurs at most once. */
   readonly visited: readonly NavTab[];
-  /** The pages that lie over a tab's own screen. They stay while another tab is shown. */
+  /** The pages that are open inside each tab. They stay open while another tab is visible. */
   readonly pages: Readonly<Partial<Record<NavTab, readonly Page[]>>>;
 }
 
@@ -19,15 +19,15 @@ export function withHomeTab(tabs: HomeTabs, tab: NavTab): HomeTabs {
 
 export const pagesInTab = ({ pages, current }: HomeTabs): readonly Page[] => pages[current] ?? [];
 
-/** The tabs with these pages in the current one. */
+/** Returns the tabs with these pages inside the current tab. */
 export const withPagesInTab = (tabs: HomeTabs, pages: readonly Page[]): HomeTabs => ({
   ...tabs,
   pages: { ...tabs.pages, [tabs.current]: pages },
 });
 
 /**
- * One Back: through the pages in the tab, through the tabs that were left, then home; nothing when that
- * is where the member is.
+ * Returns the tabs after a Back. It closes the pages inside the tab first, then returns to earlier
+ * tabs, and finally to the home tab. Undefined if Back leaves the app.
  */
 export function homeTabsBelow(tabs: HomeTabs): HomeTabs | undefined {
   const { current, visited } = tabs;

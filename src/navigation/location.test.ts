@@ -35,7 +35,7 @@ test.each([
     }),
     '/app/workout-summary/h/w/u?timestamp=2026-03-05T07%3A30%3A00.000001Z',
   ],
-])('writes %s', (address, expected) => {
+])('addressOf returns %s', (address, expected) => {
   expect(address).toBe(expected);
 });
 
@@ -57,7 +57,7 @@ test.each([
   ['/app/ruredad-ozuva?is-pre-order-state=true', { isPreOrderState: true, fullScreenDialog: true }],
   ['/app/workout-details/w/', { workoutId: 'w' }],
   ['/app/workout-details/a%20b%2Fc?from-where=a+b', { workoutId: 'a b/c', fromWhere: 'a b' }],
-])('reads %s', (address, values) => {
+])('readAddress parses %s', (address, values) => {
   expect(readAddress(address)?.values).toMatchObject(values);
 });
 
@@ -70,11 +70,11 @@ test.each([
   '/app/no-such-page',
   '/app/workout-details/',
   '//app/help',
-])('does not read %s', (address) => {
+])('readAddress returns undefined for %s', (address) => {
   expect(readAddress(address)).toBeUndefined();
 });
 
-test('what a report says of an address names nobody', () => {
+test('knownPartOf removes personal data from a URL', () => {
   expect(knownPartOf('/app/public-profile/alex@wexal.test/feed?a=b')).toBe(
     '/app/public-profile/…/…',
   );

@@ -4,23 +4,29 @@ import { pathParameter, queryParameter } from './route.ts';
 import type { RouteName } from './routes.ts';
 import { routes } from './routes.ts';
 
-/** A page that an address names, with the values that it gave. */
+/** The page that a URL opens, with its parameters. */
 export interface Location {
   readonly name: RouteName;
   readonly values: Readonly<Record<string, unknown>>;
 }
 
-/** A text that was cut inside an emoji keeps half of it, which can't be encoded. */
+/**
+ * Encodes a path segment. A text that was cut inside an emoji ends with half of it, which can't be
+ * encoded and is replaced.
+ */
 const encodePath = (value: string): string =>
   encodeURIComponent(value.replace(/\p{Surrogate}/gu, '\uFFFD'));
 
-/** Form encoding: a space becomes "+", all but letters, digits and "-._~" is escaped. */
+/**
+ * Encodes a query parameter like a form: a space becomes "+", and everything except letters, digits
+ * and "-._~" is escaped.
+ */
 const encodeQuery = (value: string): string =>
   encodePath(value)
     .replace(/[!'()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`)
     .replaceAll('%20', '+');
 
-/** The address under which a page can be opened again. */
+/** Returns the URL that opens a page, without the host. */
 export function addressOf<Name extends RouteName>(
   name: Name,
   given: GivenArguments<(typeof routes)[Name]>,
@@ -39,7 +45,7 @@ export function addressOf<Name extends RouteName>(
   return query.length === 0 ? path : `${path}?${query.join('&')}`;
 }
 
-/** Percent-decodes a text; nothing when it is not well formed. */
+/** Decodes a percent-encoded text. Undefined if it is malformed. */
 export function decode(encoded: string): string | undefined {
   try {
     return decodeURIComponent(encoded);
@@ -48,10 +54,10 @@ export function decode(encoded: string): string | undefined {
   }
 }
 
-/** The values of the path's parameters, if the path is one of this route. */
+/** Returns the path parameters. Undefined if the path doesn't belong to this route. */
 function readPath(route: Route, path: string): Record<string, unknown> | undefined {
   const [beginning = ''] = route.path.split(':', 1);
-  if (!path.startsWith(beginning)) return undefined; // as for almost every route
+  if (!path.startsWith(beginning)) return undefined; // skips most routes quickly
   const pattern = route.path.split('/');
   const segments = path.split('/');
   if (segments.length !== pattern.length) return undefined;
@@ -70,7 +76,9 @@ function readPath(route: Route, path: string): Record<string, unknown> | undefin
   return values;
 }
 
-/** The values of the query; nothing when a required one is missing or a strict one unreadable. */
+/**
+ * Returns the query parameters. Undefined if a required one is missing or a strict one is invalid.
+ */
 function readQuery(route: Route, query: URLSearchParams): Record<string, unknown> | undefined {
   const values: Record<string, unknown> = {};
   for (const [name, field] of Object.entries(route.query)) {
@@ -84,10 +92,10 @@ function readQuery(route: Route, query: URLSearchParams): Record<string, unknown
   return values;
 }
 
-/** Addresses that older links still name. */
+/** Paths of older links, and the current ones. */
 const movedPaths: Readonly<Record<string, string>> = { '/app/ruredad-ozuva': '/app/sorvale' };
 
-/** The page of an address; nothing when no route matches or its values can't be read. */
+/** Returns the page and the parameters of a URL. Undefined if it is invalid. */
 export function readAddress(address: string): Location | undefined {
   const [, path = '', query] = /^([^?#]*?)\/?(?:\?([^#]*))?(?:#.*)?$/.exec(address) ?? [];
   const presentPath = movedPaths[path] ?? path;
@@ -100,7 +108,10 @@ export function readAddress(address: string): Location | undefined {
   return undefined;
 }
 
-/** What an error report may tell of an address: the words that routes have, never what they were given. */
+/**
+ * Returns the path of a URL without its parameters, because error reports must not contain personal
+ * data.
+ */
 export function knownPartOf(address: string): string {
   const words = new Set(Object.values<Route>(routes).flatMap(({ path }) => path.split('/')));
   const [path = ''] = address.split(/[?#]/, 1);

@@ -21,7 +21,7 @@ beforeEach(() => {
 });
 afterAll(() => appStore.replaceState(newAppState()));
 
-test('a page that has waited is replaced where it lies by then, and no other if it is gone', () => {
+test('replacePage also replaces a covered page, but does nothing when the page is closed', () => {
   goTo('help', {});
   const waiting = currentStack().pages.at(-1)!;
   goTo('legal', {});
@@ -31,7 +31,7 @@ test('a page that has waited is replaced where it lies by then, and no other if 
   expect(openPages()).toEqual(['app', 'preferences', 'legal']);
 });
 
-test('the shell stays the same below all that is opened and closed', () => {
+test('the root page stays open when pages above it are replaced and closed', () => {
   const [shell] = currentStack().pages;
   replacePage(shell!, 'help', {});
   goTo('legal', {});
@@ -48,7 +48,13 @@ test('the shell stays the same below all that is opened and closed', () => {
   });
 });
 
-test('a member with an unverified address is held before the shell, and can correct it there', () => {
+test('goTo does not open the page that is already on top, unless its data is different', () => {
+  const extra = { achievementIds: ['first'], initialIndex: 0 } as never;
+  for (const given of [{}, {}, { extra }, { extra }, {}]) goTo('achievementDetails', given);
+  expect(openPages()).toEqual(['app', ...Array.from({ length: 3 }, () => 'achievementDetails')]);
+});
+
+test('a member with an unverified email address can only verify or correct it', () => {
   signIn(false);
   goTo('systemMaintenance', {});
   expect(openPages()).toEqual(['emailVerification']);

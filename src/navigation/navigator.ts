@@ -12,17 +12,18 @@ import { isComplete, pageAt, pageWith, withParents } from './pages.ts';
 import type { GivenArguments, ResultOf } from './route.ts';
 import type { RouteName, routes } from './routes.ts';
 import type { ScreenName } from './screenNames.ts';
+import type { Stack } from './stack.ts';
 import { pagesAbove, placeOf, stackBelow, withoutPage } from './stack.ts';
 import type { Transition } from './transitions.ts';
 
 type Given<Name extends RouteName> = GivenArguments<(typeof routes)[Name]>;
 
-/** Only a page that hands something back can be waited for. */
+/** The return type of `goTo`: a promise, if the page returns a result. */
 type Opened<Name extends RouteName> = [ResultOf<(typeof routes)[Name]>] extends [never]
   ? void
   : Promise<ResultOf<(typeof routes)[Name]> | undefined>;
 
-/** Who waits for what a page hands back, by the page's id. */
+/** Callbacks for the results of pages, by page id. */
 const waiting = new Map<string, (result: unknown) => void>();
 
 function finish(id: string, result?: unknown): void {
@@ -35,9 +36,18 @@ followStack((stack) => {
   for (const id of waiting.keys()) if (!open.has(id)) finish(id);
 });
 
-/** What a page hands back once it is closed. */
+/** Resolves with the result of a page when it closes. */
 const resultOf = (page: Page): Promise<unknown> =>
   new Promise((resolve) => waiting.set(page.id, resolve));
+
+/**
+ * Reopens pages from the browser's history, after a reload or Forward. Pages that were opened only
+ * for a result are left out when their caller is gone.
+ */
+export function reopen({ pages, tabs }: Stack): void {
+  const isUseful = ({ id, route }: Page) => !route.result?.isNeeded || waiting.has(id);
+  showStack({ pages: pages.filter(isUseful), tabs });
+}
 
 const pageOf = <Name extends RouteName>(name: Name, given: Given<Name>): Page =>
   pageAt(addressOf(name, given), (given as { readonly extra?: unknown }).extra);
@@ -47,38 +57,48 @@ function openOver(below: readonly Page[], page: Page, above: readonly Page[] = [
   else if (isComplete(page)) showStack({ ...currentStack(), pages: [...below, page, ...above] });
 }
 
+/** True if the same page is already on top, for example because a link is tapped again. */
+function isOnTop({ address, values }: Page): boolean {
+  const top = currentStack().pages.at(-1);
+  return !top?.screen && top?.address === address && top.values['extra'] === values['extra'];
+}
+
 /**
- * Opens a page over the present one; a root such as the home shell instead of all others. A page that
- * hands something back can be waited for: it is nothing when the member leaves without an answer.
+ * Opens a page above the current one, unless it is already on top. A root page, such as the
+ * sign-in, replaces all others. If the page returns a result, the promise resolves when it closes,
+ * with undefined if the member left it without a result.
  */
 export function goTo<Name extends RouteName>(name: Name, given: Given<Name>): Opened<Name> {
   const page = pageOf(name, given);
   const result = page.route.result && resultOf(page);
-  openOver(currentStack().pages, page);
+  if (result || !isOnTop(page)) openOver(currentStack().pages, page);
   return result as Opened<Name>;
 }
 
 interface OwnPageOptions {
-  /** What analytics call it; they don't hear of a page without a name. */
+  /** Name of the page in analytics. Pages without a name aren't reported. */
   readonly screenName?: ScreenName;
-  /** Rises over the page below, and is closed rather than gone back from. */
+  /** The page slides in from below, and has a close button instead of a back button. */
   readonly fullScreen?: boolean;
   readonly transition?: Transition;
-  /** Opens it in the tab where the member is: the tab bar stays, and the tab keeps the page. */
+  /**
+   * Opens the page inside the current tab. The tab bar stays visible, and the page stays open when
+   * the member changes the tab.
+   */
   readonly inTab?: boolean;
 }
 
-/** What a screen hands back with its `close`. */
+/** The result that a screen passes to `close`. */
 type ResultOfScreen<Props> = Props extends { readonly close: (result?: infer Result) => void }
   ? Result
   : undefined;
 
 /**
- * Opens a page that has no address, and is gone after a reload:
+ * Opens a page without a URL. It closes at a reload:
  *
  *     const filters = await openPage(FiltersScreen, { chosen }, { screenName: 'customFilters' });
  *
- * Its screen gets a `close` and a `replace`, as every page does.
+ * Like every page, the screen also gets the props `close` and `replace`.
  */
 export function openPage<Props extends object>(
   screen: FunctionComponent<Props>,
@@ -95,7 +115,10 @@ export function openPage<Props extends object>(
   return result as Promise<ResultOfScreen<Props> | undefined>;
 }
 
-/** Opens a page in place of another one, wherever that lies, unless it is gone. The root stays. */
+/**
+ * Replaces a page with another one, even if it is covered. Does nothing if the page is closed. The
+ * root page stays open below the new one.
+ */
 export function replacePage<Name extends RouteName>(
   { id }: Pick<Page, 'id'>,
   name: Name,
@@ -106,12 +129,14 @@ export function replacePage<Name extends RouteName>(
   if (at >= 0) openOver(pages.slice(0, Math.max(1, at)), pageOf(name, given), pages.slice(at + 1));
 }
 
-/** Opens a page with nothing but its parents below. */
+/** Closes all pages, and opens one with its parent pages below. */
 export function goToOnly<Name extends RouteName>(name: Name, given: Given<Name>): void {
   showOnly(withParents(pageOf(name, given)));
 }
 
-/** Does what the member's Back does: closes what is open on the page, or the page, or the tab. */
+/**
+ * Does the same as the member's Back: closes a dialog or step first, then the page, then the tab.
+ */
 export function goBack(): void {
   const stack = currentStack();
   const handler = backHandlerAt(OVER_ALL) ?? backHandlerAt(placeOf(stack));
@@ -119,7 +144,7 @@ export function goBack(): void {
   else showStack(stackBelow(stack) ?? stack);
 }
 
-/** Closes a page wherever it lies. The root stays. */
+/** Closes a page, even if it is covered. The root page can't be closed. */
 export function closePage({ id }: Pick<Page, 'id'>, result?: unknown): void {
   const stack = currentStack();
   if (!pagesAbove(stack).some((page) => page.id === id)) return;
@@ -127,7 +152,7 @@ export function closePage({ id }: Pick<Page, 'id'>, result?: unknown): void {
   showStack(withoutPage(stack, id));
 }
 
-/** Closes all that was opened over a page of this name. Gives whether there is one. */
+/** Closes all pages above the one with this name. Returns false if that page isn't open. */
 export function returnTo(name: RouteName): boolean {
   const stack = currentStack();
   const at = stack.pages.findLastIndex((page) => page.name === name);
@@ -135,7 +160,7 @@ export function returnTo(name: RouteName): boolean {
   return at >= 0;
 }
 
-/** Shows another tab of the home shell. */
+/** Shows another tab on the app's main page. */
 export function switchHomeTab(tab: NavTab): void {
   const stack = currentStack();
   if (tab === stack.tabs.current) return;
@@ -143,20 +168,20 @@ export function switchHomeTab(tab: NavTab): void {
   logScreenView(capitalizeWords(tab));
 }
 
-/** Goes back to the current tab's own screen. */
+/** Closes all pages inside the current tab. */
 export function closePagesInTab(): void {
   const { pages, tabs } = currentStack();
   if (pagesInTab(tabs).length > 0) showStack({ pages, tabs: withPagesInTab(tabs, []) });
 }
 
-/** Leaves all pages for a tab of the home shell, those in the tab too. */
+/** Closes all pages, including those inside the tab, and shows a tab. */
 export function openHomeTab(tab: NavTab): void {
   goTo('app', {});
   switchHomeTab(tab);
   closePagesInTab();
 }
 
-/** Leaves all pages for the home tab, from which Back leaves the app. */
+/** Closes all pages, and shows the home tab, where Back leaves the app. */
 export function goToAppHome(): void {
   goTo('app', {});
   showStack({ ...currentStack(), tabs: firstHomeTabs });

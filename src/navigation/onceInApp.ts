@@ -5,13 +5,17 @@ import { selectGateFromOutside, selectStartScreen } from './redirects.ts';
 let waiting: (() => unknown) | undefined;
 onSessionEnd(() => (waiting = undefined));
 
-/** Whether the member is past every gate: signed in, with their address verified, and no maintenance. */
+/**
+ * True if the member can use the app: signed in, with a verified email address, and without
+ * maintenance.
+ */
 export const isInApp = (): boolean =>
   currentStack().pages[0]?.name === 'app' && selectStartScreen() === 'app';
 
 /**
- * Whether the page that waits for the member's address to be verified carries on what they open from outside. While
- * the app starts, or asks its questions after a sign-up, it waits like all else.
+ * True if links and notifications go to the page for email verification, which opens them
+ * afterwards. During the start and the questions after a sign-up, they wait until the member can
+ * use the app.
  */
 export function isVerificationNext(): boolean {
   const [root] = currentStack().pages;
@@ -28,7 +32,10 @@ function openWaiting(): void {
 
 followStack(() => queueMicrotask(openWaiting));
 
-/** Opens a place as soon as the member is in the app. Of several that wait, the last counts. */
+/**
+ * Calls the function as soon as the member can use the app. It replaces a function that is still
+ * waiting.
+ */
 export function openOnceInApp(open: () => unknown): void {
   waiting = open;
   openWaiting();

@@ -1,47 +1,51 @@
 import { createContext, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 interface PageLife {
-  /** Where Back finds what is open here: the page, or its tab. */
+  /** Id of the page, or name of the tab. Back handlers are registered under it. */
   readonly place: string;
   readonly isVisible: boolean;
-  /** The page is on its way out, drawn only until its last movement ends. */
+  /** True while a closed page is still visible because of its exit animation. */
   readonly isLeft: boolean;
 }
 
-/** The place of what lies over all pages. */
+/** The `place` of elements above all pages, such as dialogs. */
 export const OVER_ALL = '';
 
-/** What surrounds a component. */
+/** Provides the state of the page to the components on it. */
 export const PageContext = createContext<PageLife>({
   place: OVER_ALL,
   isVisible: true,
   isLeft: false,
 });
 
-/** Whether no other page or tab covers this one. */
+/** True if no other page or tab covers this page. */
 export const OnTopContext = createContext(true);
 
 /**
- * False while another page or tab covers this one, which stays alive: for what moves or plays. It changes once the
- * member sees where they are now.
+ * False while another page or tab covers this page, for example to pause animations and videos. It
+ * changes after the other page has appeared.
  */
 export const usePageVisible = (): boolean => useContext(PageContext).isVisible;
 
 /**
- * The same at once. The member waits while what reads it is drawn: it is for what only one page can have, such as the
- * focus and the browser's title, and for what a tap has asked for.
+ * Like `usePageVisible`, but changes immediately. The next page appears only after the components
+ * that use it have re-rendered. Use it for things that only one page can have, such as the focus
+ * and the document title, and for reactions to a tap.
  */
 export const usePageOnTop = (): boolean => useContext(OnTopContext);
 
-/** Of the heading after which a screen reader calls the page. */
+/** Id of the heading that names the page for screen readers. */
 export const headingIdOf = (place: string): string => `${place}-heading`;
 
-/** Of what the page asks, if others of the same heading ask something else. */
+/** Id of the question that distinguishes pages with the same heading. */
 export const questionIdOf = (place: string): string => `${place}-question`;
 
 const APP_NAME = 'Wexal';
 
-/** Names the page for a screen reader and in the browser's history, while the member sees it. */
+/**
+ * Sets the document title while the page is on top. It appears in the browser's history, and screen
+ * readers read it.
+ */
 export function usePageTitle(title: string | undefined): void {
   const isOnTop = usePageOnTop();
   useLayoutEffect(() => {
@@ -54,8 +58,8 @@ export function usePageTitle(title: string | undefined): void {
 }
 
 /**
- * Runs once when the member leaves: the page is closed, or the component taken off it. It sees the
- * latest values. To be covered by another page is not to leave.
+ * Calls the function once when the page closes or the component is removed, with the latest props
+ * and state. It isn't called when another page covers this one.
  */
 export function useOnLeave(leave: () => void): void {
   const { isLeft } = useContext(PageContext);
@@ -69,7 +73,7 @@ export function useOnLeave(leave: () => void): void {
     isHere.current = true;
     return () => {
       isHere.current = false;
-      // React's strict mode takes every component off and puts it back at once.
+      // React's strict mode removes each component, and immediately adds it again.
       queueMicrotask(() => {
         if (!isHere.current) latest.current();
       });
@@ -77,7 +81,9 @@ export function useOnLeave(leave: () => void): void {
   }, [isLeft]);
 }
 
-/** Is aborted when the member leaves: for a task that must not go on, or lead on, without them. */
+/**
+ * Returns a signal that is aborted when the member leaves the page. For tasks that must then stop.
+ */
 export function useVisit(): AbortSignal {
   const [visit] = useState(() => new AbortController());
   useOnLeave(() => visit.abort());

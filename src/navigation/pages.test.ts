@@ -7,7 +7,7 @@ import { routes } from './routes.ts';
 
 const texts = ['1', 'true', '2026-01-02T03:04:05Z', 'email', 'start', 'add'];
 
-/** An address of the route, with a text that each of its parameters can read. */
+/** Returns a URL of the route, with valid text for all parameters. */
 function exampleOf(route: Route): string {
   const path = route.path.replace(/:(\w+)/g, (_, name: string) =>
     texts.find((text) => pathParameter(route, name).read(text) !== undefined)!,
@@ -22,11 +22,11 @@ function exampleOf(route: Route): string {
 
 const trailOf = (address: string) => withParents(pageAt(address)).map((page) => page.name);
 
-test('every address opens its page over a root', () => {
+test('each URL opens its page above exactly one root page', () => {
   const wrong = Object.entries(routes as Record<string, Route>).flatMap(([name, route]) => {
     const pages = withParents(pageAt(exampleOf(route)));
     const hasOneRoot = pages.every((page, at) => (page.route.isRoot ?? false) === (at === 0));
-    // What needs an object that no address holds gives way to the page below.
+    // A page that requires an object can't open by URL. The page below opens instead.
     const isOpen = pages.at(-1)?.name === name || route.extra?.isRequired;
     return hasOneRoot && isOpen ? [] : `${name}: ${pages.map((page) => page.name).join(' > ')}`;
   });
@@ -41,6 +41,6 @@ test.each([
   ],
   ['/app/public-profile/u1/user-activity-feed', ['app', 'userActivityFeed']],
   ['/media-share', ['loginSplash', 'mediaShare']],
-])('%s opens over %j', (address, trail) => {
+])('%s opens the pages %j', (address, trail) => {
   expect(trailOf(address)).toEqual(trail);
 });

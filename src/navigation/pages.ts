@@ -7,24 +7,27 @@ import type { RouteName } from './routes.ts';
 import { routes } from './routes.ts';
 import type { ScreenName } from './screenNames.ts';
 
-/** A page on the stack, or in a tab. */
+/** A page in the stack or inside a tab. */
 export interface Page {
-  /** The same for as long as the page is open, over a reload too. */
+  /** Stays the same until the page closes, even after a reload. */
   readonly id: string;
-  /** The route's; a page without an address is called as analytics call it, if they do. */
+  /** Name of the route. For a page without a URL, the name in analytics. */
   readonly name: RouteName | ScreenName | undefined;
   readonly route: Route;
-  /** Opens the page again, without its extra. A page that has none shows that of the page below. */
+  /**
+   * The URL that reopens the page, without its `extra`. A page without a URL has the one of the
+   * page below.
+   */
   readonly address: string;
-  /** What the page's component gets. */
+  /** Props of the page's component. */
   readonly values: Readonly<Record<string, unknown>>;
-  /** Draws a page that has no address. */
+  /** The component of a page without a URL. */
   readonly screen?: FunctionComponent<never>;
 }
 
 const newId = (): string => String(Math.random());
 
-/** The page at an address; the not-found page if there is none, or if its values can't be read. */
+/** Returns the page for a URL. If the URL is invalid, returns the not-found page. */
 export function pageAt(address: string, extra?: unknown): Page {
   const { name, values } = readAddress(address) ?? { name: 'notFound', values: undefined };
   if (!values) reportCaughtError(new Error(`No page at ${knownPartOf(address)}`));
@@ -32,7 +35,7 @@ export function pageAt(address: string, extra?: unknown): Page {
   return { id: newId(), name, route, address, values: values ? { ...values, extra } : {} };
 }
 
-/** A page without an address, over one that has this address. */
+/** Creates a page without a URL. `address` is the URL of the page below. */
 export const pageWith = (
   screen: FunctionComponent<never>,
   values: object,
@@ -47,11 +50,11 @@ export const pageWith = (
   screen,
 });
 
-/** Whether the page has the object without which it can't be shown: a reload loses it. */
+/** False if the page has lost an object that it requires, which happens at a reload. */
 export const isComplete = ({ route, values }: Page): boolean =>
   !route.extra?.isRequired || values['extra'] !== undefined;
 
-/** The page with which the path of another begins; the app's first page if there is none. */
+/** Returns the page whose path is the beginning of this one. Defaults to the start page. */
 function parentOf(path: string): RouteName {
   const above = path.slice(0, path.lastIndexOf('/'));
   if (above === '') return selectStartScreen();
@@ -59,7 +62,7 @@ function parentOf(path: string): RouteName {
   return names.find((name) => routes[name].path === above) ?? parentOf(above);
 }
 
-/** The pages that lie on each other when this one is opened from outside, it being the last. */
+/** Returns the stack for a page that is opened by URL: its parent pages, and the page on top. */
 export function withParents(page: Page): readonly Page[] {
   const { path, parent = parentOf(path), isRoot } = page.route;
   const pages = isComplete(page) ? [page] : [];

@@ -2,12 +2,15 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { formatDateTime, parseDateTime } from '#models/kernel/dateTime.ts';
 import type { WireEnum } from '#models/kernel/wireEnum.ts';
 
-/** How one kind of value stands in an address. */
+/** Converts one type of value to text in a URL, and back. */
 export interface ParameterKind<T> {
   write(value: T): string;
-  /** Nothing for a text that does not convert. */
+  /** Returns undefined if the text is invalid. */
   read(text: string): T | undefined;
-  /** Such a text makes the whole address unreadable, where others count as absent. */
+  /**
+   * If true, an invalid text makes the whole URL invalid. Otherwise, the parameter counts as
+   * missing.
+   */
   readonly isStrict?: boolean;
 }
 
@@ -34,25 +37,28 @@ export const uri: ParameterKind<string> = {
 export const toKebabCase = (name: string): string =>
   name.replace(/(?<=[a-z0-9])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])/g, '-').toLowerCase();
 
-/** A member of an enumeration, by its wire text. */
+/** A value of an enumeration, written as its JSON value. */
 export const member = <M extends string>(kind: WireEnum<M>): ParameterKind<M> => ({
   write: (value) => kind.write(value),
   read: (text) => kind.values.find((value) => kind.write(value) === text),
 });
 
-/** A member of an enumeration whose texts are for people: its name in kebab case. */
+/**
+ * A value of an enumeration, written as its name in kebab case. For enumerations whose JSON values
+ * are display texts.
+ */
 export const memberName = <M extends string>({ values }: WireEnum<M>): ParameterKind<M> => ({
   write: toKebabCase,
   read: (name) => values.find((value) => toKebabCase(value) === name),
 });
 
-/** A parameter behind the "?" of an address. A bare kind may be left out. */
+/** A query parameter. If a route declares only a `ParameterKind`, the parameter is optional. */
 export interface QueryParameter<T, Presence extends 'required' | 'filled' | 'open'> {
   readonly kind: ParameterKind<T>;
   readonly presence: Presence;
-  /** What the page gets when the address has no usable value. */
+  /** The value that the page gets if the URL has none, or an invalid one. */
   readonly initial?: T;
-  /** What stands in the address for the value that the caller gave. */
+  /** Returns the value to write to the URL. */
   written(given: T | undefined): T | undefined;
 }
 
@@ -66,7 +72,7 @@ export const required = <T>(kind: ParameterKind<T>): QueryParameter<T, 'required
 
 type Filled<T> = QueryParameter<T, 'filled'>;
 
-/** Starts with a value that is never written. */
+/** A parameter with a default value, which is left out of the URL. */
 export const unless = <T>(kind: ParameterKind<T>, initial: NoInfer<T>): Filled<T> => ({
   kind,
   presence: 'filled',
@@ -74,7 +80,7 @@ export const unless = <T>(kind: ParameterKind<T>, initial: NoInfer<T>): Filled<T
   written: (given) => (given === initial ? undefined : given),
 });
 
-/** Starts with a value that is written like any other. */
+/** A parameter with a default value, which is also written to the URL. */
 export const always = <T>(kind: ParameterKind<T>, initial: NoInfer<T>): Filled<T> => ({
   kind,
   presence: 'filled',
@@ -82,7 +88,10 @@ export const always = <T>(kind: ParameterKind<T>, initial: NoInfer<T>): Filled<T
   written: (given) => given ?? initial,
 });
 
-/** Starts with a value for the page alone: the address holds what the caller gave. */
+/**
+ * A parameter with a default value for the page. Only values from the caller are written to the
+ * URL.
+ */
 export const whenSet = <T>(kind: ParameterKind<T>, initial: NoInfer<T>): Filled<T> => ({
   kind,
   presence: 'filled',

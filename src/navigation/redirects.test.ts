@@ -55,7 +55,7 @@ test.each<
       '/system-maintenance': undefined,
     },
   ],
-])('%s: the app begins at %s', (state, start, redirects) => {
+])('in the state %s, the app starts at %s', (state, start, redirects) => {
   appStore.replaceState(newAppState(states[state]));
   expect(selectStartScreen()).toBe(start);
   const found = Object.keys(redirects).map((address) => [address, redirectOf(address)]);

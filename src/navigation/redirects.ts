@@ -9,7 +9,7 @@ const session = () => selectFromStore((state) => state.secureStorage);
 
 export const isSignedIn = (): boolean => session().token !== undefined;
 
-/** Where the app begins. */
+/** Returns the page with which the app starts. */
 export function selectStartScreen(): Gate {
   const { token, userInfo } = session();
   if (isServerMaintenanceActive()) return 'systemMaintenance';
@@ -21,15 +21,15 @@ export function selectStartScreen(): Gate {
 }
 
 /**
- * What a link or a notification finds in its way: also an address that the member has changed and not
- * verified, with which the app still starts.
+ * Returns the page that comes before links and notifications. Unlike the app itself, these also
+ * wait until a changed email address is verified.
  */
 export function selectGateFromOutside(): Gate {
   const gate = selectStartScreen();
   return gate === 'app' && session().userInfo?.emailVerified === false ? 'emailVerification' : gate;
 }
 
-/** The page that the member sees in place of the one at this address; nothing if it may be shown. */
+/** Returns the page that replaces the one at this URL. Undefined if that page may open. */
 export function redirectOf(address: string): Gate | undefined {
   const isAtMaintenance = address === '/system-maintenance';
   if (isServerMaintenanceActive()) return isAtMaintenance ? undefined : 'systemMaintenance';
@@ -39,6 +39,6 @@ export function redirectOf(address: string): Gate | undefined {
   const isInApp = address.startsWith('/app');
   if (!isInApp && !address.startsWith('/login-splash')) return undefined;
   if (isInApp !== isSignedIn()) return isInApp ? 'loginSplash' : 'app';
-  // An answer to another service's sign-in: whoever listens for such links takes it.
+  // This URL is the response to a sign-in at another service. The app's link handler receives it.
   return address.includes('google/link') ? selectStartScreen() : undefined;
 }

@@ -8,10 +8,16 @@ type QueryField = ParameterKind<unknown> | QueryParameter<unknown, 'required' | 
 type QueryFields = Readonly<Record<string, QueryField>>;
 type PathParams = Readonly<Record<string, ParameterKind<unknown>>>;
 
-/** An object that travels beside the address, never in it: gone after a reload, unless it is kept. */
+/**
+ * An object that is passed to a page, but not written to the URL. A reload loses it, unless
+ * `isKept` is true.
+ */
 export interface Extra<T, Required extends boolean> {
   readonly isRequired: Required;
-  /** It is data, which the browser's history can hold; functions in it are left out. */
+  /**
+   * True if the object is saved in the browser's history. It must consist of data, and functions
+   * are left out.
+   */
   readonly isKept: boolean;
   readonly type?: T;
 }
@@ -21,38 +27,61 @@ export const carries = <T>({ isKept = false } = {}): Extra<T, false> => ({
 });
 export const needs = <T>({ isKept = false } = {}): Extra<T, true> => ({ isRequired: true, isKept });
 
-/** What a page hands back to whoever opened it: `const workout = await goTo('workoutPicker', {})`. */
+/**
+ * The result that a page returns to its caller: `const workout = await goTo('workoutPicker', {})`.
+ */
 export interface Result<T> {
+  /** True if the page is useless without a caller that waits for its result. */
+  readonly isNeeded: boolean;
   readonly type?: T;
 }
-export const answers = <T>(): Result<T> => ({});
+export const answers = <T>({ isNeeded = false } = {}): Result<T> => ({ isNeeded });
 
 interface Settings {
-  /** The page below it when its address is opened: unless given, the one with which its path begins. */
+  /**
+   * Name of the page below, for a page that is opened by URL. Defaults to the page whose path is
+   * the beginning of this one.
+   */
   readonly parent?: string;
-  /** Lies below all others: whoever opens it leaves every other page. */
+  /** True if the page is always the first one, so that opening it closes all others. */
   readonly isRoot?: boolean;
-  /** The kinds of the path's parameters that are not text. */
+  /** Types of the path parameters that aren't text. */
   readonly params?: PathParams;
-  /** In the order in which they are written; without it, all routes know `fullScreenDialog`. */
+  /** Query parameters, in the order in which they are written. Defaults to `fullScreenDialog`. */
   readonly query?: QueryFields;
   readonly extra?: Extra<unknown, boolean>;
   readonly result?: Result<unknown>;
-  /** What analytics call the page, if not by its own name. */
+  /** Name of the page in analytics. Defaults to the name of the route. */
   readonly screenName?: ScreenName | undefined;
-  /** Rises over the page below instead of sliding beside it, unless `fullScreenDialog` says otherwise. */
+  /**
+   * True if the page slides in from below instead of from the side. The parameter
+   * `fullScreenDialog` overrides this.
+   */
   readonly fullScreen?: boolean | undefined;
-  /** How it comes, if neither from the side nor, full screen, from below. */
+  /**
+   * The entry animation. By default, the page slides in: from below if `fullScreen` is true, and
+   * otherwise from the side.
+   */
   readonly transition?: Transition | undefined;
+  /** The part of the page that is dark in both themes, also while the code of the page loads. */
+  readonly dark?: 'page' | 'header';
 }
 
-/** What depends on the values with which the page is opened. */
+/** Settings that depend on the parameters of the page. */
 interface Variations<Values> {
-  /** It fades in, most often because a picture of the page below goes over to it. */
+  /**
+   * If the result is truthy, the page fades in. This is usually because an image moves to it from
+   * the page below.
+   */
   readonly fadesIn?: (page: Values) => unknown;
-  /** In place of its `screenName`, if it gives one; the tab is the one below it. */
+  /** True if the whole page is dark, for a page with more than one look. */
+  readonly isDark?: (page: Values) => boolean;
+  /**
+   * Returns a name for analytics that replaces `screenName`, or undefined. `tab` is the current tab
+   * below the page.
+   */
   readonly screenNameIn?: (tab: NavTab, page: Values) => ScreenName | undefined;
-  /** What analytics learn beside its name. */
+  /** Returns additional properties for analytics. */
   readonly screenProperties?: (page: Values) => ScreenProperties;
 }
 
@@ -76,7 +105,10 @@ export const route = <const Path extends string, const S extends Settings = obje
   ...variations,
 });
 
-/** Analytics know a page by its route's name, or else by the `screenName` that it has to give. */
+/**
+ * Requires a name for analytics: the name of the route must be a `ScreenName`, or the route must
+ * have a `screenName`.
+ */
 type KnownToAnalytics<Routes> = {
   readonly [Name in keyof Routes]: Name extends ScreenName
     ? Route
@@ -84,7 +116,10 @@ type KnownToAnalytics<Routes> = {
       ? Route
       : 'This page needs its name in screenNames.ts, or a `screenName`';
 };
-/** `NoInfer` above keeps a route from passing for one with the name that is asked for here. */
+/**
+ * Checks the names for analytics. Without the `NoInfer` in `route`, TypeScript would accept a route
+ * that lacks its `screenName`.
+ */
 export const routeTable = <const Routes extends Readonly<Record<string, Route>>>(
   routes: Routes & KnownToAnalytics<Routes>,
 ): Routes => routes;
@@ -126,19 +161,19 @@ type ExtraOf<S> = S extends { readonly extra: Extra<infer T, infer Required> }
     : { readonly extra?: T | undefined }
   : unknown;
 
-/** What a caller says to open the page. */
+/** The arguments with which a page is opened. */
 export type GivenArguments<R> =
   R extends Route<infer Path, infer S>
     ? ParamsOf<Path, S> & GivenQuery<QueryOf<S>> & ExtraOf<S>
     : never;
 
-/** What the page gets. */
+/** The props that the page gets from its URL and its caller. */
 export type PageArguments<R> =
   R extends Route<infer Path, infer S>
     ? ParamsOf<Path, S> & ReadQuery<QueryOf<S>> & ExtraOf<S>
     : never;
 
-/** What the page hands back when it is closed. */
+/** The result that the page returns when it closes. */
 export type ResultOf<R> =
   R extends Route<string, infer S>
     ? S extends { readonly result: Result<infer T> }

@@ -52,10 +52,13 @@ const routeName: ParameterKind<string> = {
   read: (text) => Object.keys(routes).find((name) => toKebabCase(name) === text),
 };
 
-/** Every address of the app, in matching order. A page is opened by its name: `goTo('workoutDetails', { workoutId })`. */
+/**
+ * All routes of the app. A URL opens the first one that matches. In code, pages are opened by name:
+ * `goTo('workoutDetails', { workoutId })`.
+ */
 export const routes = routeTable({
   notFound: route('/not-found'),
-  loginSplash: route('/login-splash', { isRoot: true, fullScreen: true }),
+  loginSplash: route('/login-splash', { isRoot: true, fullScreen: true, dark: 'page' }),
   login: route('/login-splash/login'),
   signUpEmail: route('/login-splash/sign-up-email'),
   signUpPassword: route('/login-splash/sign-up-password'),
@@ -65,6 +68,7 @@ export const routes = routeTable({
   arWexal: route('/login-splash/ar-wexal', {
     query: { fullScreenDialog: unless(bool, true) },
     fullScreen: true,
+    dark: 'page',
   }),
   signUpSetLocation: route('/sign-up-set-location', { isRoot: true }),
   signUpSetGender: route('/sign-up-set-location/sign-up-set-gender'),
@@ -137,7 +141,8 @@ export const routes = routeTable({
   connectToAppleMusic: route('/app/connected-apps/connect-to-apple-music'),
   connectToAmazonMusic: route('/app/connected-apps/connect-to-amazon-music'),
   connectToHealthConnect: route('/app/connected-apps/connect-to-health-connect'),
-  // No page leads here, only the address: the list of connected apps is the same on every phone.
+  // Opens only by URL: the list of connected apps is the same on all phones, and doesn't contain
+  // this page.
   connectToAppleHealth: route('/app/connect-to-apple-health'),
   preferences: route('/app/preferences'),
   setLevel: route('/app/preferences/set-level'),
@@ -155,6 +160,7 @@ export const routes = routeTable({
   displayTermsOfService: route('/app/display-terms-of-service-screen'),
   bodygramCamera: route('/app/bodygram-camera', {
     query: { fullScreenDialog: bool, needToOpenBodygramHome: whenSet(bool, false) },
+    dark: 'page',
   }),
   bodygramHeightAndWeight: route('/app/bodygram-height-and-weight', {
     query: {
@@ -164,6 +170,7 @@ export const routes = routeTable({
   }),
   bodygramInstructions: route('/app/bodygram-instructions', {
     query: { needToOpenCamera: whenSet(bool, false), needToOpenBodygramHome: whenSet(bool, false) },
+    dark: 'page',
   }),
   bodygramHome: route('/app/bodygram-home'),
   bodygramConsent: route('/app/bodygram-consent'),
@@ -171,6 +178,7 @@ export const routes = routeTable({
     query: { fullScreenDialog: unless(bool, true) },
     screenName: 'arWexal',
     fullScreen: true,
+    dark: 'page',
   }),
   referral: route('/app/referral'),
   referralsList: route('/app/referral/referrals-list'),
@@ -178,13 +186,14 @@ export const routes = routeTable({
   userActivityFeed: route('/app/public-profile/:userId/user-activity-feed', { parent: 'app' }),
   myActivityFeed: route('/app/public-profile/:userId/my-activity-feed', { parent: 'app' }),
   editProfile: route('/app/edit-profile'),
-  cvConsentPane: route('/app/cv-consent-pane'),
+  cvConsentPane: route('/app/cv-consent-pane', { dark: 'page' }),
   computerVision: route('/app/computer-vision', {
     query: { showConnectionError: always(bool, false), fullScreenDialog: bool },
+    dark: 'page',
   }),
-  newMemberChallengePrompt: route('/app/new-member-challenge-prompt'),
-  cvInstructionsAndPermission: route('/app/cv-instructions-and-permission'),
-  cvCamera: route('/app/cv-camera', { fullScreen: true }),
+  newMemberChallengePrompt: route('/app/new-member-challenge-prompt', { dark: 'page' }),
+  cvInstructionsAndPermission: route('/app/cv-instructions-and-permission', { dark: 'page' }),
+  cvCamera: route('/app/cv-camera', { fullScreen: true, dark: 'page' }),
   computerVisionInstructions: route('/app/cv-camera/computer-vision-instructions', {
     screenName: 'computerVisionInstructionsContent',
     fullScreen: true,
@@ -247,10 +256,12 @@ export const routes = routeTable({
       fullScreenDialog: bool,
     },
     fullScreen: true,
+    dark: 'page',
   }),
   wexalVisionReviewFeedback: route('/app/wexal-vision-review-feedback/:workoutHistoryId', {
     query: {},
     fullScreen: true,
+    dark: 'page',
   }),
   workoutSummary: route(
     '/app/workout-summary/:workoutHistoryId/:workoutId/:userId',
@@ -278,6 +289,7 @@ export const routes = routeTable({
   workoutDetails: route(
     '/app/workout-details/:workoutId',
     {
+      dark: 'header',
       query: {
         heroTag: text,
         liveWorkoutId: text,
@@ -303,6 +315,7 @@ export const routes = routeTable({
   customWorkoutSharingRecord: route(
     '/app/custom-workout-sharing-records/:sharingRecordId',
     {
+      dark: 'header',
       query: { heroTag: text, fullScreenDialog: bool },
       extra: carries<WorkoutDetailsExtra>(),
       screenName: 'details',
@@ -327,6 +340,7 @@ export const routes = routeTable({
   programDetails: route(
     '/app/program-details/:programId',
     {
+      dark: 'header',
       query: {
         heroTag: text,
         fromWhere: text,
@@ -357,6 +371,7 @@ export const routes = routeTable({
   aboutMovement: route(
     '/app/about-movement/:movementId',
     {
+      dark: 'header',
       query: {
         workoutId: text,
         programWorkoutId: text,
@@ -379,6 +394,7 @@ export const routes = routeTable({
     {
       query: { achievementName: text, initialPage: whenSet(integer, 0), fullScreenDialog: bool },
       extra: carries<AchievementDetailsExtra>(),
+      dark: 'page',
     },
     {
       screenProperties: ({ achievementName, extra }) => {
@@ -396,7 +412,7 @@ export const routes = routeTable({
     screenName: 'workoutFeedbackScreen',
   }),
   leaderboard: route('/app/leaderboard'),
-  allAchievements: route('/app/all-achievements'),
+  allAchievements: route('/app/all-achievements', { dark: 'page' }),
   coachProfile: route('/app/coach-profile/:coachId', { extra: carries<EventBreadcrumbs>() }),
   progressOverTimeStrengthScore: route('/app/progress-over-time-strength-score'),
   progressOverTimeWorkouts: route('/app/progress-over-time-workouts'),
@@ -411,6 +427,7 @@ export const routes = routeTable({
   mediaAssetFocus: route('/app/article-details/:articleId/media-asset-focus', {
     extra: carries<MediaAssetFocusExtra>(),
     transition: 'quickFade',
+    dark: 'page',
   }),
   filters: route(
     '/app/filters',
@@ -448,6 +465,7 @@ export const routes = routeTable({
     '/app/details-workouts/:programId/:index',
     {
       params: { index: integer },
+      dark: 'header',
       query: {
         heroTag: text,
         isAdjustable: whenSet(bool, false),
@@ -463,7 +481,7 @@ export const routes = routeTable({
     },
     { fadesIn: ({ extra }) => extra?.hasHeroTag },
   ),
-  muscleReadiness: route('/app/muscle-readiness'),
+  muscleReadiness: route('/app/muscle-readiness', { dark: 'page' }),
   workoutCardOverflow: route(
     '/app/workout-card-overflow',
     {
@@ -478,6 +496,7 @@ export const routes = routeTable({
     {
       extra: needs<MobilePlayerExtra>(),
       fullScreen: true,
+      dark: 'page',
     },
     { screenProperties: ({ extra }) => ({ workoutId: extra.workout.id }) },
   ),
@@ -491,12 +510,13 @@ export const routes = routeTable({
   sorvalePromo: route('/app/sorvale', {
     query: { isPreOrderState: required(bool), fullScreenDialog: unless(bool, true) },
     fullScreen: true,
+    dark: 'page',
   }),
   cadence: route('/app/cadence/:programEnrollmentId', { extra: carries<EventBreadcrumbs>() }),
   cadenceLearnMore: route('/app/cadence-learn-more/:programEnrollmentId'),
   suggestedPrograms: route('/app/suggested-programs'),
-  yearInReview: route('/app/year-in-review'),
-  // No page leads here, only the address.
+  yearInReview: route('/app/year-in-review', { dark: 'page' }),
+  // Opens only by URL.
   trainingType: route('/app/training-type', { query: { trainingTypeId: text } }),
   leaderboardPickUsername: route(
     '/app/leaderboard-pick-username',
@@ -511,9 +531,11 @@ export const routes = routeTable({
     query: { fromWhere: text, showOnlyRewindButtons: whenSet(bool, false), fullScreenDialog: bool },
     extra: carries<InfoVidPlayerExtra>(),
     fullScreen: true,
+    dark: 'page',
   }),
   infoVidContentGroups: route('/app/info-vid-content-groups', {
     query: { infoVidId: required(text), fullScreenDialog: bool },
+    dark: 'page',
   }),
   progressOverTimeMovementsFilters: route('/app/progress-over-time-movements-filters', {
     fullScreen: true,
@@ -539,7 +561,10 @@ export const routes = routeTable({
     },
     screenName: 'trainingGoalsScreen',
   }),
-  captureSelfie: route('/app/capture-selfie', { extra: carries<WorkoutHistory>({ isKept: true }) }),
+  captureSelfie: route('/app/capture-selfie', {
+    extra: carries<WorkoutHistory>({ isKept: true }),
+    dark: 'page',
+  }),
   shareSelfie: route('/app/share-selfie', {
     query: { selectedOverlayName: text, fullScreenDialog: bool },
     extra: carries<readonly Selfie[]>(),
@@ -551,8 +576,9 @@ export const routes = routeTable({
     query: { programId: required(text), fullScreenDialog: bool, fromWhere: text },
     fullScreen: true,
   }),
-  workoutPicker: route('/app/workout-picker', { result: answers<Workout>() }),
+  workoutPicker: route('/app/workout-picker', { result: answers<Workout>({ isNeeded: true }) }),
   dailyLiftScreen: route('/app/daily-lift', {
+    dark: 'header',
     query: { workoutId: text, fullScreenDialog: unless(bool, false) },
     extra: carries<EventBreadcrumbs>(),
   }),
@@ -565,11 +591,16 @@ export const routes = routeTable({
     fullScreen: true,
   }),
   chatbot: route('/app/chatbot', { query: {} }),
-  chatbotIntroduction: route('/app/chatbot-introduction', { query: {}, fullScreen: true }),
+  chatbotIntroduction: route('/app/chatbot-introduction', {
+    query: {},
+    fullScreen: true,
+    dark: 'page',
+  }),
   mediaShare: route(
     '/media-share',
     { extra: carries<ShareContent>(), fullScreen: true },
     {
+      isDark: ({ extra }) => extra?.theme === 'dark',
       screenProperties: ({ extra }) => ({
         screen: extra?.layoutName ?? '',
         ...extra?.screenProperties,
@@ -579,6 +610,7 @@ export const routes = routeTable({
   photoShare: route('/photo-share/:fileName/:description', {
     extra: needs<PhotoShareExtra>({ isKept: true }),
     screenName: 'sharePhoto',
+    dark: 'page',
   }),
   updatedTermsOfService: route('/updated-terms-of-service', {
     query: { fullScreenDialog: bool, isToSChecked: unless(bool, false) },
@@ -597,10 +629,10 @@ export type OpenPage = <Name extends RouteName>(
   given: GivenArguments<(typeof routes)[Name]>,
 ) => void;
 
-/** What a page's component gets: `function CoachScreen({ coachId }: PageProps<'coachProfile'>)`. */
+/** Props of a page's component: `function CoachScreen({ coachId }: PageProps<'coachProfile'>)`. */
 export type PageProps<Name extends RouteName> = PageArguments<(typeof routes)[Name]> & {
-  /** Closes this very page, and no other if the member has already left it. */
+  /** Closes this page. Does nothing if the member has already left it. */
   readonly close: (result?: ResultOf<(typeof routes)[Name]>) => void;
-  /** Opens another page in place of this very one, unless the member has already left it. */
+  /** Replaces this page with another one. Does nothing if the member has already left it. */
   readonly replace: OpenPage;
 };

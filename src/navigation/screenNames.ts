@@ -1,7 +1,7 @@
 import type { MemberOf } from '#models/kernel/wireEnum.ts';
 import { wireEnum } from '#models/kernel/wireEnum.ts';
 
-/** What analytics call the screens. */
+/** The names of pages in analytics. */
 export const ScreenName = wireEnum('ScreenName', {
   accountSettings: 'Account Settings',
   aboutChatbot: 'About Chatbot',

@@ -3,7 +3,7 @@ import { firstHomeTabs, withHomeTab } from './homeTabs.ts';
 import { pageAt } from './pages.ts';
 import { screenNameOf, screenPropertiesOf } from './screenViews.ts';
 
-test('the filters are named after the tab below them', () => {
+test('screenNameOf names the filters after the tab below them', () => {
   const pages = [pageAt('/app'), pageAt('/app/filters')];
   expect(screenNameOf({ pages, tabs: firstHomeTabs })).toBe('customFilters');
   const tabs = withHomeTab(firstHomeTabs, 'explore');
@@ -16,7 +16,7 @@ test.each([
     { achievementIds: ['a', 'b'], achievementType: 'streak' },
     { achievementId: 'a,b', achievementType: 'streak milestone', achievementName: 'First' },
   ],
-])('achievements opened with %j are reported by id and kind', (extra, properties) => {
+])('screenPropertiesOf describes achievements opened with %j', (extra, properties) => {
   const page = pageAt('/app/achievement-details?achievement-name=First', extra);
   expect(screenPropertiesOf(page)).toEqual(properties);
 });

@@ -4,15 +4,16 @@ import type { ScreenName } from './screenNames.ts';
 import type { Stack } from './stack.ts';
 import { topPage } from './stack.ts';
 
-/** What analytics learn about a page beside its name. */
+/** Returns the additional analytics properties of a page. */
 export const screenPropertiesOf = ({ route, values }: Page): ScreenProperties | undefined =>
   route.screenProperties?.(values as never);
 
-/** What analytics call the page that the member sees; nothing if it isn't theirs to know. */
+/** Returns the analytics name of the visible page. Undefined if the page isn't reported. */
 export function screenNameOf(stack: Stack): ScreenName | undefined {
   const page = topPage(stack);
   if (!page) return undefined;
-  // A route without a `screenName` is called as analytics call it: its table sees to that.
+  // If a route has no `screenName`, its own name is the one for analytics. `routeTable` checks
+  // this.
   const { screenNameIn, screenName = page.name } = page.route;
   return screenNameIn?.(stack.tabs.current, page.values as never) ?? (screenName as ScreenName);
 }

@@ -14,7 +14,7 @@ const address = addressOf('editMovement', {
 });
 const item = BlockItemData.make({ id: 'item', numReps: [8, 8], weightModes: new Set(['chains']) });
 
-test('a page that is opened again has the data that it was given, if its route keeps them', () => {
+test('restoreStack restores the data of a page if its route saves it', () => {
   const photo = { achievement: { name: 'First' }, shareWithoutPhoto: () => {} };
   const given = [
     pageAt('/app'),

@@ -5,7 +5,7 @@ import { homeTabsBelow, pagesInTab } from './homeTabs.ts';
 import type { Page } from './pages.ts';
 import { isComplete, pageAt } from './pages.ts';
 
-/** Where the member is: the open pages over one root page, which may be the shell with its tabs. */
+/** The open pages. The first one is the root page, which can be the main page with its tabs. */
 export interface Stack {
   readonly pages: readonly Page[];
   readonly tabs: HomeTabs;
@@ -13,32 +13,35 @@ export interface Stack {
 
 const isShell = (page: Page | undefined): boolean => page?.name === 'app';
 
-/** The page that the member sees: that of a tab if one is open there. */
+/** Returns the visible page. If a page is open inside the current tab, returns that one. */
 export function topPage({ pages, tabs }: Stack): Page | undefined {
   const top = pages.at(-1);
   return isShell(top) ? (pagesInTab(tabs).at(-1) ?? top) : top;
 }
 
-/** What Back closes first: the page on top, or the current tab when that is the shell. */
+/**
+ * Returns the id of the visible page, or the name of the current tab. Back handlers are registered
+ * under it.
+ */
 export function placeOf(stack: Stack): string {
   const top = topPage(stack);
   return isShell(top) ? stack.tabs.current : (top?.id ?? '');
 }
 
-/** Whether a page or tab is still there, be it under others. */
+/** True if a page or tab is still open, even if it is covered. */
 export function isThere({ pages, tabs }: Stack, place: string): boolean {
   const all = [...pages, ...Object.values(tabs.pages).flat()];
   const isTab = (navTabs as readonly string[]).includes(place);
   return isTab ? pages.some(isShell) : all.some(({ id }) => id === place);
 }
 
-/** The pages that can be closed: all but the root. */
+/** Returns the pages that can be closed: all except the root page. */
 export const pagesAbove = ({ pages, tabs }: Stack): readonly Page[] => [
   ...Object.values(tabs.pages).flat(),
   ...pages.slice(1),
 ];
 
-/** The stack after a page was closed, wherever that lay. */
+/** Returns the stack without a page, which may be covered or inside a tab. */
 export function withoutPage({ pages, tabs }: Stack, id: string): Stack {
   const isOther = (page: Page) => page.id !== id;
   const inTabs = Object.entries(tabs.pages).map(([tab, open]) => [tab, open.filter(isOther)]);
@@ -48,7 +51,10 @@ export function withoutPage({ pages, tabs }: Stack, id: string): Stack {
   };
 }
 
-/** One Back: through the pages, then through the tabs; nothing when it would leave the app. */
+/**
+ * Returns the stack after a Back, which closes the pages first, and then returns through the tabs.
+ * Undefined if Back leaves the app.
+ */
 export function stackBelow(stack: Stack): Stack | undefined {
   const { pages, tabs } = stack;
   if (pages.length > 1) return { ...stack, pages: pages.slice(0, -1) };
@@ -57,8 +63,9 @@ export function stackBelow(stack: Stack): Stack | undefined {
 }
 
 /**
- * Where further Backs lead, step by step, the present last. `levelsAt` tells how many Backs a place
- * answers itself before it is left.
+ * Returns the stacks to which Back can return, oldest first. The last one is the current stack.
+ * `levelsAt` returns the number of Backs that are handled inside a place, and the stack is repeated
+ * for each of them.
  */
 export function trailOf(present: Stack, levelsAt: (place: string) => number): readonly Stack[] {
   const trail: Stack[] = [];
@@ -73,11 +80,11 @@ export function trailOf(present: Stack, levelsAt: (place: string) => number): re
 }
 
 interface SavedPage extends Pick<Page, 'id' | 'address'> {
-  /** What the page was given beside its address, if that is kept. */
+  /** The `extra` of the page, if its route saves it. */
   readonly extra?: object | undefined;
 }
 
-/** A stack as the browser's history keeps it: without the pages that have no address. */
+/** A stack in the browser's history. Pages without a URL are left out. */
 export interface SavedStack {
   readonly pages: readonly SavedPage[];
   readonly tabs: Omit<HomeTabs, 'pages'>;
@@ -96,7 +103,7 @@ export const saveStack = ({ pages, tabs: { current, visited } }: Stack): SavedSt
   tabs: { current, visited },
 });
 
-/** Whether it reads: another version of the app may have saved it. */
+/** True if the data is valid. Another version of the app may have saved it. */
 export function isSavedStack(saved: unknown): saved is SavedStack {
   const { pages, tabs } = saved as Partial<SavedStack>;
   const isPage = (page: unknown) =>

@@ -4,7 +4,7 @@ import { followBackHandlers, levelsAt } from './backHandlers.ts';
 import { isAtOthersPage, mirrorInBrowser, stackInBrowser } from './browserHistory.ts';
 import { currentStack, followStack, showStack } from './currentStack.ts';
 import { firstHomeTabs } from './homeTabs.ts';
-import { goBack } from './navigator.ts';
+import { goBack, reopen } from './navigator.ts';
 import { OVER_ALL } from './pageLife.ts';
 import { pageAt, withParents } from './pages.ts';
 import { isSignedIn, selectStartScreen } from './redirects.ts';
@@ -12,14 +12,16 @@ import { routes } from './routes.ts';
 import type { Stack } from './stack.ts';
 import { trailOf } from './stack.ts';
 
-/** Where further Backs lead, those included that something open answers itself. */
+/** Returns a stack for each further Back, including those that dialogs and steps handle. */
 function trail(): readonly Stack[] {
   const stack = currentStack();
   const overAll = Array.from({ length: levelsAt(OVER_ALL) }, () => stack);
   return [...trailOf(stack, levelsAt), ...overAll];
 }
 
-/** Log-out and maintenance send the member to their gate at once, not at the next navigation. */
+/**
+ * Redirects the member immediately at log-out and maintenance, instead of at the next navigation.
+ */
 function followGates(): () => void {
   let wasDown = isServerMaintenanceActive();
   let wasSignedIn = isSignedIn();
@@ -32,7 +34,7 @@ function followGates(): () => void {
   });
 }
 
-/** What the browser's address names, over its parents. */
+/** Returns the page at the browser's URL, with its parent pages below. */
 function stackOfAddress(): Stack {
   const { pathname, search } = location;
   const isStart = ['/', '/index.html'].includes(pathname) || isAtOthersPage();
@@ -40,10 +42,13 @@ function stackOfAddress(): Stack {
   return { pages: withParents(pageAt(address)), tabs: firstHomeTabs };
 }
 
-/** Opens what the browser shows, and follows it until the returned function is called. */
+/**
+ * Opens the page that the browser shows, and keeps the browser's history up to date until the
+ * returned function is called.
+ */
 export function startNavigation(): () => void {
-  showStack(stackInBrowser() ?? stackOfAddress());
-  const browser = mirrorInBrowser({ trail, answerBack: goBack, reopen: showStack });
+  reopen(stackInBrowser() ?? stackOfAddress());
+  const browser = mirrorInBrowser({ trail, answerBack: goBack, reopen });
   browser.update();
   const ends = [
     browser.end,

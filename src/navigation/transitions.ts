@@ -1,12 +1,12 @@
 import type { Page } from './pages.ts';
 
-/** How a page comes over the one below; it leaves the same way. */
+/** The animation with which a page appears above another one. It closes with the same animation. */
 export type Transition = 'slide' | 'rise' | 'fade' | 'quickFade' | 'grow';
 
-/** Whether the page is a step aside, closed rather than gone back from. */
+/** True if the page has a close button instead of a back button. */
 export function isFullScreen({ values, route }: Page): boolean {
   const { fullScreenDialog, animationRequired } = values;
-  if (animationRequired === true) return true; // the summary of a program that has just ended
+  if (animationRequired === true) return true; // summary of a program that has just ended
   return (fullScreenDialog ?? route.fullScreen) === true;
 }
 

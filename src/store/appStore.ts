@@ -9,8 +9,9 @@ export type AppAction = Dispatched<Actions>;
 export type AppEffect = Effect<AppState, Actions>;
 
 /**
- * Until the saved state is there nobody is signed in and nothing can change. So the sign-in form waits
- * neither for the actions nor for the records of the state.
+ * Placeholder until the saved state is restored. No member is signed in, and the state can't
+ * change. This way, the sign-in form renders before the actions and the records of the state have
+ * loaded.
  */
 const nobody = { secureStorage: {}, appDetails: {} } as AppState;
 
@@ -19,36 +20,39 @@ export const appStore = createStore<AppState, Actions>(nobody);
 let restore = (): Promise<void> => Promise.resolve();
 let restoring: Promise<void> | undefined;
 
-/** Tells how the saved state comes. */
+/** Sets the function that restores the saved state. */
 export const restoreStateBy = (run: () => Promise<void>): void => {
   restore = run;
 };
 
-/** Brings the saved state into the store, once. Whoever needs it first begins it. */
+/**
+ * Restores the saved state. The first call starts this, and later calls wait for the same result.
+ */
 export const restoreState = (): Promise<void> => (restoring ??= restore());
 
 /**
- * Resolves when the store holds what was saved; before, nobody knows which cloud a request is for.
- * If nothing can be restored it never does: the member is then asked to start anew.
+ * Resolves when the saved state is restored. Requests wait for this, because the state determines
+ * their server. If the state can't be restored, the promise stays pending, and the app offers to
+ * start again.
  */
 export const stateRestored = (): Promise<unknown> =>
   restoreState().catch(() => new Promise(() => {}));
 
-/** `storeActions().setToken(token)` */
+/** Returns the actions of the store: `storeActions().setToken(token)`. */
 export const storeActions = () => appStore.actions;
 
-/** Reads once; a component that shall follow the state takes `useFromStore`. */
+/** Reads the state once. Components that depend on the state use `useFromStore` instead. */
 export const selectFromStore = <T>(selector: (state: AppState) => T): T =>
   selector(appStore.getState());
 
 /**
- * What the selector makes of the state, again after each change of what it has read of it. What it reads
- * elsewhere needs a hook of its own: `useFromClock`, `useToday`.
+ * Returns the result of a selector, and re-renders when the fields that it reads change. Data from
+ * outside the store needs its own hook, such as `useFromClock` or `useToday`.
  */
 export const useFromStore = <T>(selector: (state: AppState) => T): T =>
   useSelected(appStore, selector);
 
-/** An effect of some actions: `after(['purge'], (before, after) => …)`. */
+/** Creates an effect that runs after these actions: `after(['purge'], (before, after) => …)`. */
 export const after = <Name extends keyof Actions>(
   names: readonly Name[],
   run: (before: AppState, after: AppState, action: Dispatched<Actions, Name>) => void,

@@ -16,7 +16,7 @@ const table = {
 };
 const newStore = () => createStore({ total: 0, seen: [1] } as Counts, table);
 
-test('what equals the present state is no change', () => {
+test('a store ignores new values that equal the current state', () => {
   const store = newStore();
   const listener = vi.fn<() => void>();
   store.replaceState({ total: 0, seen: [1] }, (_name, one, other) => String(one) === String(other));
@@ -32,7 +32,7 @@ test('what equals the present state is no change', () => {
   expect(listener).toHaveBeenCalledOnce();
 });
 
-test('an effect that fails is reported, and stops no other', () => {
+test('an effect that fails is reported, and does not stop other effects', () => {
   const store = newStore();
   const last = vi.fn<() => void>();
   const failure = new Error('broken');
@@ -53,7 +53,7 @@ test('an effect that fails is reported, and stops no other', () => {
   expect(reported).toEqual([failure]);
 });
 
-test('an effect sees its own action, whatever follows from it', () => {
+test('an effect receives the states of its own action, even if a listener calls another one', () => {
   const store = newStore();
   const totals: (readonly [number, number])[] = [];
   store.subscribe(() => {

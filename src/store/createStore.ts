@@ -11,14 +11,14 @@ export type Dispatchers<Actions> = {
   readonly [Name in keyof Actions]: (...payload: PayloadOf<Actions[Name]>) => void;
 };
 
-/** One call of an action, as effects see it. */
+/** A call of an action, as effects receive it. */
 export type Dispatched<Actions, Names extends keyof Actions = keyof Actions> = {
   readonly [Name in Names]: { readonly name: Name; readonly payload: PayloadOf<Actions[Name]>[0] };
 }[Names];
 
 /**
- * Runs after each of its actions, whether the state changed or not. It may dispatch again. What it
- * throws is reported, and keeps nothing else from happening.
+ * Runs after each call of these actions, even if the state hasn't changed. It can call actions
+ * itself. Errors are reported, and other effects still run.
  */
 export interface Effect<State, Actions> {
   readonly names: readonly (keyof Actions)[] | 'every';
@@ -31,9 +31,12 @@ interface Store<State, Actions> {
   readonly setActions: (table: Actions) => void;
   /** Calls the listener after every change until the returned function is called. */
   readonly subscribe: (listener: () => void) => () => void;
-  /** Takes a whole state, restored or made for a test, and how its fields compare. */
+  /**
+   * Replaces the whole state, for example with the saved one. `fieldsEqual` also compares fields in
+   * later changes.
+   */
   readonly replaceState: (state: State, fieldsEqual?: FieldsEqual<State>) => void;
-  /** The effects, in the order in which they run. */
+  /** Sets the effects, in the order in which they run. */
   readonly setEffects: (effects: readonly Effect<State, Actions>[]) => void;
 }
 
@@ -43,7 +46,7 @@ type FieldsEqual<State> = <Name extends keyof State>(
   other: State[Name],
 ) => boolean;
 
-/** The actions may come later than the store, which until then only reads. */
+/** Creates a store. The actions can be set later, and until then, the state can only be read. */
 export function createStore<State extends object, Actions extends ActionTable<State>>(
   initial: State,
   table?: Actions,
@@ -54,7 +57,7 @@ export function createStore<State extends object, Actions extends ActionTable<St
   let effects: readonly Effect<State, Actions>[] = [];
   const listeners = new Set<() => void>();
 
-  /** The next state; the present one if every given field equals what it holds. */
+  /** Returns the next state, or the current one if all new values equal the old ones. */
   function withChanges(changes: Partial<State>): State {
     const real: Partial<State> = {};
     let isChanged = false;

@@ -3,7 +3,9 @@ import type { AppState } from '#models/AppState.ts';
 import { textOfFlag } from '#telemetry/featureFlags.ts';
 import { selectFromStore, useFromStore } from './appStore.ts';
 
-/** The developer's own value counts first, then that of the flag service; else a flag is off. */
+/**
+ * Returns the developer's override of a flag, or the value of the flag service. Defaults to false.
+ */
 export const selectFeatureFlag =
   (flag: FeatureFlagType) =>
   ({ featureFlagOverrides, featureFlagsLaunchDarkly }: AppState): boolean =>
@@ -12,7 +14,10 @@ export const selectFeatureFlag =
 export const isFeatureFlagOn = (flag: FeatureFlagType): boolean =>
   selectFromStore(selectFeatureFlag(flag));
 
-/** The same for a link, which may come before any flag: right after the first start nobody knows them yet. */
+/**
+ * Waits for the flag service if the flags aren't loaded yet. For links, which can open the app for
+ * the first time.
+ */
 export async function featureFlagOnceKnown(flag: FeatureFlagType): Promise<boolean> {
   const isKnown = selectFromStore(
     ({ featureFlagOverrides: own, featureFlagsLaunchDarkly: served }) =>

@@ -8,30 +8,30 @@ export const selectSignedInMemberId = (state: AppState): string | undefined =>
   selectSignedInMember(state)?.id;
 
 /**
- * The answers of a new member whose account still lacks some. Else a reload would let them in without a
- * name, and without their consent to the terms.
+ * Returns the answers of a sign-up that isn't complete yet. Otherwise, a reload would let the
+ * member into the app without a name and without consent to the terms.
  */
 export function selectUnfinishedSignUp(state: AppState): SignUpAnswers | undefined {
   const { unfinishedSignUp: answers } = state;
   return answers && answers.email === selectSignedInMember(state)?.email ? answers : undefined;
 }
 
-/** Whether the member follows somebody, as far as the server has told. */
+/** True if the signed-in member follows this user, according to the responses so far. */
 export const selectIsFollowed =
   (userId: string) =>
   ({ follows }: AppState): boolean =>
     follows.has(userId);
 
-/** For the pages that only a signed-in member sees. */
+/** Returns the id of the signed-in member. For pages that require a sign-in. */
 export const useMemberId = (): string => useFromStore(selectSignedInMemberId) ?? '';
 
-/** As whom the member signs what they share. */
+/** Returns the name under which the member shares content. */
 export function selectSignature(state: AppState): string | undefined {
   const { username, firstName } = selectSignedInMember(state) ?? {};
   return username || firstName;
 }
 
-/** By first name, else as others see the member. */
+/** Returns the name with which the app greets the member. */
 export function selectWelcomeName(state: AppState): string {
   const { firstName, username, lastName } = selectSignedInMember(state) ?? {};
   return firstName || username || lastName || '';

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { memberMailbox } from './memberMailbox.ts';
 import { endSession } from './session.ts';
 
-test('what one member asked for is not done for the next', () => {
+test('memberMailbox drops the requests of the previous member', () => {
   const wishes = memberMailbox<string>();
   wishes.put('of the first');
   endSession();

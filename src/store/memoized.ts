@@ -2,7 +2,7 @@ import type { AppState } from '#models/AppState.ts';
 
 type Selector<T> = (state: AppState) => T;
 
-/** A selector that computes again only when one of its inputs has changed. */
+/** Creates a selector that recomputes its result only when an input has changed. */
 export function createMemoizedSelector<const Inputs extends readonly unknown[], Result>(
   inputs: { readonly [At in keyof Inputs]: Selector<Inputs[At]> },
   combine: (...values: Inputs) => Result,

@@ -2,7 +2,7 @@ import { AppDetails } from '#models/account/app.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { AppState } from '#models/AppState.ts';
 
-/** The state of a device that knows nobody. */
+/** Creates the state of the app before the first sign-in. `known` replaces single fields. */
 export const newAppState = (known: Partial<AppState> = {}): AppState =>
   AppState.make({
     secureStorage: SecureStorage.make({}),

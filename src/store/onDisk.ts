@@ -1,9 +1,12 @@
 let save = async (): Promise<void> => {};
 
-/** The saved state tells here how to bring itself to the disk. */
+/** Sets the function that saves the state to the database. */
 export const savesBy = (saver: () => Promise<void>): void => {
   save = saver;
 };
 
-/** Ends once the state is saved as it is now: for what has to hold even if the phone dies at once. */
+/**
+ * Resolves when the current state is saved. For changes that must survive if the phone switches
+ * off.
+ */
 export const untilOnDisk = (): Promise<void> => save();

@@ -5,23 +5,27 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { hasId } from './changes/lists.ts';
 import { createMemoizedSelector } from './memoized.ts';
 
-// An adjustable program comes in several forms, one for each level and length. In each it has other workouts, or
-// the same ones with other sets, and the store keeps them side by side: a page says which form it shows.
+// An adjustable program has several variations, one for each level and duration. They have
+// different workouts, or different sets in the same workouts. The store contains several
+// variations, so each page must say which one it shows.
 
-/** The items that make a form: one for the level, one or more for the length. */
+/**
+ * Ids of the adjustments that make up a variation: one for the level, and one or more for the
+ * duration.
+ */
 export type ProgramForm = readonly string[];
 
-/** Under which the store has a program's workouts in a form. */
+/** Returns the key of a variation in `programWorkouts`. */
 export const formKey = (programId: string, form: ProgramForm): string =>
   [programId, ...form.toSorted()].join(' ');
 
-/** By which the cloud knows the choice of how hard a program is. */
+/** Id of the option for the level of a program. */
 const LEVELS = '2639992c-0732-480c-a494-140fe8a340f8';
 
 const findLevelOption = (options: readonly AdjustmentOption[] = []) =>
   options.find(({ id }) => id === LEVELS);
 
-/** By program: the form in which the member follows it, or which suits them. */
+/** Returns the variation of each program: the one that the member follows or the suggested one. */
 export const selectProgramAdjustmentIds = createMemoizedSelector(
   [(state) => state.programAdjustmentPresets, (state) => state.programAdjustments],
   (presetsByProgram, optionsByProgram): ReadonlyMap<string, ProgramForm> => {
@@ -37,7 +41,9 @@ export const selectProgramAdjustmentIds = createMemoizedSelector(
   },
 );
 
-/** The level and the length that make a form of a program, and all others that there are. */
+/**
+ * Returns the level and the duration of a variation, and all levels and durations of the program.
+ */
 export function selectProgramChoices(state: AppState, programId: string, form: ProgramForm = []) {
   const { items: levels = [] } = findLevelOption(state.programAdjustments?.get(programId)) ?? {};
   const { adjustmentPresets: durations = [] } =
@@ -51,14 +57,17 @@ export function selectProgramChoices(state: AppState, programId: string, form: P
   };
 }
 
-/** A program's workouts in this form, else as the member follows it; as the program tells them if that is not known. */
+/**
+ * Returns the workouts of a program in this variation, or in the member's one. Defaults to the
+ * workouts in the program itself.
+ */
 export const selectSlots = (
   state: AppState,
   { id, programWorkouts = [] }: Program,
   form = selectProgramAdjustmentIds(state).get(id) ?? [],
 ): readonly ProgramWorkout[] => state.programWorkouts?.get(formKey(id, form)) ?? programWorkouts;
 
-/** The form to which a program's workout belongs. */
+/** Returns the variation to which a workout belongs. */
 export const selectFormOf = (
   { programWorkouts: forms }: AppState,
   { programWorkoutId }: Pick<Workout, 'programWorkoutId'>,
@@ -66,11 +75,11 @@ export const selectFormOf = (
   [...(forms?.values() ?? [])].flat().find(({ id }) => id === programWorkoutId)?.adjustmentItemIds;
 
 /**
- * A workout with its sets: in a program those of the form in which it is shown or done. One of the member's own may
- * only be in their list.
+ * Returns a workout with its sets. A workout in a program has the sets of its variation. Workouts
+ * that the member has created may only be in `userWorkouts`.
  */
 export const selectWorkout = (
   { workouts, userWorkouts }: AppState,
-  { id = '', programWorkoutId = '' }: Pick<Workout, 'id' | 'programWorkoutId'>,
+  { id = '', programWorkoutId = '' }: Partial<Pick<Workout, 'id' | 'programWorkoutId'>>,
 ): Workout | undefined =>
   workouts?.get(programWorkoutId) ?? workouts?.get(id) ?? userWorkouts?.find(hasId(id));

@@ -10,7 +10,7 @@ import { selectIncompleteIntroInfoVidTiles, selectRecentAchievementsSince } from
 
 const secureStorage = SecureStorage.make({ userInfo: UserInfo.make({ id: 'me' }) });
 
-// Done in Tokyo, when it was still the day before in New York.
+// The time of a workout in Tokyo on March 6. In New York, it was still March 5.
 const utcTimestamp = parseDateTime('2024-03-06T02:00:00Z');
 const historyOf = (id: string) =>
   ({ id, utcTimestamp, localTimestamp: '2024-03-06T11:00:00Z' }) as WorkoutHistory;
@@ -21,17 +21,20 @@ test.each([
   { histories: ['a', 'b'], earned: ['b'], viewed: [], since: '2024-03-05' },
   { histories: ['a', 'b'], earned: ['a', 'b'], viewed: ['of a'], since: undefined },
   { histories: ['a', 'b', 'c', 'd', 'e', 'f'], earned: ['f'], viewed: [], since: undefined },
-])('achievements are asked for since the last unseen ones: %o', (given) => {
-  const state = newAppState({
-    secureStorage,
-    workoutHistories: given.histories.map(historyOf),
-    userAchievements: new Map([['me', given.earned.map(earnedIn)]]),
-    viewedAchievementIds: new Set(given.viewed),
-  });
-  expect(selectRecentAchievementsSince(state)).toBe(given.since && parseDateTime(given.since));
-});
+])(
+  'selectRecentAchievementsSince returns the day of the latest unseen achievements: %o',
+  (given) => {
+    const state = newAppState({
+      secureStorage,
+      workoutHistories: given.histories.map(historyOf),
+      userAchievements: new Map([['me', given.earned.map(earnedIn)]]),
+      viewedAchievementIds: new Set(given.viewed),
+    });
+    expect(selectRecentAchievementsSince(state)).toBe(given.since && parseDateTime(given.since));
+  },
+);
 
-test('a selector that computes gives the same result for the same part of the state', () => {
+test('a memoized selector returns the same result for the same inputs', () => {
   const tiles = [{ completed: true }, { completed: false }] as InfoVidTile[];
   const state = newAppState({ wexal101InfoVidTiles: tiles });
   const incomplete = selectIncompleteIntroInfoVidTiles(state);

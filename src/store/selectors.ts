@@ -7,9 +7,12 @@ import { selectFeatureFlag } from './featureFlags.ts';
 import { selectSignedInMember, selectSignedInMemberId } from './member.ts';
 import { createMemoizedSelector } from './memoized.ts';
 
-// What several features read. A selector that only one needs stands with that feature.
+// Selectors that several features use. Selectors for a single feature belong in its folder.
 
-/** A clinic's patients share its account: it has no social side, and no plan for the day. */
+/**
+ * True for an account that the members of a clinic share. It has no social features, and no plan
+ * for the day.
+ */
 export const selectIsClinicAccount = (state: AppState): boolean =>
   selectFeatureFlag('mobile_healthcare_clinic_account')(state) &&
   selectSignedInMember(state)?.purpose === 'healthcare';
@@ -17,18 +20,18 @@ export const selectIsClinicAccount = (state: AppState): boolean =>
 export const selectMemberAchievements = (state: AppState) =>
   state.userAchievements?.get(selectSignedInMemberId(state) ?? '');
 
-/** A workout that the member has done, as far as it is known. */
+/** Returns a workout that the member has done, if it is loaded. */
 export const selectDoneWorkout = (
   { workoutHistoryDetails, workoutHistories }: AppState,
   id = '',
 ): WorkoutHistory | undefined =>
   workoutHistoryDetails?.get(id) ?? workoutHistories?.find((one) => one.id === id);
 
-/** The member's place on each leaderboard. */
+/** Returns the member's rank on each leaderboard. */
 export const selectMemberLeaderboardRanks = (state: AppState) =>
   state.leaderboardRanks?.get(selectSignedInMemberId(state) ?? '');
 
-/** In weeks. */
+/** Returns the member's current streak, in weeks. */
 export const selectStreak = (state: AppState): number | undefined =>
   state.userStreaks?.get(selectSignedInMemberId(state) ?? '')?.currentStreak;
 
@@ -38,7 +41,10 @@ export const selectCurrentStrengthScores = (state: AppState) =>
 export const selectCurrentEnrollment = (state: AppState) =>
   state.programEnrollments?.get(state.currentProgramSubscriptionId ?? '');
 
-/** What the member has done: a workout, or the program to which it belongs, or that program itself. */
+/**
+ * Returns a function that is true for completed workouts and programs, and for all workouts of a
+ * completed program.
+ */
 export const selectIsDone = createMemoizedSelector(
   [(state) => state.completedWorkouts, (state) => state.completedPrograms],
   (workouts = [], programs = []) => {
@@ -51,7 +57,7 @@ export const selectIsDone = createMemoizedSelector(
   },
 );
 
-/** Whether the member has done a movement, as far as the statistics are known. */
+/** True if the member has done this movement, according to the loaded statistics. */
 export function selectHasDoneMovement({ statistics }: AppState, movementId: string): boolean {
   const done = statistics?.get('movements');
   return done?.$ === 'StatisticMovement' && !!done.movementIds?.includes(movementId);
@@ -63,8 +69,8 @@ export const selectIncompleteIntroInfoVidTiles = createMemoizedSelector(
 );
 
 /**
- * The day of the latest workout that earned achievements, while the member has not seen them all.
- * Only newer achievements need to be asked for.
+ * Returns the day of the latest workout with achievements that the member hasn't seen yet. Requests
+ * for achievements start at this day.
  */
 export const selectRecentAchievementsSince = createMemoizedSelector(
   [

@@ -4,13 +4,13 @@ let session = new AbortController();
 const resets = new Set<() => void>();
 
 /**
- * Stands for the time between two log-outs. What is begun in a session (a request, a token renewal,
- * a queue) keeps its signal and ends once that is aborted: `session.throwIfAborted()`, so that nothing
- * goes on as somebody else.
+ * Returns a signal that is aborted at log-out. Requests, token renewals and queues keep the signal
+ * of the session in which they start, and call `throwIfAborted()` before they continue. Otherwise,
+ * they could act for the next member.
  */
 export const currentSession = (): AbortSignal => session.signal;
 
-/** Whatever keeps a member's data outside the store forgets it here. */
+/** Registers a function that clears member data outside the store at log-out. */
 export const onSessionEnd = (reset: () => void): void => {
   resets.add(reset);
 };
@@ -18,6 +18,6 @@ export const onSessionEnd = (reset: () => void): void => {
 export function endSession(): void {
   session.abort(new SessionOver());
   session = new AbortController();
-  // The last to come is the first to go: whoever builds on a state can still read it.
+  // Reset in reverse order, so that each reset can still read the state that it depends on.
   for (const reset of [...resets].toReversed()) attempt(reset);
 }

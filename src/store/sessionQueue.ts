@@ -1,6 +1,9 @@
 import { currentSession } from './session.ts';
 
-/** Does one thing after the other, and nothing more once the session is over in which it was asked for. */
+/**
+ * Creates a queue that runs one task at a time. After log-out, the waiting tasks of the session are
+ * rejected.
+ */
 export function sessionQueue() {
   let last: Promise<unknown> = Promise.resolve();
   return <Result>(task: (session: AbortSignal) => Promise<Result>): Promise<Result> => {

@@ -13,7 +13,7 @@ const filters = sharedState(
 
 const Chosen = () => <p>{filters.use(({ chosen }) => chosen.toReversed()).join(' ')}</p>;
 
-test('pages share the state until the session ends, also through a selector that computes', () => {
+test('sharedState keeps its state until log-out, and supports selectors that compute a value', () => {
   render(<Chosen />);
   act(() => filters.actions.chose('arms'));
   expect(screen.getByText('arms core')).toBeVisible();
@@ -21,7 +21,7 @@ test('pages share the state until the session ends, also through a selector that
   expect(screen.getByText('core')).toBeVisible();
 });
 
-test('who follows it is drawn again only for what they read', () => {
+test('sharedState re-renders only components that read a changed field', () => {
   const drawn: string[] = [];
   function Reader({ name, read }: { name: string; read: (state: { sorting: string }) => unknown }) {
     filters.use(read);

@@ -4,18 +4,19 @@ import { onSessionEnd } from './session.ts';
 import { useSelected } from './useSelected.ts';
 
 interface SharedState<State, Actions> {
-  /** `filters.actions.toggled(id)` */
+  /** The actions: `filters.actions.toggled(id)`. */
   readonly actions: Dispatchers<Actions>;
   readonly read: () => State;
-  /** For components: `filters.use((state) => state.chosen)`. */
+  /** A hook for components: `filters.use((state) => state.chosen)`. */
   readonly use: <T>(selector: (state: State) => T) => T;
   /** Calls the listener after every change until the returned function is called. */
   readonly subscribe: (listener: () => void) => () => void;
 }
 
 /**
- * State that several pages share and that no server knows: filters, a draft, a conversation. Its actions
- * are those of the store: functions from the state to the changed fields. The end of the session empties it.
+ * Creates a state that several pages share, and that isn't stored on a server: filters, a draft or
+ * a conversation. As in the store, an action returns the changed fields. The state is reset at
+ * log-out.
  */
 export function sharedState<State extends object, Actions extends ActionTable<State>>(
   initial: State,

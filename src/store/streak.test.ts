@@ -9,12 +9,12 @@ import { newAppState } from './newAppState.ts';
 import { activityDays, isStreakAtRisk } from './streak.ts';
 
 test.each([
-  ['on Wednesday there is time', '2026-12-30', '2026-12-24', false],
-  ['on Thursday it has to be said', '2026-12-31', '2026-12-27', true],
-  ['on Sunday, too', '2027-01-03', '2026-12-27', true],
-  ['a workout on Monday has saved it', '2026-12-31', '2026-12-28', false],
-  ['nobody knows the past workouts yet', '2026-12-31', undefined, false],
-])('a streak is at risk: %s', (_when, today, lastWorkout, isAtRisk) => {
+  ['is false on Wednesday', '2026-12-30', '2026-12-24', false],
+  ['is true on Thursday without a workout in this week', '2026-12-31', '2026-12-27', true],
+  ['is still true on Sunday', '2027-01-03', '2026-12-27', true],
+  ['is false after a workout on Monday', '2026-12-31', '2026-12-28', false],
+  ['is false until the past workouts are loaded', '2026-12-31', undefined, false],
+])('isStreakAtRisk %s', (_when, today, lastWorkout, isAtRisk) => {
   const done = (day: string) =>
     ({ utcTimestamp: parseDateTime(`${day}T18:00:00`) }) as WorkoutHistory;
   const state = newAppState({
@@ -25,7 +25,7 @@ test.each([
   expect(isStreakAtRisk(state, today)).toBe(isAtRisk);
 });
 
-test('thirty days are thirty, whether or not the cloud adds a time to them', () => {
+test('activityDays covers 30 days, whether or not the dates contain a time', () => {
   const on = (date: string) => ({ date, totalWorkouts: 1 }) as DailyMetrics;
   const { active } = activityDays(
     [on('2026-12-01T00:00:00Z'), on('2026-12-02T00:00:00Z'), on('2026-12-31')],

@@ -5,7 +5,10 @@ import type { DailyMetrics } from '#models/progress/statistics.ts';
 import { selectSignedInMemberId } from './member.ts';
 import { selectStreak } from './selectors.ts';
 
-/** From Thursday on, while the week has no workout, as far as anybody knows the past ones. */
+/**
+ * True if the member has a streak, but no workout in this week by Thursday. False until the past
+ * workouts are loaded.
+ */
 export function isStreakAtRisk(state: AppState, today: string): boolean {
   const { workoutHistories: done } = state;
   const monday = startOfWeek(today);
@@ -19,7 +22,10 @@ export function isStreakAtRisk(state: AppState, today: string): boolean {
 export const selectDailyMetrics = (state: AppState): readonly DailyMetrics[] | undefined =>
   state.userDailyMetrics?.get(selectSignedInMemberId(state) ?? '');
 
-/** On which of the last 30 days the member has trained, here or elsewhere. */
+/**
+ * Returns the days with workouts in the last 30 days. `elsewhere` are the days with external
+ * activities.
+ */
 export function activityDays(metrics: readonly DailyMetrics[] = [], today: string) {
   const first = dayAfter(today, -29);
   const daysWith = (count: 'totalWorkouts' | 'totalExternalActivities') => {

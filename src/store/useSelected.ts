@@ -7,11 +7,14 @@ interface Readable<State> {
 
 interface Selected<State, T> {
   readonly value: T;
-  /** Whether the selector would give the same for this state. */
+  /** True if the selector would return the same value for this state. */
   readonly holdsFor: (state: State) => boolean;
 }
 
-/** Notes which fields the selector reads: as long as these are the same, so is what it gives. */
+/**
+ * Runs a selector, and records the fields that it reads. Its value is valid until one of them
+ * changes.
+ */
 function select<State extends object, T>(
   state: State,
   selector: (state: State) => T,
@@ -30,7 +33,10 @@ function select<State extends object, T>(
   return { value, holdsFor: (next) => read.every((name) => next[name] === state[name]) };
 }
 
-/** Asks the selector only when it may give something else: one that makes a new list each time would never come to rest. */
+/**
+ * Runs the selector only when a field that it reads has changed. Otherwise, a selector that returns
+ * a new list each time would re-render endlessly.
+ */
 function whenNeeded<State extends object, T>(
   getState: () => State,
   selector: (state: State) => T,
@@ -43,7 +49,7 @@ function whenNeeded<State extends object, T>(
   };
 }
 
-/** What the selector reads of a store, again after each change of that. */
+/** Returns the result of a selector, and re-renders when the fields that it reads change. */
 export const useSelected = <State extends object, T>(
   { getState, subscribe }: Readable<State>,
   selector: (state: State) => T,

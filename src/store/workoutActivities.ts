@@ -2,14 +2,14 @@ import type { OngoingWorkoutState, WorkoutActivity } from '#models/activity/work
 import type { AppState } from '#models/AppState.ts';
 import { createMemoizedSelector } from './memoized.ts';
 
-/** Whether the server has every part that is recorded so far. */
+/** True if the server has received all parts of the workout that are recorded so far. */
 export function isWorkoutActivityFullyUploaded(activity: WorkoutActivity): boolean {
   const { skeleton, workoutSetActivities, complete, calories, heartRateData } = activity;
   const parts = [skeleton, ...workoutSetActivities, complete, calories, heartRateData];
   return parts.every((part) => part?.isUploaded ?? true);
 }
 
-/** The workouts that exist on this device alone. */
+/** Returns the workouts that aren't completely uploaded yet. */
 export const selectPendingWorkoutActivities = createMemoizedSelector(
   [(state) => state.workoutActivities],
   (activities): readonly WorkoutActivity[] =>
@@ -21,7 +21,7 @@ export interface InterruptedWorkout {
   readonly place: OngoingWorkoutState;
 }
 
-/** The workout that the member has neither ended nor gone on with. */
+/** Returns the unfinished workout that the member can continue. */
 export function selectInterruptedWorkout(state: AppState): InterruptedWorkout | undefined {
   const { ongoingWorkoutActivityId = '', ongoingWorkoutState: place, workoutActivities } = state;
   const activity = workoutActivities?.get(ongoingWorkoutActivityId);

@@ -10,7 +10,7 @@ import { newAppState } from './newAppState.ts';
 import { estimateWorkoutCalories } from './workoutCalories.ts';
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-06-15T12:00:00') }));
-/** Twenty-five minutes of work and five of rest. */
+/** 25 minutes of exercise, and 5 minutes of rest. */
 const complete = {
   workoutActivityId: 'monday',
   totalDuration: 1_500,
@@ -51,32 +51,38 @@ function caloriesOf(
 }
 
 const lifter = { weightPounds: 150, heightInches: 68 };
-/** For this size and weight the formula for sets starts from the member's sex alone. */
+/** Height and weight at which the formula for sets depends only on the gender. */
 const average = { weightPounds: 74.4437 / 0.453592, heightInches: 1.7437 / 0.0254 };
 const squats = { movementId: 'squat', duration: 640 };
 
 test.each<[string, Partial<UserInfo>, TrainingTypeId[], Partial<WorkoutSetActivity>[], number]>([
   [
-    'the first training type counts, and the age from the birthday on',
+    'uses the first training type, and the exact age',
     { ...lifter, gender: 'male', dateOfBirth: '1986-06-15' },
     ['strength', 'yoga'],
     [],
     154.28934,
   ],
-  ['without a sex it is the mean of both', lifter, ['other', 'yoga'], [], 131.230305],
-  ['there is a most', { ...lifter, weightPounds: 300 }, ['strength'], [], 7.59 * 30],
   [
-    'without a training type each set counts',
+    'uses the mean of both formulas for a member without a gender',
+    lifter,
+    ['other', 'yoga'],
+    [],
+    131.230305,
+  ],
+  ['limits the calories per minute', { ...lifter, weightPounds: 300 }, ['strength'], [], 7.59 * 30],
+  [
+    'adds up the sets of a workout without a training type',
     { ...average, gender: 'male' },
     ['other'],
     [squats, { movementId: 'unknown', duration: 64 }],
     161.653 + 8.98,
   ],
-  ['a workout without sets burns nothing', average, [], [], 0],
-])('%s', (_what, member, trainingTypes, sets, calories) => {
+  ['returns 0 for a workout without sets', average, [], [], 0],
+])('estimateWorkoutCalories %s', (_what, member, trainingTypes, sets, calories) => {
   expect(caloriesOf(member, trainingTypes, sets)).toBeCloseTo(calories, 6);
 });
 
-test('without a weight nobody knows', () => {
+test('estimateWorkoutCalories returns undefined for a member without a weight', () => {
   expect(caloriesOf({ heightInches: 68 }, ['strength'])).toBeUndefined();
 });

@@ -10,7 +10,10 @@ import { trainingTypes } from '#models/catalogue/workoutValues.ts';
 import { ageInYears } from '#models/kernel/calendarDay.ts';
 import { selectWorkout } from './programAdjustments.ts';
 
-/** What a member burns in a minute: so much for each year, pound and inch, and a constant by sex. */
+/**
+ * Coefficients for the calories per minute: for each year, pound and inch, plus a constant for the
+ * gender. `min` and `max` limit the result.
+ */
 type Rates = readonly [
   age: number,
   male: number,
@@ -53,7 +56,7 @@ interface Body {
   readonly inches: number;
 }
 
-/** The value for the member's sex; between the two for everybody else. */
+/** Returns the value for the member's gender, or the mean if neither applies. */
 function bySex({ gender }: Body, male: number, female: number): number {
   if (gender === 'male') return male;
   return gender === 'female' ? female : (male + female) / 2;
@@ -65,7 +68,7 @@ function caloriesPerMinute(body: Body, [age, male, female, weight, height, min, 
   return Math.min(Math.max(rate, min), max);
 }
 
-/** For a set of a workout whose training type says nothing: its movement tells how hard it was. */
+/** Estimates the calories of a set from its movement. For workouts without a training type. */
 function caloriesOfSet(state: AppState, body: Body, { movementId, duration }: WorkoutSetActivity) {
   const region = state.movements?.get(movementId)?.bodyRegion;
   const use = state.movementMuscleUtilizations
@@ -78,10 +81,13 @@ function caloriesOfSet(state: AppState, body: Body, { movementId, duration }: Wo
   if (region === 'upper') rate -= 0.1726;
   if (use !== undefined && use < 120) rate -= 1.6282;
   if (use !== undefined && use > 220) rate += 4.8726;
-  return (rate * duration) / 64; // This formula's minute has 64 seconds.
+  return (rate * duration) / 64; // the formula counts 64 seconds
 }
 
-/** What the member burned in a workout; unknown without height, weight or the workout itself. */
+/**
+ * Estimates the calories of a workout. Undefined if the member's height or weight is missing, or if
+ * the workout isn't loaded.
+ */
 export function estimateWorkoutCalories(
   state: AppState,
   { workoutActivityId, totalDuration, restDuration }: WorkoutActivityComplete,

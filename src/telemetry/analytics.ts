@@ -9,10 +9,10 @@ export interface TrackedEvent {
   readonly at: DateTime;
 }
 
-/** They wait here until the event services run. A test opens it to see what was tracked. */
+/** Buffers events until the event services run. Tests open it to see the tracked events. */
 export const trackedEvents = mailbox<TrackedEvent>();
 
-/** Tells what the member did. Properties without a value are left out. */
+/** Tracks an analytics event. Properties without a value are left out. */
 export const logAnalyticsEvent = (
   event: AnalyticsEventName,
   properties: TrackedEvent['properties'] = {},
@@ -20,5 +20,5 @@ export const logAnalyticsEvent = (
 
 export const viewedScreens = mailbox<string>();
 
-/** Tells the analytics platform what the member sees. */
+/** Reports a page view to the analytics platform. */
 export const logScreenView = (screenName: string): void => viewedScreens.put(screenName);

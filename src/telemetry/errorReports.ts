@@ -3,26 +3,28 @@ import { painted } from '#host/idle.ts';
 import { mailbox } from '#models/kernel/mailbox.ts';
 import { startSpan } from './spans.ts';
 
-/** Ends what was begun for a member who has logged out. That is no failure: nobody is told of it. */
+/**
+ * Thrown to cancel pending work of a member who has logged out. It is neither shown nor reported.
+ */
 export class SessionOver extends Error {
   override readonly name = 'SessionOver';
 }
 
 interface CaughtError {
   readonly error: unknown;
-  /** An answer that the app did not expect is no fault of its own. */
+  /** `warning` if the cause is an unexpected response, not a fault of the app. */
   readonly level: 'error' | 'warning';
 }
 
-/** They wait here until the error reports run. */
+/** Buffers errors until error reporting has started. */
 export const caughtErrors = mailbox<CaughtError>();
 
-/** For a failure that the app has answered, and that a developer should hear of. */
+/** Reports an error that the app has already handled. */
 export function reportCaughtError(error: unknown, level: CaughtError['level'] = 'error'): void {
   if (!(error instanceof SessionOver)) caughtErrors.put({ error, level });
 }
 
-/** Does what others must not suffer from if it fails. */
+/** Runs a task. If it throws, the error is reported instead. */
 export function attempt(task: () => void): void {
   try {
     task();
@@ -33,19 +35,19 @@ export function attempt(task: () => void): void {
 
 let scope: ErrorScope = { tags: {}, user: null };
 
-/** Whom and which device the reports are about. */
+/** Returns the tags and the user that are attached to error reports. */
 export const errorScope = (): ErrorScope => scope;
 export const setErrorScope = (next: ErrorScope): void => void (scope = next);
 
 const LONGEST_TRAIL = 50;
 let trail: readonly string[] = [];
 
-/** The pages through which the member came, the latest last. */
+/** Returns the pages that the member has visited, the latest last. */
 export const breadcrumbs = (): readonly string[] => trail;
 
-/** Notes that the member goes to a page, and measures how soon they see it. */
+/** Records that a page opens, and measures the time until it is painted. */
 export function leaveBreadcrumb(page: string): void {
-  const isFirst = trail.length === 0; // it was there before anybody could measure it
+  const isFirst = trail.length === 0; // the first page opened before this code was loaded
   trail = [...trail, page].slice(-LONGEST_TRAIL);
   if (!isFirst) void painted().then(startSpan(page));
 }

@@ -1,19 +1,19 @@
 import type { UserInfo } from '#models/account/userInfo.ts';
 import { mailbox } from '#models/kernel/mailbox.ts';
 
-/** Whose flags count: a member's, or those of an installation that nobody has signed in on. */
+/** The member whose feature flags apply, or the installation if no member is signed in. */
 export interface FlagUser {
   readonly member: UserInfo | undefined;
   readonly installationId: string;
   readonly featureGroups: readonly string[] | undefined;
   readonly environment: string;
-  /** Asks the service again even if it is the same user in the same groups. */
+  /** Requests the flags again, even if the user and the groups are the same. */
   readonly force?: boolean;
 }
 
 export const flagUsers = mailbox<FlagUser>();
 
-/** Says whose flags count from now on. Nobody waits for them: they come into the store. */
+/** Sets the user whose flags apply. The flags arrive in the store later. */
 export const identifyFeatureFlagUser = (user: FlagUser): void => flagUsers.put(user);
 
 interface TextFlagQuestion {
@@ -22,6 +22,8 @@ interface TextFlagQuestion {
 }
 export const textFlagQuestions = mailbox<TextFlagQuestion>();
 
-/** Reads a flag whose value is a text, once the service has answered; an empty one if it has none. */
+/**
+ * Returns the value of a string flag when the flags have loaded, or an empty string if it has none.
+ */
 export const textOfFlag = (flag: string): Promise<string> =>
   new Promise((answer) => textFlagQuestions.put({ flag, answer }));

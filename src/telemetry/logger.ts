@@ -1,4 +1,4 @@
-/** V: every detail; D: for developers; I: worth knowing; W: something went wrong, the app goes on; E: it did not. */
+/** Verbose, debug, info, warning (the app continues as usual) and error. */
 export type LogLevel = 'V' | 'D' | 'I' | 'W' | 'E';
 
 export interface LogLine {
@@ -10,16 +10,16 @@ export interface LogLine {
 
 const readers = new Set<(line: LogLine) => void>();
 
-/** Gives every later line to the reader until the returned function is called. */
+/** Calls the reader for every new line, until the returned function is called. */
 export function readLog(reader: (line: LogLine) => void): () => void {
   readers.add(reader);
   return () => readers.delete(reader);
 }
 
 /**
- * The log of one service, under the name by which readers of logs look for it, whatever its file is called.
- * Members share their logs: never hand it a token, an address with its query, or a member's words;
- * `textForLog` writes properties without them.
+ * Creates a logger. Logs are searched by its name, so keep the name even if the file is renamed.
+ * Members can share their logs: never log tokens, URLs with a query, or text that a member has
+ * typed. `textForLog` masks such properties.
  */
 export function namedLogger(logger: string) {
   const write = (level: LogLevel) => (message: string, error?: unknown) => {

@@ -1,6 +1,7 @@
 /**
- * Properties that say where the member was, in the app's own words. Ids and answers to "is it …" are harmless
- * too. The name of a button or page is not: it may be a friend's, or a title that the member has written.
+ * Properties with values that the app defines. Ids and properties that begin with "is" are
+ * harmless, too. Names of buttons and pages aren't: they may contain a friend's name or text that
+ * the member has typed.
  */
 const HARMLESS = [
   'deserializationTimeMs',
@@ -24,13 +25,19 @@ const HARMLESS = [
 export const isHarmless = (name: string): boolean =>
   HARMLESS.includes(name) || /^id$|I[dD]s?$|^is[A-Z]/.test(name);
 
-/** E-mail addresses and tokens, which show by their form. */
+/** Matches email addresses and tokens. */
 const SECRET = /[\w.+-]+@[\w-]+\.[\w.-]+|\beyJ[\w-]+\.[\w.-]+/g;
 
-/** A text without what gives a person away, wherever it came from: an error quotes what it failed on. */
+/**
+ * Masks email addresses and tokens. Error messages may contain them, because they quote invalid
+ * data.
+ */
 export const withoutSecrets = (text: string): string => text.replace(SECRET, '***');
 
-/** Properties as they may stand in logs, which members share. What nobody has found harmless is hidden. */
+/**
+ * Formats properties for logs, which members can share. Masks all properties except those that are
+ * known to be harmless.
+ */
 export function textForLog(properties: Readonly<Record<string, unknown>>): string {
   const parts = Object.entries(properties)
     .filter(([, value]) => value !== undefined)

@@ -12,7 +12,10 @@ export interface RemoteLogLine {
 
 export const remoteLogLines = mailbox<RemoteLogLine>();
 
-/** Lets developers follow a feature on the phones of members: `sendRemoteLog('[HealthKit] weightSync - success')`. */
+/**
+ * Adds a line to the remote log, which shows how a feature works on members' phones:
+ * `sendRemoteLog('[HealthKit] weightSync - success')`.
+ */
 export const sendRemoteLog = (
   message: string,
   attributes: Attributes = {},

@@ -10,7 +10,7 @@ export interface Span {
 
 export const spans = mailbox<Span>();
 
-/** Measures how long something takes on members' phones: `const end = startSpan('loadAppData')`. */
+/** Measures a duration on members' phones: `const end = startSpan('loadAppData')`. */
 export function startSpan(name: string): () => void {
   const at = now();
   const begun = performance.now();

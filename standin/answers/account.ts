@@ -9,9 +9,12 @@ import {
 import { TermsOfService, TermsOfServiceRecord } from '#models/account/terms.ts';
 import { AccountDeletionRequest, UserInfo } from '#models/account/userInfo.ts';
 import { list } from '#models/kernel/collections.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { Permissions, SocialPermission, SocialSettings } from '#models/social/member.ts';
 import { terms } from '../worlds/catalogue/terms.ts';
+import type { Member } from '../worlds/members/member.ts';
 import { permissionsOf } from '../worlds/members/newMember.ts';
 import type { Item } from './people.ts';
 import { memberWith, shows } from './people.ts';
@@ -19,23 +22,27 @@ import type { AnswerRow, Call } from './row.ts';
 import { answer, done, notFound, patched, refused, say, sayAll } from './row.ts';
 import { settingNames } from './settingNames.ts';
 
-/** The documents or signatures of the asked types; all when none is asked for. */
+/**
+ * Returns the documents or signatures of the requested types, or all if the request names no type.
+ */
 const ofAskedTypes = <T extends { readonly termsType: string | undefined }>(
   { query }: Call,
   all: readonly T[],
 ): readonly T[] =>
   query.has('code') ? all.filter((one) => query.getAll('code').includes(one.termsType!)) : all;
 
+const changeInfo = (member: Member, changes: Json): void => {
+  member.userInfo = { ...patched(UserInfo, member.userInfo, changes), updatedAt: now() };
+};
+
 function changeUser({ world, member, body }: Call) {
   const email = textAt(body, 'email');
   const owner = email && memberWith(world, 'email', email);
-  if (owner && owner !== member) return refused('Somebody else has this address.');
+  if (owner && owner !== member) return refused('Another member has this email address.');
   const isNewAddress = email !== undefined && email !== member.userInfo.email;
   member.password = textAt(body, 'password') ?? member.password;
-  member.userInfo = {
-    ...patched(UserInfo, member.userInfo, body),
-    ...(isNewAddress && { emailVerified: false }),
-  };
+  changeInfo(member, body);
+  if (isNewAddress) member.userInfo = { ...member.userInfo, emailVerified: false };
   return say(UserInfo, member.userInfo);
 }
 
@@ -53,14 +60,17 @@ function sign({ member, body }: Call) {
   const signed = terms
     .filter(({ id, termsType }) => wanted.includes(id) || wanted.includes(termsType!))
     .map(({ id, termsType }) => ({ ...TermsOfServiceRecord.read(body), termsId: id, termsType }));
-  if (signed.length === 0) return refused('No such terms');
+  if (signed.length === 0) return refused('Unknown terms');
   const types = signed.map(({ termsType }) => termsType);
   const others = member.signedTerms.filter(({ termsType }) => !types.includes(termsType));
   member.signedTerms = [...others, ...signed];
   return sayAll(TermsOfServiceRecord, signed);
 }
 
-/** Stands in the e-mail to a new address: `http://localhost:5173/cloud/outside/verify/unverified-member` */
+/**
+ * Verifies the email address of a member:
+ * `http://localhost:5173/cloud/outside/verify/unverified-member`
+ */
 const verificationLink: AnswerRow = {
   path: '/outside/verify/{userId}',
   method: 'get',
@@ -68,7 +78,7 @@ const verificationLink: AnswerRow = {
   answer: ({ owner }) => {
     if (!owner) return notFound;
     owner.userInfo = { ...owner.userInfo, emailVerified: true };
-    return { file: { type: 'text/plain', content: 'Your e-mail address is verified.' } };
+    return { file: { type: 'text/plain', content: 'Your email address is verified.' } };
   },
 };
 
@@ -79,7 +89,7 @@ export const accountAnswers = [
     const goals = Array.isArray(body)
       ? body.map((goal) => ({ goalID: textAt(goal, 'goalId'), tier: goal['tier'] }))
       : [];
-    member.userInfo = patched(UserInfo, member.userInfo, { goals });
+    changeInfo(member, { goals });
     return say(UserInfo, member.userInfo);
   }),
   answer(endpoints.resendEmailVerification, 'post', ({ member }) => ({
@@ -103,7 +113,8 @@ export const accountAnswers = [
   ),
   answer(endpoints.dailyReminderSettings, 'patch', ({ member, body }) => {
     const time = textAt(body, 'dailyReminderTime');
-    if (time !== undefined && !/^(1?\d|2\d):\d\d$/.test(time)) return refused('No time of day');
+    if (time !== undefined && !/^(1?\d|2\d):\d\d$/.test(time))
+      return refused('Invalid time of day');
     const old = member.reminders ?? UserReminderSettings.make({});
     member.reminders = patched(UserReminderSettings, old, body);
     return say(UserReminderSettings, member.reminders);

@@ -41,7 +41,7 @@ const earned = (achievement: Achievement, workout: WorkoutHistory): UserAchievem
   });
 };
 
-/** What a member's own workouts have earned, newest first. */
+/** Returns the achievements that a member has earned, newest first. */
 function achievementsOf(member: Member): readonly UserAchievement[] {
   const all = [...member.achievements];
   const past = member.history.toReversed();
@@ -63,7 +63,7 @@ function achievementsOf(member: Member): readonly UserAchievement[] {
   return all.toSorted((one, other) => other.createdAt! - one.createdAt!);
 }
 
-/** The same histories, each with what it earned. */
+/** Adds the achievements to the workouts in which they were earned. */
 export function withAchievements(
   member: Member,
   histories: readonly WorkoutHistory[],

@@ -7,7 +7,7 @@ import { cut, page } from './paging.ts';
 import { membersWithIds, userSeenBy } from './people.ts';
 import { answer, done, say } from './row.ts';
 
-/** Who liked an article. The first time that anybody asks, some members have. */
+/** Returns the likes of an article by member. Generates some on the first request. */
 function likesOf({ articleLikes, members }: World, blogId: string): Map<string, string> {
   const known = articleLikes.get(blogId);
   if (known) return known;

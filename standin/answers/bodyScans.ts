@@ -11,7 +11,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import type { BodyScan, Member } from '../worlds/members/member.ts';
 import { answer, notFound, refused, say, sayAll } from './row.ts';
 
-/** Inches of an average member. */
+/** Measurements of an average member, in inches. */
 const girths: readonly [name: string, inches: number][] = [
   ['bustGirth', 38],
   ['neckGirth', 14],
@@ -24,14 +24,14 @@ const girths: readonly [name: string, inches: number][] = [
   ['thighGirthR', 22],
 ];
 
-/** The pictures are analysed when somebody asks for the second time, and measured two times later. */
+/** Number of requests after which a scan is analyzed and measured. */
 const ANALYSED = 1;
 const MEASURED = 3;
 
 const uploadOf = ({ userInfo }: Member, { id, asked }: BodyScan): BodyMeasurementUpload =>
   BodyMeasurementUpload.make({ id, userId: userInfo.id, complete: asked >= ANALYSED });
 
-/** Each scan finds a little less than the one before. */
+/** Returns the measurements of a scan. They decrease slightly with each scan. */
 const profileAt = (at: number): BodyProfile =>
   BodyProfile.make({
     measurements: girths.map(([name, inches]) =>
@@ -50,7 +50,8 @@ export const bodyScanAnswers = [
     return sayAll(BodyMeasurementUpload, uploads);
   }),
   answer(endpoints.bodyMeasurementImageUploads, 'post', ({ member, files }) => {
-    if (!files.has('front') || !files.has('right')) return refused('Two pictures are needed');
+    if (!files.has('front') || !files.has('right'))
+      return refused('A scan needs two photos: front and right');
     const scan = { id: `scan-${randomUUID()}`, createdAt: now(), asked: 0, failed: false };
     member.bodyScans = [...member.bodyScans, scan];
     return say(BodyMeasurementUpload, uploadOf(member, scan));

@@ -13,7 +13,10 @@ import { planTile, programData, summaryTile, tileOf } from './calendarTiles.ts';
 import { currentEnrollment, remainingWorkouts } from './enrollments.ts';
 import { answer, done, say } from './row.ts';
 
-/** The rest of the current program on its coming weekdays; it goes on tomorrow if today's part is done. */
+/**
+ * Returns the remaining workouts of the current program by their planned days. If today's workout
+ * is done, the next one is on a later day.
+ */
 function comingProgramTiles(world: World, member: Member): ReadonlyMap<string, ContentTile> {
   const enrollment = currentEnrollment(member);
   if (!enrollment) return new Map();
@@ -65,7 +68,10 @@ interface Wanted {
   readonly dailyLift: boolean;
 }
 
-/** By them the trainer gets to know a new member, who may leave them out: they wait for two weeks. */
+/**
+ * Returns the calibration workouts that a new member hasn't done. They are only offered for two
+ * weeks.
+ */
 function firstWorkouts({ catalogue }: World, { history, userInfo }: Member) {
   if (userInfo.createdAt! < momentAt(-14)) return [];
   return catalogue.workouts
@@ -74,7 +80,7 @@ function firstWorkouts({ catalogue }: World, { history, userInfo }: Member) {
     .map((workout) => tileOf('workout', workout));
 }
 
-/** For a day without plans: an invitation to a program, else a short workout. */
+/** Returns the tiles for a day without plans: an invitation to a program, or a short workout. */
 function offersForToday(member: Member, wanted: Wanted): readonly ContentTile[] {
   const { enrollments, joinProgramInvited, dailyLift } = member;
   if (joinProgramInvited && !currentEnrollment(member)) {

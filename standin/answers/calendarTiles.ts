@@ -24,7 +24,7 @@ export const tileOf = (type: ContentTileType, workout: Workout, more: Partial<Co
     ...more,
   });
 
-/** What a program's tile says of its program. */
+/** Returns the data of the program for the tile of one of its workouts. */
 export function programData(
   { catalogue }: World,
   workout: Workout,
@@ -89,7 +89,7 @@ export function summaryTile(world: World, member: Member, history: WorkoutHistor
   });
 }
 
-/** Nothing if the planned workout is gone. */
+/** Returns the tile of a planned workout. Undefined if the workout no longer exists. */
 export function planTile(world: World, member: Member, { signUp, programWorkoutId }: Plan) {
   const { catalogue } = world;
   const variation = catalogue.programWorkouts.find(({ id }) => id === programWorkoutId);

@@ -13,7 +13,7 @@ import { answer, refused, say, sayAll } from './row.ts';
 const DAYS = 30;
 const WORKOUT_DAYS = 12;
 
-/** The app offers it by this id after a member's first workout. */
+/** The app finds the challenge by this id, and offers it after a member's first workout. */
 const newMemberChallenge = Challenge.make({
   id: 'e70d54f6-0de6-471b-80dc-4da78ca77015',
   name: 'New Member Challenge',
@@ -50,7 +50,7 @@ export const challengeAnswers = [
     ),
   ),
   answer(endpoints.joinChallenge, 'post', ({ member, body }) => {
-    if (textAt(body, 'challengeId') !== newMemberChallenge.id) return refused('No such challenge');
+    if (textAt(body, 'challengeId') !== newMemberChallenge.id) return refused('Unknown challenge');
     member.challengeSince ??= today();
     return say(ChallengeEnrollment, enrollmentOf(member, member.challengeSince));
   }),

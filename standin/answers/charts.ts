@@ -15,7 +15,9 @@ const totalsOf = (histories: readonly WorkoutHistory[]) => ({
   totalWork: sumOf(histories, ({ totalWork }) => totalWork),
 });
 
-/** What the bars of a chart count: pounds; seconds of training; the workouts of a month, or those done elsewhere. */
+/**
+ * Returns the value of a bar: pounds, seconds, or the number of workouts, depending on the chart.
+ */
 function barTotal(type: StatisticType, group: ChartGroupType, within: readonly WorkoutHistory[]) {
   if (type === 'volume') return sumOf(within, ({ totalVolume }) => totalVolume);
   const isTime = type === 'workouts' && group !== 'month';
@@ -41,13 +43,14 @@ function chartOf({ owner, params, query }: Call): Answer {
       ...totalsOf(histories),
       totalDuration: sumOf(histories, ({ totalDuration }) => totalDuration),
       totalTimeUnderTension: sumOf(histories, ({ timeUnderTension }) => timeUnderTension),
-      // A year begins with its first active month; without one, only its last is there.
+      // Charts of a year start with the first active month. Without one, they only contain the last
+      // month.
       chartData: group === 'month' ? chartData.slice(firstActive) : chartData,
     }),
   );
 }
 
-/** One entry a day, today first. */
+/** Returns one entry for each day, starting with today. */
 function dailyMetrics({ owner, query }: Call): Answer {
   const dayOfHistory = ({ utcTimestamp }: WorkoutHistory) => dayOfMoment(utcTimestamp);
   const byDay = groupBy(owner.history, dayOfHistory);

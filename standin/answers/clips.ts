@@ -19,13 +19,16 @@ import type { Answer, AnswerRow, Call } from './row.ts';
 import { answer, done, notFound, say, sayAll } from './row.ts';
 import { setActivitiesOf } from './setActivities.ts';
 
-/** In milliseconds, like all that is said of films. */
+/** Duration in milliseconds, like all times of clips. */
 const REP = 2_500;
 const FILM = FILMED_REPS * REP;
 
 const milliseconds = (moment: DateTime): number => Math.round(moment / 1_000);
 
-/** The member's own set with this id, if it was filmed: from the side, and from the front by the phone. */
+/**
+ * Returns the member's set with this id if it was filmed. Clips show it from the side, and from the
+ * front.
+ */
 function findFilmedSet({ world, member }: Call, setId: string): WorkoutSetActivity | undefined {
   if (member.deletedClips.has(setId) || member.deletedClips.has('all')) return undefined;
   const history = member.history.find(({ id }) => setId.startsWith(id));
@@ -34,11 +37,14 @@ function findFilmedSet({ world, member }: Call, setId: string): WorkoutSetActivi
   return set && isFilmed(set, world) ? set : undefined;
 }
 
-/** What a clip can lack: the view from the front, the cues that are still being computed, a whole file. */
+/** A defect of a clip: no front view, cues that are still being computed, or a damaged file. */
 type Flaw = 'onlySide' | 'computing' | 'damaged';
 const flaws: readonly (Flaw | undefined)[] = [undefined, 'onlySide', 'computing', 'damaged'];
 
-/** All is well with most workouts; in one of the latest the clips have a flaw each, but for the first. */
+/**
+ * Returns the defect of a clip. Only one of the latest workouts has defects, starting with its
+ * second clip.
+ */
 function flawOf({ world, member }: Call, { id }: WorkoutSetActivity): Flaw | undefined {
   const [, flawed = []] = member.history
     .slice(0, 10)
@@ -104,7 +110,7 @@ function metadataOf(call: Call): Answer {
   return say(SetWithFeedbackMetadata, metadata);
 }
 
-/** Where in the film a repetition goes wrong. */
+/** Returns the time of the mistake in a rep, in milliseconds from the start of the clip. */
 const momentOf = (repNumber: number): number => (repNumber - 1) * REP + 800;
 
 function listFeedback(call: Call): Answer {
@@ -138,7 +144,7 @@ const setOfUpload = (call: Call): WorkoutSetActivity | undefined =>
 const nameIn = ({ world }: Call, set: WorkoutSetActivity): string | undefined =>
   world.catalogue.movement(set.movementId)?.name;
 
-/** The body that the film shows: a table with a line for each frame. */
+/** Returns the pose landmarks in the clip as a CSV file, with one line for each frame. */
 function keypointsOf(call: Call): Answer {
   const set = setOfUpload(call);
   if (!set) return notFound;
@@ -153,7 +159,7 @@ function keypointsOf(call: Call): Answer {
   };
 }
 
-/** The phone films in front; its clips are the large ones. */
+/** Returns the clip as a video. Clips from the front are larger, because the phone films them. */
 const filmOf =
   (room: number) =>
   (call: Call): Answer => {
@@ -172,10 +178,12 @@ const thumbnail = (call: Call): Answer => {
   return set ? picture(`movement-${set.id}`, nameIn(call, set)) : notFound;
 };
 
-/** The picture of the second one can't be downloaded. */
+/** The image of the second photo can't be downloaded. */
 const SELFIES = ['selfie-1', 'selfie-lost', 'selfie-3'];
 
-/** The trainer sends photos of a workout: `http://localhost:5173/cloud/outside/selfies/active-member` */
+/**
+ * Simulates photos from the trainer: `http://localhost:5173/cloud/outside/selfies/active-member`
+ */
 const sendSelfies: AnswerRow = {
   path: '/outside/selfies/{userId}',
   method: 'get',
@@ -183,7 +191,7 @@ const sendSelfies: AnswerRow = {
   answer: ({ owner }) => {
     if (!owner) return notFound;
     owner.selfies = SELFIES;
-    return { file: { type: 'text/plain', content: 'Your photos are there.' } };
+    return { file: { type: 'text/plain', content: 'The trainer has sent photos of a workout.' } };
   },
 };
 
@@ -209,7 +217,7 @@ export const clipAnswers = [
   answer(endpoints.workoutSetActivityFrontUploadsVideo, 'get', filmOf(3_000_000)),
   answer(endpoints.workoutSetActivityUploadsThumbnail, 'get', thumbnail),
   answer(endpoints.workoutSetActivityUploadsFrontThumbnail, 'get', thumbnail),
-  // What the trainer's camera has caught after a workout.
+  // Photos that the trainer's camera took after a workout.
   answer(endpoints.selfieUploads, 'get', ({ owner }) => ({
     body: owner.selfies.map((id) => ({ id })),
   })),

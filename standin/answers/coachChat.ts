@@ -38,7 +38,10 @@ function begin(member: Member): Chat {
   return chat;
 }
 
-/** The tag changes with every message: who writes must have read everything before. */
+/**
+ * Returns the version of the chat. It changes with each message, so that outdated clients can't
+ * write.
+ */
 const etagOf = ({ id, version }: Chat): string => `"${id.slice(0, 8)}-${version}"`;
 const tagged = (chat: Chat, answered: Answer): Answer => ({
   ...answered,
@@ -52,8 +55,9 @@ const about = (answerAbout: (chat: Chat, call: Call) => Answer) => (call: Call) 
 };
 
 /**
- * The newest messages, oldest first; "pg-before" asks for older ones. The second coach, whose messages the
- * app reads without naming a size, is not the one who said hello.
+ * Returns the newest messages, oldest first. The header "pg-before" requests older ones. The app
+ * loads the messages of the second coach without a page size. They don't include the greeting of
+ * the first coach.
  */
 function listMessages(chat: Chat, { headers }: Call): Answer {
   const isFirstCoach = headers.has('pg-cursor-limit');
@@ -71,10 +75,12 @@ function listMessages(chat: Chat, { headers }: Call): Answer {
 function post(chat: Chat, call: Call): Answer {
   const { headers, body } = call;
   const tag = headers.get('If-Match');
-  if (tag === null) return refused('Say which messages you have read', 428);
-  if (tag !== etagOf(chat) || chat.expiry < now()) return refused('There is more to read', 412);
+  if (tag === null) return refused('The If-Match header is missing', 428);
+  if (tag !== etagOf(chat) || chat.expiry < now())
+    return refused('The chat has changed. Load the new messages first.', 412);
   const text = textAt(isJsonObject(body) ? body['freeformText'] : undefined, 'text') ?? '';
-  if (text.trim() === '' || /\bdarn\b/i.test(text)) return refused('Say it differently', 422);
+  if (text.trim() === '' || /\bdarn\b/i.test(text))
+    return refused('The message is empty or inappropriate', 422);
   const replies = replyTo(text, chat, call);
   const answered = message('assistant', replies, { prompts: quickResponses });
   chat.messages.push(message('user', [spoken(text)]), answered);

@@ -17,7 +17,7 @@ import type { Chat, Member } from '../worlds/members/member.ts';
 import { currentEnrollment, remainingWorkouts } from './enrollments.ts';
 import type { Call } from './row.ts';
 
-// The coach goes by the words in a question, and remembers the last one.
+// The coach replies to keywords in a message, and remembers the previous message.
 
 const areaWords: readonly [area: TargetArea, name: string, words: RegExp][] = [
   ['lower', 'legs', /\b(lower|legs?|glutes?|squats?|hamstrings?|quads?|calves)\b/],
@@ -27,7 +27,7 @@ const areaWords: readonly [area: TargetArea, name: string, words: RegExp][] = [
 ];
 const thingWords = ['bench', 'bar', 'rope', 'handles', 'mat', 'roller'];
 
-/** What a workout shall be like: "20 minutes, legs, no bench". */
+/** Requirements for a workout, such as "20 minutes, legs, no bench". */
 export interface Wishes {
   readonly minutes?: number | undefined;
   readonly area?: (typeof areaWords)[number] | undefined;
@@ -47,7 +47,7 @@ export function wishesIn(text: string): Wishes {
   };
 }
 
-/** "legs in 20 minutes, without bench" */
+/** Returns a summary such as "legs, 20 minutes, no bench". */
 const summaryOf = ({ area, minutes: time, without }: Wishes): string =>
   [area?.[1], time && `${time} minutes`, ...without.map((thing) => `no ${thing}`)]
     .filter(Boolean)
@@ -70,7 +70,9 @@ const workoutCard = (workout: Workout): Json => ({
   trainingType: trainingTypes.find(({ id }) => workout.trainingTypeIds?.includes(id))?.name ?? '',
 });
 
-/** Those that meet all wishes, the nearest to the time that there is first. */
+/**
+ * Returns up to three matching workouts, sorted by how close they are to the requested duration.
+ */
 function workoutCards(catalogue: Catalogue, { area, without, minutes: time }: Wishes) {
   const isLeftOut = needs(catalogue, without);
   const distance = ({ duration = 0 }: Workout) => (time ? Math.abs(duration - 60 * time) : 0);
@@ -83,7 +85,7 @@ function workoutCards(catalogue: Catalogue, { area, without, minutes: time }: Wi
     .map(workoutCard);
 }
 
-/** Programs of the member's level, but for the one that they are in. */
+/** Returns programs for the member's level, except for the current one. */
 function programCards({ world: { catalogue }, member }: Call, count: number): readonly Json[] {
   const { level = 'beginner' } = member.userInfo;
   const current = currentEnrollment(member)?.programId;
@@ -97,7 +99,7 @@ function programCards({ world: { catalogue }, member }: Call, count: number): re
   }));
 }
 
-/** What today's plan says: the next workout of the member's program. */
+/** Returns the next workout of the member's program. */
 function nextInProgram({ world, member }: Call): Workout | undefined {
   const enrollment = currentEnrollment(member);
   const [next] = enrollment ? remainingWorkouts(world, member, enrollment) : [];
@@ -120,7 +122,7 @@ function builtWorkout({ userInfo }: Member, catalogue: Catalogue, wishes: Wishes
 const aWeekAgo = () => momentAt(-6);
 const firstOfMonth = () => momentAt(1 - new Date().getDate());
 
-/** What the member has done since then. */
+/** Returns the number of workouts since this time, and their volume. */
 function report({ history }: Member, since: DateTime) {
   const done = history.filter(({ utcTimestamp }) => utcTimestamp >= since);
   const volume = done.reduce((sum, { totalVolume = 0 }) => sum + totalVolume, 0);
@@ -129,7 +131,7 @@ function report({ history }: Member, since: DateTime) {
 
 interface Topic {
   readonly words: RegExp;
-  /** Only the second coach, who is asked for HTML, knows about it. */
+  /** True if only the second coach replies to it. The app requests its replies as HTML. */
   readonly isNew?: boolean;
   readonly answer: (call: Call, wishes: Wishes) => readonly JsonObject[];
 }
@@ -225,7 +227,7 @@ export function replyTo(text: string, chat: Chat, call: Call): readonly JsonObje
   const words = text.toLowerCase();
   const isNew = call.query.has('html');
   const own = wishesIn(text);
-  // "Build it" speaks of what was wished for before.
+  // "Build it" refers to the requirements in the previous message.
   const wishes = isWish(own) ? own : wishesIn(lastQuestion(chat));
   const topic = topics.find((one) => one.words.test(words) && (isNew || !one.isNew));
   if (topic) return topic.answer(call, wishes);

@@ -5,7 +5,7 @@ import type { Member } from '../worlds/members/member.ts';
 import type { World } from '../worlds/world.ts';
 import { membersWithIds, userSeenBy } from './people.ts';
 
-/** How many members did something, and whom of them the viewer follows. */
+/** Returns how many members did something, and those of them that the viewer follows. */
 export function communityStats(
   world: World,
   viewer: Member,
@@ -25,11 +25,11 @@ export function communityStats(
   });
 }
 
-/** Whether a request wants to see more than the first faces. */
+/** True if the request asks for all followed members instead of the first ones. */
 export const showsAllFollowings = (query: URLSearchParams): boolean =>
   query.get('showAllFollowings') === 'true';
 
-/** Whether a member did it in the last weeks. */
+/** Returns a function that checks if a member did such a workout within the last month. */
 export const didLately = (isIt: (history: WorkoutHistory) => boolean) => {
   const since = momentAt(-31);
   return ({ history }: Member): boolean =>

@@ -28,11 +28,14 @@ const durationOf = (sets: readonly WorkoutSet[]): number =>
       SECONDS_BETWEEN_SETS + (prescribedDuration ?? prescribedReps * SECONDS_A_REP),
   );
 
-/** A saved workout no longer says for which wishes it was generated, but has the same movements. */
+/**
+ * Key for the parameters of a generated workout. Saved workouts don't contain the parameters, but
+ * they have the same movements.
+ */
 const keyOfWishes = (workout: Workout): string =>
   [...new Set(movementIdsOf(workout))].toSorted().join();
 
-/** Keeps what the member has built, with what only the cloud can say of it. */
+/** Saves a workout that the member has built, and adds the fields that the app doesn't send. */
 function save({ world, member }: Call, workout: Workout): Answer {
   const known = [...member.customWorkouts, member.dailyLift].find((one) => one?.id === workout.id);
   const wishes = member.generatorWishes.get(keyOfWishes(workout));
@@ -61,7 +64,7 @@ function save({ world, member }: Call, workout: Workout): Answer {
   return say(Workout, saved);
 }
 
-/** The title decides about the movements. */
+/** Title and target area by type. The title also determines the movements. */
 const kinds: Readonly<Record<TargetWorkoutType, readonly [title: string, TargetArea]>> = {
   push: ['Push Workout', 'upper'],
   pull: ['Pull Workout', 'upper'],
@@ -70,10 +73,10 @@ const kinds: Readonly<Record<TargetWorkoutType, readonly [title: string, TargetA
   full: ['Full Body Workout', 'full'],
 };
 
-/** Of who has no wish. */
+/** Default duration in seconds. */
 const USUAL_DURATION = 1_200;
 
-/** Another workout each time, in the asked length. */
+/** Generates a new workout with the requested duration. */
 function generate({ member, body }: Call): Answer {
   const wishes = WorkoutGeneratorParams.read({
     targetDuration: USUAL_DURATION,

@@ -12,7 +12,7 @@ const key = randomBytes(32);
 const sign = (statement: string): string =>
   createHmac('sha256', key).update(statement).digest('base64');
 
-/** Signs for a browser, which has no shell that would keep a key. */
+/** Signs requests for browsers, which have no native shell to store a key. */
 const deviceSignatures: Endpoint = { service: 'auth0', path: '/device-signatures', noAuth: true };
 
 export const deviceAnswers = [
@@ -23,7 +23,7 @@ export const deviceAnswers = [
     const isGenuine = textAt(body, 'hmac') === sign(`${device},kid=${kid},date=${timestamp}`);
     const now = Math.floor(Date.now() / 1_000);
     const isFresh = Math.abs(now - Date.parse(timestamp) / 1_000) < MAX_AGE;
-    if (!isGenuine || !isFresh) return refused('Not a genuine device', 401);
+    if (!isGenuine || !isFresh) return refused('Invalid device signature', 401);
     return { body: { token: issueToken({ sub: '', use: 'device', exp: now + TOKEN_LIFE }) } };
   }),
 ];

@@ -20,7 +20,7 @@ import { answer, done, notFound, refused, say, sayAll } from './row.ts';
 export const currentEnrollment = ({ enrollments }: Member): Enrollment | undefined =>
   enrollments.findLast(({ status }) => status === 'started');
 
-/** What the member has yet to do of a program. */
+/** Returns the workouts of a program that the member hasn't done yet. */
 export function remainingWorkouts(
   { catalogue }: World,
   { history }: Member,
@@ -33,7 +33,7 @@ export function remainingWorkouts(
   );
 }
 
-/** The entry of a workout that the member has not done yet. */
+/** Returns the history entry of a workout that isn't done yet. */
 const notYetDone = (workout: Workout, { id, startedAt }: Enrollment): WorkoutHistory =>
   WorkoutHistory.make({
     id: `${id}-${workout.id}`,
@@ -120,7 +120,7 @@ const endCurrent = (member: Member): void => {
 
 function join({ world, member, body }: Call): Answer {
   const program = world.catalogue.program(textAt(body, 'programId') ?? '');
-  if (!program) return refused('No such program');
+  if (!program) return refused('Unknown program');
   endCurrent(member);
   const id = `enrollment-${program.id}-${member.enrollments.length + 1}`;
   const enrollment = joinedProgram(program.id, 0, {
@@ -174,7 +174,8 @@ export const enrollmentAnswers = [
   }),
   answer(endpoints.adjustmentSettings, 'put', ({ member, body }) => {
     const current = currentEnrollment(member);
-    if (!current || !Array.isArray(body)) return refused('No program to adjust');
+    if (!current || !Array.isArray(body))
+      return refused('The member has no current program, or the body is not a list');
     const itemIds = body.filter((id) => typeof id === 'string');
     changeEnrollment(member, current.id, { adjustment: completeAdjustment(itemIds) });
     return done;

@@ -27,7 +27,7 @@ function groupOf(world: World, member: Member, shelf: Shelf, isWhole: boolean): 
   };
 }
 
-/** All tiles of a group, beyond the first ones that its row shows. */
+/** Returns all tiles of a group. Its row only shows the first ones. */
 export const groupTiles = (world: World, member: Member, groupId: string): readonly Tile[] =>
   shelves.filter(({ id }) => id === groupId).flatMap((shelf) => tilesOn(world, member, shelf));
 

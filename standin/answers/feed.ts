@@ -15,12 +15,14 @@ import { answer, done, say } from './row.ts';
 
 const WORKOUTS_EACH = 60;
 
-/** Who reacted to an activity, and how. The first time that anybody asks, some members have. */
+/** Returns the reactions to an activity by member. Generates some on the first request. */
 function reactionsTo({ reactions, members }: World, activityId: string): Map<string, ReactionType> {
   const known = reactions.get(activityId);
   if (known) return known;
   const random = randomFrom(`reactions ${activityId}`);
-  const admirers = random.some([...members.keys()], random.pick([0, 0, 1, 2, 5, 14]));
+  // The sample members have not reacted to anything yet.
+  const others = [...members.keys()].filter((id) => !id.endsWith('-member'));
+  const admirers = random.some(others, random.pick([0, 0, 1, 2, 5, 14]));
   const invented = new Map(admirers.map((id) => [id, random.pick(ReactionType.values)]));
   reactions.set(activityId, invented);
   return invented;
@@ -80,7 +82,7 @@ function activityOf(
   });
 }
 
-/** The latest workouts of these members, newest first. */
+/** Returns the latest workouts of these members, newest first. */
 function feedOf(call: Call, members: readonly Member[]) {
   const entries = members
     .filter((one) => one === call.member || shows(one, 'activity', call.member))
@@ -114,7 +116,10 @@ function listReactions(call: Call) {
   return page(call, Reaction, asked);
 }
 
-/** Here the path names the owner of the activity; who reacts is the sender. */
+/**
+ * For these endpoints, `userId` in the path is the owner of the activity, and the sender is the
+ * member who reacts.
+ */
 const toOthers = (row: AnswerRow): AnswerRow => ({ ...row, changesOthers: true });
 
 export const feedAnswers = [

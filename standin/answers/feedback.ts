@@ -4,10 +4,13 @@ import { cuesFor } from '../worlds/catalogue/cues.ts';
 import { randomFrom } from '../worlds/random.ts';
 import type { World } from '../worlds/world.ts';
 
-/** The repetitions that a film of a set shows. */
+/** Number of reps in a clip. */
 export const FILMED_REPS = 4;
 
-/** The camera films how a movement begins, in the first two blocks. */
+/**
+ * True if the set was filmed. The camera films the first set of each movement in the first two
+ * blocks.
+ */
 export function isFilmed(set: WorkoutSetActivity, { catalogue }: World): boolean {
   const isOnTrainer = catalogue.movement(set.movementId)?.onMachine ?? false;
   return isOnTrainer && set.repetition === 1 && set.blockNumber <= 2;
@@ -16,15 +19,16 @@ export function isFilmed(set: WorkoutSetActivity, { catalogue }: World): boolean
 interface Mistake {
   readonly cue: Cue;
   readonly repNumber: number;
-  /** How sure the camera is, up to 1. */
+  /** Confidence of the detection, from 0 to 1. */
   readonly score: number;
 }
 
-/** What was wrong with a filmed set: often nothing, sometimes the same thing twice. */
+/** Returns the mistakes in a filmed set. There can be none, or the same one twice. */
 export function feedbackOn(set: WorkoutSetActivity, world: World): readonly Mistake[] {
   const movement = world.catalogue.movement(set.movementId);
   if (!movement || !isFilmed(set, world)) return [];
-  // Not by the id, which tells the day: the same things are wrong tomorrow.
+  // Don't use the id as the seed: it contains the date, and the mistakes should be the same every
+  // day.
   const { workoutId, setGroup, sideNumber } = set;
   const random = randomFrom(`feedback ${workoutId} ${setGroup} ${sideNumber}`);
   const cues = random.some(cuesFor(movement), random.between(0, 2));

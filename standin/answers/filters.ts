@@ -17,7 +17,7 @@ import { programTile, workoutTile } from './tiles.ts';
 
 const contentIdOf = ({ workoutId, programId }: Tile): string | undefined => workoutId ?? programId;
 
-/** How many members like it just now. */
+/** Returns the popularity of a workout or program. */
 const trendOf = (tile: Tile): number => randomFrom(`trend ${contentIdOf(tile)}`).next();
 
 type Order = (one: Tile, other: Tile) => number;
@@ -28,7 +28,10 @@ const orders: Readonly<Record<string, Order>> = {
   HighTrend: (one, other) => trendOf(other) - trendOf(one),
 };
 
-/** Whether a tile passes: one chosen item of each option must keep it, and no excluded one. */
+/**
+ * Returns a function that checks if a tile matches one selected item of each option, and no
+ * excluded item.
+ */
 function passes({ world, member, query }: Call): (tile: Tile) => boolean {
   const { catalogue } = world;
   const wanted = chosenFilters(query.getAll('ids'));
@@ -52,7 +55,10 @@ function passes({ world, member, query }: Call): (tile: Tile) => boolean {
     (query.get('MobileFriendly') !== 'true' || tile.mobileFriendly === true);
 }
 
-/** The tiles that the query asks for; it is the app that asks for suggestions with fewer filters. */
+/**
+ * Returns the tiles that match the query. For suggestions, the app itself sends queries with fewer
+ * filters.
+ */
 function listTiles(call: Call, all: readonly Tile[]): Answer {
   const { world, member, query } = call;
   const groupId = query.get('tileGroupId');
@@ -60,9 +66,10 @@ function listTiles(call: Call, all: readonly Tile[]): Answer {
     return page(call, Tile, groupTiles(world, member, groupId));
   const sortBy = query.get('SortBy') ?? 'Newest';
   const order = orders[sortBy];
-  if (!order) return refused(`SortBy is one of ${Object.keys(orders).join(', ')}, not ${sortBy}`);
+  if (!order)
+    return refused(`Unknown SortBy ${sortBy}. Use one of ${Object.keys(orders).join(', ')}.`);
   const unknown = unknownFilters([...query.getAll('ids'), ...query.getAll('excludeIds')]);
-  if (unknown.length > 0) return refused(`No filter item is called ${unknown.join(', ')}`);
+  if (unknown.length > 0) return refused(`Unknown filter items: ${unknown.join(', ')}`);
   const chosen = all.filter(passes(call));
   return page(call, Tile, chosen.toSorted(order));
 }

@@ -15,7 +15,9 @@ import { answer, say } from './row.ts';
 const setsOf = ({ movementSets = [] }: WorkoutHistory): readonly MovementSet[] =>
   movementSets.flatMap(({ sets = [] }) => sets);
 
-/** What one workout counts for a goal; the other goals count sets. */
+/**
+ * The progress that a workout makes towards a goal. For other goals, the number of its sets counts.
+ */
 const gains: Readonly<Record<string, (history: WorkoutHistory) => number | undefined>> = {
   [MUSCLE_GROWTH]: ({ totalVolume }) => totalVolume,
   [WEIGHT_LOSS]: ({ totalWork }) => totalWork,
@@ -23,7 +25,7 @@ const gains: Readonly<Record<string, (history: WorkoutHistory) => number | undef
 };
 const countSets = (history: WorkoutHistory) => setsOf(history).length;
 
-/** The week as the app writes it: 202603 is the third ISO week of 2026. */
+/** Returns the week in the format of the app: 202603 is the third ISO week of 2026. */
 const weekKey = (date: Date): number => getISOWeekYear(date) * 100 + getISOWeek(date);
 
 interface Week {
@@ -32,16 +34,19 @@ interface Week {
   readonly target: number;
 }
 
-/** What was done in each week, oldest first. */
+/** Groups the member's workouts by week, oldest first. */
 function workoutsByWeek({ history }: Member) {
   const byWeek = groupBy(history.toReversed(), ({ utcTimestamp }) => weekKey(toDate(utcTimestamp)));
   const thisWeek = weekKey(new Date());
-  // A week has its target from its first day on.
+  // The current week has a target even before the first workout.
   if (byWeek.size > 0 && !byWeek.has(thisWeek)) byWeek.set(thisWeek, []);
   return byWeek;
 }
 
-/** Each week's target is a little more than what the weeks before it have reached. */
+/**
+ * Returns the score and target of each week. The target is slightly above the average of the last
+ * four weeks.
+ */
 function weeksOf(byWeek: ReturnType<typeof workoutsByWeek>, metricId: string): readonly Week[] {
   const gain = gains[metricId] ?? countSets;
   const scores = Array.from(byWeek, ([weekNumber, workouts]) => ({
@@ -55,10 +60,10 @@ function weeksOf(byWeek: ReturnType<typeof workoutsByWeek>, metricId: string): r
   });
 }
 
-/** Nobody is told to reach nothing: a first week may have no target yet. */
+/** False for a week without a target, which is possible for the first week. */
 const hasTarget = ({ target }: Week): boolean => target > 0;
 
-/** One list for each metric, under its id. */
+/** Returns a list of weeks for each metric, by the metric's id. */
 function byMetric(
   { owner, query }: Call,
   describe: (week: Week, metricId: string) => Json,

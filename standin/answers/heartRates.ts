@@ -9,14 +9,18 @@ import type { Answer, Call } from './row.ts';
 import { answer, notFound, say } from './row.ts';
 import type { Found } from './setActivities.ts';
 
-/** An invented monitor loses the heart for some seconds of each minute. */
+/**
+ * True while the simulated monitor has no signal, which happens for a few seconds in each minute.
+ */
 const isLost = (at: number): boolean => at % 60 > 56;
 
-/** A curve that climbs, wavers and falls; some members forget their monitor. */
+/**
+ * Returns the heart rates of a workout. Generated ones rise and fall, and some workouts have none.
+ */
 function heartRatesOf({ history, member }: Found): Answer {
   const sent = member.heartRates.get(history.id);
   if (sent) return say(HeartRates, sent);
-  // Whoever has recorded a workout has also sent what the monitor said, if there was one.
+  // Phones also send the heart rates of recorded workouts, so there was no monitor.
   if (member.recordings.has(history.id)) return notFound;
   const random = randomFrom(`heart ${history.workoutId}`);
   if (random.next() < 0.3) return notFound;
@@ -53,7 +57,7 @@ function heartRateZones({ owner }: Call): Answer {
   return say(HeartRateZones, HeartRateZones.make({ maxHeartRate, heartRateZoneBoundaries }));
 }
 
-/** A phone sends the extremes first, and then the values. */
+/** Saves heart rates. The phone sends the minimum and maximum first, and the values later. */
 function keepHeartRates({ member, params, body }: Call): Answer {
   const workoutActivityId = params['workoutActivityId']!;
   const sent = { workoutHeartRateValues: [], ...(isJsonObject(body) && body), workoutActivityId };

@@ -19,7 +19,7 @@ import { answer, notFound, refused, say, sayAll } from './row.ts';
 import type { Found } from './setActivities.ts';
 import { setActivitiesOf, withRecordings } from './setActivities.ts';
 
-/** Workouts from other apps stand in the history too, under the id of their activity. */
+/** Returns workouts from other apps as history entries, with the ids of their activities. */
 export const outsideHistories = ({
   externalActivities,
   userInfo,
@@ -48,10 +48,13 @@ const allHistories = (member: Member): readonly WorkoutHistory[] =>
     (one, other) => other.utcTimestamp - one.utcTimestamp,
   );
 
-/** Activities are asked for under any member's id: their own id decides. */
+/**
+ * Finds an activity by its id alone, because the member id in the path can be that of another
+ * member.
+ */
 function findActivity({ members }: World, id: string): Found | undefined {
   for (const member of members.values()) {
-    // An invented id begins with its member's: nobody else's history need be looked through.
+    // Generated ids start with the member's id, so other members can be skipped.
     if (!id.startsWith(member.userInfo.id) && !member.recordings.has(id)) continue;
     const history = member.history.find((one) => one.id === id);
     if (history) return { history, member };
@@ -59,7 +62,7 @@ function findActivity({ members }: World, id: string): Found | undefined {
   return undefined;
 }
 
-/** Answers about one activity, which the path names by this parameter. */
+/** Creates a handler for endpoints of one activity. `param` is the name of its id in the path. */
 export const aboutActivity =
   (param: string, reply: (found: Found, call: Call) => Answer) =>
   (call: Call): Answer => {
@@ -69,7 +72,7 @@ export const aboutActivity =
     return isShown ? reply(found, call) : refused('This workout is private', 403);
   };
 
-/** Lists name the movements, but not their sets. */
+/** Removes the sets of the movements, which lists don't contain. */
 const inBrief = (history: WorkoutHistory): WorkoutHistory => ({
   ...history,
   movementSets: history.movementSets?.map((summary) => ({ ...summary, sets: undefined })),
@@ -84,7 +87,7 @@ function listHistories(call: Call): Answer {
   return { ...sayAll(WorkoutHistory, items.map(inBrief)), headers };
 }
 
-/** All that there is to say of a workout; what the camera has seen only its member learns. */
+/** Returns a workout with all details. Feedback from the camera is only visible to its member. */
 function describe({ history, member }: Found, { world, member: viewer }: Call): WorkoutHistory {
   const [rewarded] = withAchievements(member, [history]);
   const recorded = withRecordings({ history: rewarded!, member }, (set) =>
@@ -98,7 +101,7 @@ function describe({ history, member }: Found, { world, member: viewer }: Call): 
 const findsWeights = ({ workoutId }: WorkoutHistory): boolean =>
   firstWorkoutIds.includes(workoutId) || baselineWorkoutIds.includes(workoutId);
 
-/** The starting weights that a first or a baseline workout has found, for each hand. */
+/** Returns the starting weights for each hand that were measured in a first or baseline workout. */
 function calibrationsOf(history: WorkoutHistory, { catalogue }: World): readonly Calibration[] {
   if (!findsWeights(history)) return [];
   const { utcTimestamp, movementSets = [] } = history;

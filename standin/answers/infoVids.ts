@@ -40,7 +40,7 @@ export const infoVidAnswers = [
     member.watchedInfoVids.add(params['infoVidId']!);
     return done;
   }),
-  // After a film about an accessory come the workouts that need it.
+  // Workouts that need an accessory are shown after the video about it.
   answer(endpoints.infoVidContentGroupTiles, 'get', ({ world: { catalogue }, params }) => {
     const accessory = params['infoVidId'] === ANKLE_STRAPS ? 'ankleStraps' : 'kestrune';
     const tiles = catalogue.workouts

@@ -28,9 +28,9 @@ const board = (id: string, displayName: string, scoreOf: Board['scoreOf']): Boar
   scoreOf,
 });
 
-// The app knows both by their ids, and begins with the first.
+// The app finds both leaderboards by their ids, and shows the first one by default.
 const boards: readonly Board[] = [
-  // Days decide, and time between equal days.
+  // Sorted by days, and by time if the days are equal.
   board(
     'f8fb8884-7ab1-422a-9826-d0b80c58923a',
     'Days and Time',
@@ -47,9 +47,12 @@ function lastMonthOf(member: Member, since: DateTime): Result {
   return { member, days, minutes: Math.floor(seconds / 60) };
 }
 
-/** Who takes part, but for blocked members. Who has the same score shares a rank; who did nothing has none. */
+/**
+ * Ranks all participants except for blocked members. Members with equal scores share a rank, and
+ * those without workouts have none.
+ */
 function rank({ world, member: viewer }: Call, found: Board): readonly LeaderboardMember[] {
-  const since = momentAt(-29); // today is one of the 30 days
+  const since = momentAt(-29); // 30 days, including today
   const scored = [...world.members.values()]
     .filter(({ onLeaderboards }) => onLeaderboards)
     .map((member) => lastMonthOf(member, since))

@@ -16,15 +16,18 @@ const media: Endpoint = { service: 'wexal', path: '/media/{scenes}/{file}' };
 
 export const anyScene = (random: Random): ExerciseName => random.pick(exerciseNames);
 
-/** What a film shows of a movement, or of anything else with a title. */
+/** Returns the exercise that a video shows for the title of a movement, workout or video. */
 export const sceneOf = (title = ''): ExerciseName =>
   exerciseIn(title) ?? anyScene(randomFrom(title));
 
-/** The coach, talking. Who builds a workout hears somebody all the same. */
+/**
+ * Returns the scene in which the coach talks. Defaults to the first coach, such as for custom
+ * workouts.
+ */
 export const talkOf = (coachId: string | undefined): string =>
   slug((coaches.find(({ id }) => id === coachId) ?? coaches[0]!).firstName!);
 
-/** The address of a film with these scenes, one after the other. */
+/** Returns the URL of a video that consists of these scenes. */
 export function filmAddress(origin: string, scenes: readonly Scene[]): string {
   const written = scenes.map(({ shows, seconds }) => `${shows}-${Math.ceil(seconds)}`).join('.');
   return `${origin}/cloud${pathOf(media).replace('{scenes}', written).replace('{file}', 'film.m3u8')}`;
@@ -59,7 +62,10 @@ const film = (...parts: readonly Buffer[]) => ({
   content: new Uint8Array(Buffer.concat(parts)),
 });
 
-/** Ten seconds, four repetitions, as one file. Room that no player reads makes it as large as a real one. */
+/**
+ * Returns a clip of ten seconds with four reps. `room` adds unused bytes, so that the file is as
+ * large as a real one.
+ */
 export const clipOf = (shows: ExerciseName, room: number) =>
   film(
     filmHead(),

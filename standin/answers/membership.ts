@@ -4,7 +4,7 @@ import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import type { Call } from './row.ts';
 import { answer, done, notFound, refused, say, sayAll } from './row.ts';
 
-/** Order ids that tell what comes back, for trying out every outcome. */
+/** Order ids that result in a certain order status, for testing. */
 const outcomes: Readonly<Record<string, string>> = { '1001': 'cancelled', '1002': 'refunded' };
 const UNKNOWN_ORDER = '404';
 const FULL_ORDER = '400';
@@ -12,7 +12,7 @@ const FULL_ORDER = '400';
 function claim({ member, body }: Call) {
   const orderId = textAt(body, 'orderId') ?? '';
   if (orderId === UNKNOWN_ORDER) return notFound;
-  if (orderId === FULL_ORDER) return refused('This trainer has all the members that it can have');
+  if (orderId === FULL_ORDER) return refused('This trainer has the maximum number of members');
   const status = outcomes[orderId] ?? 'delivered';
   const order = Order.make({
     id: `order-${orderId}`,
@@ -39,7 +39,7 @@ export const membershipAnswers = [
     return say(Subscriber, member.subscriber);
   }),
   answer(endpoints.emailPayments, 'post', ({ query }) =>
-    query.get('email') ? done : refused('No address'),
+    query.get('email') ? done : refused('The email address is missing'),
   ),
   answer(endpoints.orders, 'get', ({ owner }) => sayAll(Order, owner.orders)),
   answer(endpoints.claimOrder, 'post', claim),

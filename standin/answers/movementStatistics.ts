@@ -22,13 +22,13 @@ import { measures, withRecords } from './records.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, notFound, say, sayAll } from './row.ts';
 
-/** What a member did with one movement in one workout. */
+/** One movement in one workout of the member. */
 interface Bout {
   readonly history: WorkoutHistory;
   readonly summary: MovementSummary;
 }
 
-/** Newest first. */
+/** Returns all occurrences of the movement, newest first. */
 const boutsOf = ({ owner, params }: Call): readonly Bout[] =>
   owner.history.flatMap((history) =>
     (history.movementSets ?? [])
@@ -119,7 +119,7 @@ function personalRecords(call: Call): Answer {
   );
 }
 
-/** A workout may have the movement in several blocks. */
+/** Groups the occurrences by workout. A workout can contain the movement in several blocks. */
 const workoutsOf = (bouts: readonly Bout[]): readonly WorkoutHistory[] =>
   [...groupBy(bouts, ({ history }) => history.id).values()].map((blocks) => ({
     ...blocks[0]!.history,

@@ -4,7 +4,10 @@ import { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
 import type { Answer } from './row.ts';
 
-/** How hard each muscle works, in percent of the hardest one. The first muscle of a movement does most. */
+/**
+ * Returns the effort of each muscle, in percent of the hardest-working one. The first muscle of a
+ * movement works hardest.
+ */
 export function utilizationOf(
   movementIds: readonly string[],
   catalogue: Catalogue,
@@ -22,7 +25,7 @@ export function utilizationOf(
 export const movementIdsOf = ({ sets = [] }: Workout): readonly string[] =>
   sets.flatMap(({ movementId }) => movementId ?? []);
 
-/** How the endpoints of one thing's muscles answer: its id under a name of its own, and the muscles. */
+/** Creates the response of the utilization endpoints. They differ in the name of the id. */
 export const sayUtilization = (
   idName: string,
   id: string,

@@ -13,7 +13,7 @@ import type { World } from '../worlds/world.ts';
 import type { Answer, AnswerRow, Call } from './row.ts';
 import { answer, done, notFound, pathOf, refused, say } from './row.ts';
 
-// Services of others know no member of ours: they look at tokens of their own.
+// Endpoints of other services, which have their own tokens and don't know our members.
 const outside = (
   endpoint: Endpoint,
   method: 'get' | 'post',
@@ -28,7 +28,7 @@ const SERVICE_TOKEN = 'token-of-another-service';
 const isAllowed = ({ query, headers }: Call): boolean =>
   Boolean(query.get('access_token')) || headers.get('Authorization') === `Bearer ${SERVICE_TOKEN}`;
 
-/** Not everybody leaves an address. */
+/** The last friend has no email address. */
 const friendsBroughtBy = (email: string | null): readonly (string | undefined)[] =>
   email === 'active-member@wexal.test'
     ? ['casey@example.test', 'robin@example.test', undefined]
@@ -37,7 +37,7 @@ const friendsBroughtBy = (email: string | null): readonly (string | undefined)[]
 const facebookIds = ({ members }: World): readonly string[] =>
   [...members.values()].flatMap(({ social }) => social.facebookId ?? []);
 
-/** Two friends a page, so that there is more than one. */
+/** Returns a page with two friends, so that tests cover several pages. */
 function listFriends({ world, origin, params, query }: Call): Answer {
   const others = facebookIds(world).filter((id) => id !== params['id']);
   const start = Number(query.get('after') ?? 0);
@@ -59,13 +59,13 @@ function listFriends({ world, origin, params, query }: Call): Answer {
   return { body: { ...body, paging } };
 }
 
-/** Stands for the page on which a member would agree: it agrees at once. */
+/** Replaces the sign-in page of another service: redirects back to the app immediately. */
 function sendBack(
   query: URLSearchParams,
   addAnswer: (address: URL, state: string) => void,
 ): Answer {
   const address = query.get('redirect_uri') ?? '';
-  if (!URL.canParse(address)) return refused('No address to return to');
+  if (!URL.canParse(address)) return refused('redirect_uri is not a valid URL');
   const redirect = new URL(address);
   addAnswer(redirect, query.get('state') ?? '');
   return { status: 302, headers: { Location: redirect.href } };
@@ -119,7 +119,7 @@ export const otherServiceAnswers = [
       : notFound,
   ),
   answer(endpoints.wexalStravaAuth, 'post', ({ member, body }) => {
-    if (!textAt(body, 'code')) return refused('No code');
+    if (!textAt(body, 'code')) return refused('The code is missing');
     member.hasStrava = true;
     return say(Strava, Strava.make({ userId: member.userInfo.id, isConnected: true }));
   }),

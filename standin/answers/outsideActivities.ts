@@ -5,7 +5,7 @@ import { list } from '#models/kernel/collections.ts';
 import { page } from './paging.ts';
 import { answer, done, notFound, refused, sayAll } from './row.ts';
 
-/** Workouts that other apps and watches have recorded. */
+/** Workouts that were recorded by other apps and watches. */
 export const outsideActivityAnswers = [
   answer(endpoints.externalActivities, 'get', (call) =>
     page(call, HealthKitExternalWorkout, call.owner.externalActivities),
@@ -16,7 +16,7 @@ export const outsideActivityAnswers = [
       .read(Array.isArray(body) ? body : [body])
       .map((activity) => ({ ...activity, id: activity.id ?? randomUUID(), userId }));
     if (received.some(({ beginTime }) => beginTime === undefined))
-      return refused('An activity needs the time at which it began');
+      return refused('An activity needs a beginTime');
     const isSentAgain = ({ externalId }: HealthKitExternalWorkout) =>
       externalId !== undefined && received.some((one) => one.externalId === externalId);
     const others = member.externalActivities.filter((one) => !isSentAgain(one));

@@ -10,9 +10,8 @@ const numberOf = (...texts: readonly (string | null)[]): number | undefined => {
 };
 
 /**
- * The part of a list that a request asks for, and the headers that say so. The request names it by
- * offset or by cursor, in its headers, and is answered in kind; some name the offset in the query. A
- * cursor is the offset of its page.
+ * Returns the requested part of a list, and the pagination headers. Requests contain an offset or a
+ * cursor in their headers, or an offset in the query. A cursor is the offset of its page.
  */
 export function cut<T>({ headers, query }: Call, all: readonly T[]) {
   const limit =

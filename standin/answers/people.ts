@@ -3,17 +3,17 @@ import { User } from '#models/social/member.ts';
 import type { Member } from '../worlds/members/member.ts';
 import type { World } from '../worlds/world.ts';
 
-/** What members can show or hide. */
+/** The data that members can show or hide. */
 export type Item = Exclude<keyof Permissions, 'userId'>;
 
-/** Whether another one may see it: somebody blocked sees nothing. */
+/** True if the viewer can see this data of the member. Blocked members see nothing. */
 export const shows = (
   { permissions, blocked }: Member,
   item: Item,
   { userInfo }: Member,
 ): boolean => permissions?.[item] === 'public' && !blocked.has(userInfo.id);
 
-/** Whether one of them has blocked the other: then neither meets the other. */
+/** True if one of the members has blocked the other. Neither can see the other then. */
 export const isApart = (one: Member, other: Member): boolean =>
   one.blocked.has(other.userInfo.id) || other.blocked.has(one.userInfo.id);
 
@@ -22,7 +22,7 @@ const shownName = (member: Member, viewer: Member) =>
     ? { firstName: member.userInfo.firstName, lastName: member.userInfo.lastName }
     : {};
 
-/** A member as another one sees them. */
+/** Returns the data of a member that the viewer can see. */
 export const userSeenBy = (viewer: Member, member: Member): User =>
   User.make({
     userId: member.userInfo.id,
@@ -37,7 +37,7 @@ export const userSeenBy = (viewer: Member, member: Member): User =>
 export const membersWithIds = ({ members }: World, ids: Iterable<string>): readonly Member[] =>
   Array.from(ids, (id) => members.get(id)).filter((member) => member !== undefined);
 
-/** Whose address or username it is: both are given once only. */
+/** Finds the member with this email address or username. Both are unique. */
 export const memberWith = ({ members }: World, field: 'email' | 'username', value?: string) =>
   [...members.values()].find(
     ({ userInfo }) => userInfo[field]?.toLowerCase() === value?.trim().toLowerCase(),

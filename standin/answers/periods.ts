@@ -13,7 +13,7 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import type { ChartGroupType } from '#models/progress/charts.ts';
 import { dayOf, dayOfMoment, today } from '../worlds/days.ts';
 
-/** From one day to another, both included. */
+/** A range of days, including both ends. */
 interface Period {
   readonly from: string;
   readonly to: string;
@@ -26,14 +26,20 @@ export const isIn =
     return day >= from && day <= to;
   };
 
-/** The days that a request asks for: "limit" of them, up to "endDate"; else all. */
+/**
+ * Returns the requested period: "limit" days up to "endDate". Without "limit", all days up to
+ * "endDate".
+ */
 export function askedPeriod(query: URLSearchParams): Period {
   const to = query.get('endDate') ?? today();
   const days = Number(query.get('limit') ?? 0);
   return { from: days > 0 ? dayOf(subDays(parseISO(to), days - 1)) : '0000-01-01', to };
 }
 
-/** The bars of a chart: days up to the end date, the weeks of its month, or the months of its year. */
+/**
+ * Returns the period of each bar in a chart: the days up to the end date, the weeks of its month,
+ * or the months of its year.
+ */
 export function chartPeriods(group: ChartGroupType, query: URLSearchParams): readonly Period[] {
   const period = askedPeriod(query);
   const end = parseISO(period.to);

@@ -8,7 +8,10 @@ import { answer, done, notFound } from './row.ts';
 const asset: Endpoint = { service: 'wexal', path: '/assets/{asset_id}' };
 const USUAL_WIDTH = 640;
 
-/** In the asked size; with one side given, or none, in the usual shape. */
+/**
+ * Returns the requested size. If the width or height is missing, it is calculated from the default
+ * aspect ratio.
+ */
 function sizeAsked({ query }: Call) {
   const shape = query.get('style') === 'portrait' ? 3 / 4 : 16 / 9;
   const width = Number(query.get('width') ?? 0);
@@ -19,7 +22,10 @@ function sizeAsked({ query }: Call) {
   };
 }
 
-/** Ids don't always tell what a picture is of; what it belongs to does. */
+/**
+ * Returns the title of the movement or workout to which the image belongs. Many ids don't describe
+ * the image.
+ */
 const titleOf = (id: string, catalogue: Catalogue): string | undefined =>
   catalogue.movement(id.replace(/^movement-/, ''))?.name ??
   catalogue.workout(id.replace(/^workout-/, ''))?.title;
@@ -32,7 +38,7 @@ const draw = (id: string, call: Call, size = sizeAsked(call)): Answer => ({
   headers: { 'Cache-Control': 'private, max-age=3600' },
 });
 
-/** Some members have a photo, some don't, and those who removed theirs don't either. */
+/** Returns the member's photo. Some members have none. */
 const drawMember = (call: Call): Answer =>
   call.owner.hasPhoto ? draw(`member-${call.owner.userInfo.id}`, call) : notFound;
 
@@ -44,7 +50,7 @@ function drawFriend(call: Call): Answer {
 }
 
 export const pictureAnswers = [
-  // The pages before sign-in show pictures too.
+  // Pages before sign-in contain images, too.
   { ...answer(asset, 'get', (call) => draw(call.params['asset_id']!, call)), open: true },
   { ...answer(endpoints.facebookPicture, 'get', drawFriend), open: true },
   answer(endpoints.profileImage, 'get', drawMember),

@@ -6,14 +6,15 @@ import { shows } from './people.ts';
 import type { AnswerRow } from './row.ts';
 import { pathOf } from './row.ts';
 
-/** What others may read of a member, and the item that the member must show for it. */
+/** Endpoints that other members can read, with the data that the owner must have made public. */
 const readable: readonly (readonly [Endpoint, Item?])[] = [
-  // How much a member shows, and who follows whom, is no secret.
+  // Always visible: permissions, and the relations between members.
   [endpoints.publicPermissions],
   [endpoints.userRelationshipStats],
   [endpoints.followings],
   [endpoints.followsUser],
-  // The workout tells whose it is; the path often names somebody else.
+  // Handlers for workouts check the owner themselves, because the path often contains the id of
+  // another member.
   [endpoints.workoutSummary],
   [endpoints.externalWorkoutSummary],
   [endpoints.workoutSummaryMuscleUtilization],

@@ -21,7 +21,7 @@ const workoutsOf = ({ programWorkouts }: Catalogue, id: string, itemIds: readonl
     itemIds,
   );
 
-/** The program in the form that the adjustment asks for: other durations, another level. */
+/** Returns the variation of a program for these adjustments, such as its duration and level. */
 function inForm(catalogue: Catalogue, program: Program, itemIds: readonly string[]): Program {
   if (itemIds.length === 0) return program;
   const programWorkouts = workoutsOf(catalogue, program.id, itemIds);
@@ -33,7 +33,10 @@ function inForm(catalogue: Catalogue, program: Program, itemIds: readonly string
   };
 }
 
-/** How the member has adjusted the program, if it is the current one; else what fits their level. */
+/**
+ * Returns the member's adjustments if this is their current program, and the defaults for their
+ * level otherwise.
+ */
 const choiceIn = ({ id }: Program, { member }: Call): readonly string[] => {
   const current = currentEnrollment(member);
   return current?.programId === id ? current.adjustment : adjustmentFor(member.userInfo.level);

@@ -23,7 +23,10 @@ import { findWorkout } from './workouts.ts';
 const recordingOf = ({ member, params }: Call): Recording | undefined =>
   member.recordings.get(params['workoutActivityId']!);
 
-/** The workout as it was done: of the catalogue, of a member, or known by its card alone. */
+/**
+ * Returns the recorded workout with the sets that were done. If it isn't in the catalog or among
+ * custom workouts, it is created from the data in the recording.
+ */
 function workoutOf(world: World, { skeleton, sets }: Recording): Workout {
   const { workoutId, workoutType, contentCard } = skeleton;
   const known = findWorkout(world, workoutId);
@@ -40,13 +43,13 @@ function workoutOf(world: World, { skeleton, sets }: Recording): Workout {
   return { ...workout, sets: Array.from(done.values(), asAttempt) };
 }
 
-/** A phone sends each side of a set for itself. */
+/** Combines the sides of a set, which the phone sends separately. */
 const asAttempt = (sides: readonly WorkoutSetActivity[]): Attempt => ({
   ...WorkoutSet.read(WorkoutSetActivity.write(sides[0]!)),
   recorded: sides,
 });
 
-/** What a finished recording looks like in the history. */
+/** Converts a finished recording to a history entry. */
 function historyOf(
   world: World,
   recording: Recording,
@@ -68,7 +71,7 @@ function historyOf(
   };
 }
 
-/** A program ends with its last workout. */
+/** Completes the program if this was its last workout. */
 function endProgram({ catalogue }: World, member: Member, { programEnrollmentId }: WorkoutHistory) {
   const enrollment = member.enrollments.find(({ id }) => id === programEnrollmentId);
   if (enrollment?.status !== 'started') return;
@@ -82,7 +85,7 @@ function endProgram({ catalogue }: World, member: Member, { programEnrollmentId 
   member.enrollments = member.enrollments.map((one) => (one === enrollment ? ended : one));
 }
 
-/** What was planned for the day is done with it. */
+/** Removes the completed workout from the plans for that day. */
 function dropPlan(member: Member, { workoutId, utcTimestamp }: WorkoutHistory): void {
   const day = dayOfMoment(utcTimestamp);
   member.plans = member.plans.filter(
@@ -102,9 +105,9 @@ function complete(call: Call): Answer {
       ...historyOf(world, recording, member.strength, end),
       localTimestamp: wallClockIn(headers.get('Time-Zone') ?? 'UTC', beginTime),
     };
-    // A phone that was offline may send it weeks later.
+    // Phones that were offline can send a workout weeks later.
     member.history = newestFirst([history, ...member.history]);
-    world.reactions.set(history.id, new Map()); // nobody has seen it yet
+    world.reactions.set(history.id, new Map()); // no generated reactions
     dropPlan(member, history);
     endProgram(world, member, history);
   }
@@ -119,7 +122,9 @@ function keepCalories(call: Call): Answer {
   return say(BurnedCalories, calories[0]!);
 }
 
-/** A phone sends its workouts in pieces, and keeps each until the cloud has repeated it. */
+/**
+ * Phones send a workout in several requests. They keep each part until the server has returned it.
+ */
 export const recordingAnswers = [
   answer(endpoints.workoutActivitySkeleton, 'post', ({ member, body }) => {
     const skeleton = WorkoutActivitySkeleton.read(body);

@@ -8,7 +8,7 @@ const highest =
   ({ sets = [] }) =>
     Math.max(0, ...sets.map((set) => numberOf(set) ?? 0));
 
-/** What a member can break a record in, with one movement in one workout. */
+/** The values in which a member can achieve a personal record, for one movement in one workout. */
 export const measures: Readonly<Record<PersonalRecordType, Measure>> = {
   volume: ({ totalVolume }) => totalVolume,
   work: ({ totalWork = 0 }) => totalWork,
@@ -17,7 +17,10 @@ export const measures: Readonly<Record<PersonalRecordType, Measure>> = {
 };
 const types = Object.keys(measures) as readonly PersonalRecordType[];
 
-/** The set that a record is noted at: its own, or the last one of those that broke it together. */
+/**
+ * Returns the set that gets the record: the set with the highest value, or the last one for records
+ * that count all sets.
+ */
 function holderOf(type: PersonalRecordType, summary: MovementSummary): MovementSet | undefined {
   const { sets = [] } = summary;
   const isWhole = type === 'volume' || type === 'work';
@@ -27,7 +30,10 @@ function holderOf(type: PersonalRecordType, summary: MovementSummary): MovementS
   });
 }
 
-/** The same history with the records that it broke then. The first time breaks none. */
+/**
+ * Adds the personal records that were achieved in a workout. The first time a movement is done
+ * doesn't count.
+ */
 export function withRecords(
   history: WorkoutHistory,
   all: readonly WorkoutHistory[],

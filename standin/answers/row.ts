@@ -8,38 +8,38 @@ import type { Kind } from '#models/kernel/kinds.ts';
 import type { Member } from '../worlds/members/member.ts';
 import type { World } from '../worlds/world.ts';
 
-/** A request as the cloud sees it. */
+/** A request to the mock server. */
 export interface Call {
   readonly world: World;
-  /** Who sent it; endpoints that need no token have nobody. */
+  /** The sender. Can be undefined if the endpoint needs no token. */
   readonly member: Member;
-  /** Whose things the path names with its "userId"; else those of the sender. */
+  /** The member whose id is in the path as "userId". Defaults to the sender. */
   readonly owner: Member;
   readonly params: Readonly<Record<string, string>>;
   readonly query: URLSearchParams;
   readonly headers: Headers;
-  /** The address under which the cloud was called: `http://localhost:5173`. */
+  /** Origin of the mock server's URL, such as `http://localhost:5173`. */
   readonly origin: string;
   readonly body: Json;
-  /** What was uploaded, by its field. */
+  /** Uploaded files by field name. */
   readonly files: ReadonlyMap<string, File>;
 }
 
 export interface Answer {
   readonly status?: number;
   readonly body?: Json;
-  /** In place of a body: a picture, a film. */
+  /** Replaces the body for images and videos. */
   readonly file?: { readonly type: string; readonly content: string | Uint8Array<ArrayBuffer> };
   readonly headers?: Readonly<Record<string, string>>;
 }
 
 export interface AnswerRow {
-  /** Below "/cloud", with its parameters in braces. */
+  /** Path below "/cloud", with parameters in braces. */
   readonly path: string;
   readonly method: Method;
-  /** Whether it answers without a token. */
+  /** True if the endpoint needs no token. */
   readonly open: boolean;
-  /** Whether a member may write what the path calls another's. */
+  /** True if the sender can write although the path contains the id of another member. */
   readonly changesOthers?: boolean;
   readonly answer: (call: Call) => Answer;
 }
@@ -47,7 +47,10 @@ export interface AnswerRow {
 export const pathOf = ({ service, path }: Endpoint): string =>
   `/${service}${basePaths[service]}${path}`;
 
-/** `answer(endpoints.userInfo, 'get', ({ member }) => say(UserInfo, member.userInfo))` */
+/**
+ * Creates a handler:
+ * `answer(endpoints.userInfo, 'get', ({ member }) => say(UserInfo, member.userInfo))`
+ */
 export const answer = (
   endpoint: Endpoint,
   method: Method,
@@ -66,7 +69,7 @@ export const done: Answer = { status: 204 };
 export const notFound: Answer = { status: 404, body: { message: 'Not found' } };
 export const refused = (message: string, status = 400): Answer => ({ status, body: { message } });
 
-/** The record with the fields that the request sent in place of its own. */
+/** Returns a copy of the record with the fields from the request. */
 export function patched<T>(kind: Kind<T>, value: T, body: Json): T {
   const old = kind.write(value);
   return kind.read({ ...(isJsonObject(old) && old), ...(isJsonObject(body) && body) });

@@ -6,7 +6,7 @@ import type { MovementSummary } from '#models/progress/movementStatistics.ts';
 import { groupBy } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
 
-/** A finished workout and who has done it. */
+/** A completed workout and its member. */
 export interface Found {
   readonly history: WorkoutHistory;
   readonly member: Member;
@@ -56,12 +56,15 @@ function invent(history: WorkoutHistory, summary: MovementSummary, movementAt: n
   );
 }
 
-/** The sets of a workout one by one, each side for itself: as a phone has sent them, else invented. */
+/**
+ * Returns the sets of a workout, with a separate entry for each side. They are generated if no
+ * phone has sent them.
+ */
 export const setActivitiesOf = ({ history, member }: Found): readonly WorkoutSetActivity[] =>
   member.recordings.get(history.id)?.sets ??
   (history.movementSets ?? []).flatMap((summary, at) => invent(history, summary, at));
 
-/** The same history, in which each set names its recordings and what was wrong with it. */
+/** Adds the ids of the recordings and the feedback to the sets of a workout. */
 export function withRecordings(
   found: Found,
   feedbackOn: (set: WorkoutSetActivity) => readonly TriggeredFeedback[],

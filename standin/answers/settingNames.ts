@@ -1,6 +1,6 @@
 /**
- * The settings that the cloud keeps, by its own names; it drops all others. They stand here once more, since
- * the app's record also reads names that the cloud has never heard of.
+ * The settings that the server saves; it ignores all others. Not derived from the app's record,
+ * which also contains names that the server doesn't support.
  */
 export const settingNames: ReadonlySet<string> = new Set([
   'hasSeenLeaderboardIntroTile',

@@ -8,7 +8,7 @@ import { SharingRecord } from '#models/social/sharing.ts';
 import type { Call } from './row.ts';
 import { answer, done, notFound, refused, say, sayAll } from './row.ts';
 
-/** The one word that this cloud finds improper. */
+/** True if the text contains "darn", the only word that the mock server rejects. */
 const isImproper = (text: unknown): boolean => typeof text === 'string' && /\bdarn\b/i.test(text);
 
 const reasons = [
@@ -37,7 +37,7 @@ function share({ world, member, params, origin }: Call) {
   return say(SharingRecord, record);
 }
 
-/** Puts a copy of what somebody has shared among the member's own workouts. */
+/** Copies a shared workout to the member's custom workouts. */
 function importShared({ world, member, params }: Call) {
   const shared = world.sharedWorkouts.get(params['sharingRecordId']!)?.workoutSnapshot;
   if (!shared) return notFound;
@@ -65,7 +65,9 @@ export const sharingAnswers = [
     sayAll(ReportingReasonCategory, reasons),
   ),
   answer(endpoints.reportIssue, 'post', ({ body }) =>
-    jsonAt(body, 'reporterUserId') === undefined ? refused('Say who reports, or null') : done,
+    jsonAt(body, 'reporterUserId') === undefined
+      ? refused('reporterUserId is missing. Send null for an anonymous report.')
+      : done,
   ),
   answer(endpoints.textModeration, 'post', ({ body }) => {
     const input = isJsonObject(body) && isJsonObject(body['input']) ? body['input'] : {};

@@ -10,7 +10,7 @@ import { answer, pathOf } from './row.ts';
 
 const picture: Endpoint = { service: 'shopify', path: '/pictures/{id}', noAuth: true };
 
-/** One question of a GraphQL document: `alias: name(argument: value) { … }`. */
+/** A field in a GraphQL query: `alias: name(argument: value) { … }`. */
 interface Question {
   readonly alias: string;
   readonly name: string;
@@ -36,7 +36,10 @@ const questionsOf = (document: string): readonly Question[] =>
     ),
   }));
 
-/** The shop's own search: tags to have, tags not to have, or handles; else words of the title. */
+/**
+ * Returns a filter for the search syntax of the shop: included and excluded tags, or handles. Other
+ * queries search the titles.
+ */
 function searchFor(query: string): (article: Article) => boolean {
   const excluded = Array.from(query.matchAll(/NOT tag:'([^']*)'/g), ([, tag]) => tag);
   const included = Array.from(query.matchAll(/(?<!NOT )tag:'([^']*)'/g), ([, tag]) => tag);
@@ -52,7 +55,7 @@ function searchFor(query: string): (article: Article) => boolean {
 
 const summaryOf = (article: Article): Json => Article.write({ ...article, content: undefined });
 
-/** A page of articles. The cursor of an article is its place among those found. */
+/** Returns a page of articles. The cursor of an article is its position in the results. */
 function find(articles: readonly Article[], { values }: Question): Json {
   const found = articles.filter(searchFor(values.get('query') ?? ''));
   const start = values.has('after') ? Number(values.get('after')) + 1 : 0;

@@ -56,7 +56,7 @@ export const signInAnswers = [
       password: textAt(body, 'password') ?? '',
       settings: UserSettings.make({}),
       signedTerms: [],
-      // They have not been asked yet whether others may see them.
+      // New members haven't chosen their privacy settings yet.
       permissions: undefined,
       onLeaderboards: false,
     });

@@ -50,7 +50,7 @@ function listSignUps({ owner, query }: Call): Answer {
   return sayAll(WorkoutSignUp, signUps);
 }
 
-/** Changes one of the member's plans, if there is such a one. */
+/** Changes one of the member's plans. Returns a 404 if it doesn't exist. */
 function change({ member, params }: Call, changed: (plan: Plan) => Plan): Answer {
   const id = params['workoutSignupId'];
   const old = member.plans.find((plan) => plan.signUp.id === id);
@@ -61,8 +61,8 @@ function change({ member, params }: Call, changed: (plan: Plan) => Plan): Answer
 }
 
 /**
- * Who comes or came to a class: those who really did, and by chance some others, the same whenever one asks.
- * Whoever asks knows whether they have signed up.
+ * Returns a function that checks if a member participates in a class. Some members are randomly
+ * added, always the same ones. The viewer isn't, because they know if they have signed up.
  */
 const comesTo = (sessionId: string, viewer: Member) => {
   const random = randomFrom(`class ${sessionId}`);
@@ -73,7 +73,7 @@ const comesTo = (sessionId: string, viewer: Member) => {
     (member !== viewer && randomFrom(`${sessionId} ${member.userInfo.id}`).next() < share / 2);
 };
 
-/** What some of them have just achieved or done. */
+/** Recent achievements and activities of the participants. */
 const newsOfMembers: readonly (readonly [ActivityType, string] | undefined)[] = [
   ['pr', 'Set a new PR'],
   undefined,
@@ -85,7 +85,7 @@ const newsOfMembers: readonly (readonly [ActivityType, string] | undefined)[] = 
   undefined,
 ];
 
-/** With whom the member took part. */
+/** Returns the other participants of a class. */
 function listParticipants(call: Call): Answer {
   const { world, member: viewer, params } = call;
   const others = [...world.members.values()].filter((one) => one !== viewer);
@@ -119,7 +119,7 @@ export const signUpAnswers = [
   }),
   answer(endpoints.workoutReschedule, 'post', (call) =>
     change(call, (plan) => {
-      // The day is sent as midnight in UTC, whatever the member's zone.
+      // The app sends the day as midnight in UTC, independent of the member's time zone.
       const day = textAt(call.body, 'plannedDate')?.slice(0, 10);
       return { ...plan, signUp: { ...plan.signUp, plannedDate: dateTime.read(day) } };
     }),

@@ -40,7 +40,7 @@ function profileOf({ world, member: viewer, owner }: Call): Profile {
   });
 }
 
-/** By name, by the e-mail addresses of contacts, or by the ids of the social network's friends. */
+/** Finds members by name, by email addresses of contacts, or by the Facebook ids of friends. */
 function findFriends(call: Call): Answer {
   const { world, member, query } = call;
   const text = query.get('searchText')?.toLowerCase().trim();
@@ -73,8 +73,8 @@ export const socialAnswers = [
   answer(endpoints.followings, 'post', ({ world, member, body }) => {
     const id = textAt(body, 'followingId') ?? '';
     const other = world.members.get(id);
-    if (!other) return refused('Nobody has this id');
-    if (isApart(member, other)) return refused('One of you has blocked the other', 403);
+    if (!other) return refused('Unknown member');
+    if (isApart(member, other)) return refused('One of the members has blocked the other', 403);
     member.followings.add(id);
     return done;
   }),
@@ -91,7 +91,7 @@ export const socialAnswers = [
   answer(endpoints.blockUser, 'post', ({ world, member, body }) => {
     const id = textAt(body, 'blockedUserId') ?? '';
     const other = world.members.get(id);
-    if (!other) return refused('Nobody has this id');
+    if (!other) return refused('Unknown member');
     member.blocked.add(id);
     member.followings.delete(id);
     other.followings.delete(member.userInfo.id);

@@ -36,7 +36,7 @@ const weeksOf = (histories: Histories): readonly Histories[] => [
   ).values(),
 ];
 
-/** How often each value occurs, the most frequent first. */
+/** Returns the unique values, most frequent first. */
 export function ranked<T>(values: readonly T[]): readonly T[] {
   const groups = [...groupBy(values, (value) => value).values()];
   return groups.toSorted((one, other) => other.length - one.length).map(([value]) => value!);

@@ -9,13 +9,13 @@ const MONDAY = { weekStartsOn: 1 } as const;
 const weekOf = (moment: DateTime): Date => startOfWeek(toDate(moment), MONDAY);
 
 interface StreakWeek {
-  /** The streak's weeks until then, this one included. */
+  /** Number of weeks in the streak up to this week, including it. */
   readonly length: number;
   readonly monday: Date;
   readonly firstWorkout: WorkoutHistory;
 }
 
-/** The weeks in which a member trained, oldest first, each with the streak that it made. */
+/** Returns the weeks with workouts, oldest first, with the length of the streak in each. */
 export function streakWeeks({ history }: Member): readonly StreakWeek[] {
   const weeks: StreakWeek[] = [];
   for (const workout of history.toReversed()) {
@@ -32,7 +32,9 @@ export function streakWeeks({ history }: Member): readonly StreakWeek[] {
 const startOf = ({ monday, length }: StreakWeek): DateTime =>
   fromDate(addWeeks(monday, 1 - length));
 
-/** A streak lives on until a whole week has passed without a workout. */
+/**
+ * Returns the current and the longest streak. A streak ends after a full week without a workout.
+ */
 export function streaksOf(member: Member): Streaks {
   const weeks = streakWeeks(member);
   const last = weeks.at(-1);

@@ -15,7 +15,7 @@ import { askedPeriod, isIn } from './periods.ts';
 import type { Call } from './row.ts';
 import { answer, notFound, say, sayAll } from './row.ts';
 
-/** The score of somebody who lifts what most members lift. */
+/** Score of a member who lifts average weights. */
 const TYPICAL_SCORE = 400;
 const regions = ['upper', 'core', 'lower'] as const;
 type Region = (typeof regions)[number];
@@ -23,7 +23,10 @@ type Region = (typeof regions)[number];
 const mean = (numbers: readonly number[]): number =>
   numbers.length === 0 ? 0 : numbers.reduce((sum, one) => sum + one, 0) / numbers.length;
 
-/** A score after each workout that moved weights, oldest first: what the latest heaviest sets say. */
+/**
+ * Returns the score after each workout with weights, oldest first. It is based on the latest
+ * heaviest sets.
+ */
 function scoresOf({ catalogue }: World, { history }: Member): readonly StrengthScoreActivity[] {
   const latest: Readonly<Record<Region, Map<string, number>>> = {
     upper: new Map(),
@@ -89,7 +92,10 @@ function currentScores({ world, owner }: Call) {
   ]);
 }
 
-/** A bell around the typical score, and how many members stand below. */
+/**
+ * Returns a normal distribution around the typical score, and the share of members with a lower
+ * score.
+ */
 function distribution({ world, owner, query }: Call) {
   const overallScore = scoresOf(world, owner).at(-1)?.overall ?? 0;
   const middle =
@@ -114,7 +120,10 @@ function distribution({ world, owner, query }: Call) {
 
 const HOURS_TO_RECOVER = 72;
 
-/** In percent: a muscle is tired after a workout and rests for three days. */
+/**
+ * Returns the readiness of each muscle in percent. A muscle recovers within three days after a
+ * workout.
+ */
 function muscleReadiness({ world, owner }: Call) {
   const readiness = new Map(MuscleGroup.values.map((muscle) => [muscle, 100]));
   for (const { utcTimestamp, movementSets = [] } of owner.history) {

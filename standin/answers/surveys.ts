@@ -13,7 +13,7 @@ const prompt = (type: string, text: string, responseOptions?: readonly string[])
     isMultiSelect: type === 'Tags',
   });
 
-/** A question of each kind that the app can ask. */
+/** One question of each type that the app supports. */
 const prompts: readonly FeedbackPrompt[] = [
   prompt('Scale', 'How hard was it?'),
   prompt('Polar', 'Would you do it again?'),

@@ -7,15 +7,15 @@ import type { World } from '../worlds/world.ts';
 import type { AnswerRow, Call } from './row.ts';
 import { answer, done, notFound } from './row.ts';
 
-/** Events come as one JSON text a line; a single one has been parsed already. */
+/** Parses events. Several events are sent as lines of JSON; a single one is already parsed. */
 const eventsIn = (body: Json): readonly EventPayload[] =>
   (typeof body === 'string' ? body.split('\n').map(parseJson) : [body]).map((event) =>
     EventPayload.read(event),
   );
 
 /**
- * Off unless a developer switches them: they take something away, serve only to find faults, or show what
- * isn't finished, such as filters of the leaderboard that no request carries.
+ * Feature flags that are off by default: they remove features, help with debugging, or enable
+ * unfinished features.
  */
 const offAtFirst: readonly FeatureFlagType[] = [
   'mobile_ar_debug',
@@ -56,8 +56,9 @@ const flagValue = (word = ''): boolean | string =>
   ['on', 'off'].includes(word) ? word === 'on' : word;
 
 /**
- * `curl -X POST localhost:5173/cloud/outside/flags/server_maintenance_active/on`, or with a text such
- * as `.../mobile_soft_version_requirement/1.2.0`
+ * Sets a feature flag:
+ * `curl -X POST localhost:5173/cloud/outside/flags/server_maintenance_active/on`. The value can be
+ * a text, such as `.../mobile_soft_version_requirement/1.2.0`.
  */
 function switchFlag({ world, params }: Call) {
   const { flag = '', value } = params;
@@ -66,14 +67,14 @@ function switchFlag({ world, params }: Call) {
   return done;
 }
 
-/** What the push service knows of a device. */
+/** The push service's data of a device. */
 interface PushDevice {
   readonly member?: string;
   readonly tags: Readonly<Record<string, Json | undefined>>;
 }
 const pushDevices = new WeakMap<World, Map<string, PushDevice>>();
 
-/** Changes what the request names, and tells what is known then. */
+/** Updates the device with the data in the request, and returns all its data. */
 function changePushDevice({ world, params, body }: Call) {
   const devices = pushDevices.get(world) ?? new Map<string, PushDevice>();
   pushDevices.set(world, devices);
@@ -87,7 +88,7 @@ function changePushDevice({ world, params, body }: Call) {
   return { body: device };
 }
 
-/** A service that stands outside the maker's cloud, in place of the one that a real build would call. */
+/** Creates a handler for a service outside our own API, such as analytics. */
 const outside = (path: string, reply: AnswerRow['answer']): AnswerRow => ({
   path: `/outside/${path}`,
   method: 'post',
@@ -97,7 +98,7 @@ const outside = (path: string, reply: AnswerRow['answer']): AnswerRow => ({
 
 const received = new WeakMap<World, readonly EventPayload[]>();
 
-/** Every event that has been accepted, as often as it came. */
+/** Returns all received events, including duplicates. */
 export const receivedEvents = (world: World): readonly EventPayload[] => received.get(world) ?? [];
 
 function receiveEvents({ world, body }: Call) {

@@ -61,7 +61,7 @@ export const programTile = (catalogue: Catalogue, program: Program): Tile =>
     accessories: program.accessories,
   });
 
-/** A titled row of tiles. */
+/** Creates a row of tiles with a title. */
 export const tileGroup = (
   type: TileGroupType,
   id: string,

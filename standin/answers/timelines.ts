@@ -27,13 +27,13 @@ const TALK = 15;
 
 const at = (seconds: number) => timeFraction(BigInt(Math.round(seconds)), 1n);
 
-/** A set on the timeline, and the rest that follows it. */
+/** A set on the timeline, and the rest after it. */
 interface Scene {
   readonly set: PlayerWorkoutSet;
   readonly title: string;
   readonly isTwoSided: boolean;
   readonly start: number;
-  /** Where the rest begins. */
+  /** Time at which the set ends and the rest starts. */
   readonly end: number;
   readonly next: number;
 }
@@ -47,7 +47,8 @@ function scenesOf(workout: Workout, catalogue: Catalogue): readonly Scene[] {
     const title = movement?.name ?? 'Something New';
     return { set, title, isTwoSided, length: (isTwoSided ? 2 : 1) * prescribedDuration };
   });
-  // The film lasts as long as the workout's card says, if its sets leave the time.
+  // The rests fill the remaining time, so that the video is as long as the workout's stated
+  // duration, if possible.
   const left = (workout.duration ?? 0) - sumOf(sets, ({ length }) => length);
   const rest = Math.max(SHORTEST_REST, Math.ceil(left / sets.length));
   let start = 0;
@@ -62,7 +63,7 @@ function scenesOf(workout: Workout, catalogue: Catalogue): readonly Scene[] {
 const section = (name: SectionName, from: number, to: number, more: Partial<Section> = {}) =>
   Section.make({ id: `${name}-${from}`, name, start: at(from), end: at(to), ...more });
 
-/** What the player counts and sounds, for each side anew. */
+/** Returns the sections for countdowns and sounds, which each side has. */
 const effort = (from: number, to: number): readonly Section[] => [
   section('durationGoal', from, to),
   section('prescribedDuration', from, to, { intValue: to - from }),
@@ -84,7 +85,7 @@ function sectionsOf({ set, title, isTwoSided, start, end, next }: Scene): readon
           ...effort(middle, end),
         ]
       : effort(start, end)),
-    // The button back leads to the latest chapter that began before its own.
+    // "Previous" goes to the latest chapter that started before the section of the button.
     section('nextButton', start + 1, next, { title: 'Next Move' }),
     ...(start > 0 ? [section('prevButton', start, next, { title: 'Previous Move' })] : []),
     section('rest', end, next, { title: 'Rest' }),
@@ -129,7 +130,7 @@ function timelineOf(call: Call, workout: Workout): TimelineFull {
   });
 }
 
-/** A film without sets. It may name what it shows. */
+/** Returns the timeline of a video without sets. */
 function film(
   call: Call,
   id: string,
@@ -147,7 +148,7 @@ function film(
   return say(TimelineFull, timeline);
 }
 
-/** A few seconds of each movement. */
+/** Returns the timeline of a preview with a few seconds of each movement. */
 function supercut(call: Call, workout: Workout | undefined): Answer {
   if (!workout) return notFound;
   const ids = [...new Set(workout.sets?.map(({ movementId = '' }) => movementId))];
@@ -162,7 +163,10 @@ function supercut(call: Call, workout: Workout | undefined): Answer {
   return film(call, `supercut-${workout.id}`, scenes, { workoutId: workout.id, sections });
 }
 
-/** Somebody explains, then shows, until all is said. */
+/**
+ * Returns scenes that alternate between a talking coach and an exercise, for the length of the
+ * video.
+ */
 function scenesAbout(infoVid: InfoVid): readonly FilmScene[] {
   const random = randomFrom(infoVid.title);
   const coach = coaches.find(({ infoVidId }) => infoVidId === infoVid.id) ?? random.pick(coaches);

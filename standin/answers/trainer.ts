@@ -8,7 +8,10 @@ import { answer, done, notFound } from './row.ts';
 
 const TOKEN_SECONDS = 60;
 
-/** `curl localhost:5173/cloud/outside/trainer/active-member` tells what the trainer sees of the phone. */
+/**
+ * Shows the data that the trainer has received:
+ * `curl localhost:5173/cloud/outside/trainer/active-member`
+ */
 const lookAtTrainer: AnswerRow = {
   path: '/outside/trainer/{userId}',
   method: 'get',
@@ -21,7 +24,10 @@ const lookAtTrainer: AnswerRow = {
   },
 };
 
-/** `curl -X POST localhost:5173/cloud/outside/trainer/active-member/on`, or `.../on?pace=0` for a hurried one */
+/**
+ * Controls the trainer: `curl -X POST localhost:5173/cloud/outside/trainer/active-member/on`.
+ * `.../on?pace=0` runs the workout without pauses.
+ */
 const handleTrainer: AnswerRow = {
   path: '/outside/trainer/{userId}/{deed}',
   method: 'post',
@@ -34,7 +40,7 @@ const handleTrainer: AnswerRow = {
   },
 };
 
-/** How a phone and a trainer find each other. */
+/** The endpoints through which phones and trainers connect. */
 export const trainerAnswers = [
   lookAtTrainer,
   handleTrainer,

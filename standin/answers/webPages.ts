@@ -1,6 +1,6 @@
 import type { AnswerRow } from './row.ts';
 
-/** Stands for pages of others, which the app only links to. */
+/** Replaces an external web page that the app links to. */
 const webPage = (path: string, title: string): AnswerRow => ({
   path,
   method: 'get',
@@ -13,7 +13,7 @@ const webPage = (path: string, title: string): AnswerRow => ({
   }),
 });
 
-/** The trainer in three dimensions, as far as its file's first letters. */
+/** The trainer's 3D model. The file only contains the magic number of the format. */
 const trainerModel: AnswerRow = {
   path: '/files/model/wexal.glb',
   method: 'get',

@@ -13,7 +13,7 @@ import type { Call } from './row.ts';
 import { answer, notFound, say, sayAll } from './row.ts';
 import { tileGroup, workoutTile } from './tiles.ts';
 
-/** A workout of the catalogue, or one that a member has made or shared. */
+/** Finds a workout in the catalog, and among custom and shared workouts. */
 export function findWorkout(
   { catalogue, members, sharedWorkouts }: World,
   id: string,
@@ -39,13 +39,13 @@ function listWorkouts({ world, query }: Call) {
   return sayAll(Workout, withSets ? chosen : chosen.map(inBrief));
 }
 
-/** Pounds that the member would lift. */
+/** Returns the volume in pounds that the member would lift. */
 export const estimatedVolume = ({ world, owner }: Call, workout: Workout): number => {
   const attempt = { userId: owner.userInfo.id, begin: now(), strength: owner.strength };
   return Math.round(perform(workout, attempt, world.catalogue).totalVolume!);
 };
 
-/** Answers about one workout, which may not exist. */
+/** Creates a handler for endpoints of one workout. Returns a 404 if it doesn't exist. */
 const about = (reply: (workout: Workout, call: Call) => ReturnType<typeof say>) => (call: Call) => {
   const workout = findWorkout(call.world, call.params['workoutId']!);
   return workout ? reply(workout, call) : notFound;

@@ -7,7 +7,7 @@ import type { Call } from './row.ts';
 import { answer, say } from './row.ts';
 import { coachesIn, movementIdsIn } from './statistics.ts';
 
-/** Until the end of February people look back on the year before. */
+/** Returns the year to review, which is the previous year until the end of February. */
 function yearToReview(): number {
   const today = new Date();
   return today.getMonth() < 2 ? today.getFullYear() - 1 : today.getFullYear();

@@ -1,6 +1,6 @@
 import type { Random } from '../worlds/random.ts';
 
-/** What a picture is painted with. */
+/** The colors of a drawing. */
 export interface Colours {
   readonly hue: number;
   readonly near: string;
@@ -19,15 +19,15 @@ export const coloursOf = (hue: number): Colours => ({
   dark: `hsl(${hue + 40} 40% 13%)`,
 });
 
-/** Colours of a strong light on a wall: neighbours in a row differ clearly. */
+/** Hues for walls. Adjacent ones are easy to tell apart. */
 const hues = [14, 78, 147, 172, 196, 224, 258, 290, 320, 344];
 export const anyHue = (random: Random): number => random.pick(hues) + random.between(-8, 8);
 
-/** The wall, from corner to corner of any shape that is asked for. */
+/** Draws the wall with a diagonal gradient. */
 export const drawWall = ({ hue }: Colours): string =>
   `<defs><linearGradient id="wall" x2="1" y2="1"><stop offset="0.2" stop-color="hsl(${hue} 40% 40%)"/><stop offset="0.9" stop-color="hsl(${hue + 40} 45% 16%)"/></linearGradient></defs><rect width="100%" height="100%" fill="url(#wall)"/>`;
 
-/** The same wall in one colour: a gradient breaks into squares when it is filmed. */
+/** Draws the wall in a single color for videos, in which a gradient would show blocks. */
 export const drawFlatWall = ({ hue }: Colours): string =>
   `<rect width="100%" height="100%" fill="hsl(${hue} 42% 30%)"/>`;
 
@@ -35,7 +35,7 @@ const panes = [-86, -52, 30, 64]
   .map((x) => `<path d="M${x} -60h28V66h-28Z" fill="#fff" opacity="0.07"/>`)
   .join('');
 
-/** What light does behind a body. */
+/** Shapes of light behind a person. */
 const lights = [
   '<circle cx="0" cy="48" r="46" fill="#fff" opacity="0.1"/>',
   '<circle cx="30" cy="22" r="30" fill="#fff" opacity="0.12"/><circle cx="30" cy="22" r="44" fill="#fff" opacity="0.06"/>',

@@ -9,7 +9,7 @@ const armHeights = { high: 14, middle: 46, low: 88 };
 const xsOf = (body: Joints): readonly number[] =>
   Object.values(body).flatMap((points) => points.map(([x]) => x));
 
-/** Where a body is from left to right during the whole repetition. */
+/** Returns the horizontal extent of a body during a whole rep. */
 function reachOf(name: ExerciseName): readonly [left: number, right: number] {
   const xs = [0, 0.5].flatMap((moment) => xsOf(bodyDuring(name, moment)));
   return [Math.min(...xs), Math.max(...xs)];
@@ -17,19 +17,19 @@ function reachOf(name: ExerciseName): readonly [left: number, right: number] {
 
 export const isLying = (name: ExerciseName): boolean => (exercises[name] as Exercise).on === 'mat';
 
-/** Puts a body into the middle of its picture. Who lies is shown larger, on the same floor. */
+/** Centers a body in its drawing. Lying bodies are drawn larger. */
 function placeOf(name: ExerciseName) {
   const [left, right] = reachOf(name);
   return { size: isLying(name) ? 1.15 : 1, middle: (left + right) / 2 };
 }
 
-/** Where a joint is in the drawing. */
+/** Returns the position of a joint in the drawing. */
 export function jointInDrawing(name: ExerciseName, [x, y]: Point): Point {
   const { size, middle } = placeOf(name);
   return [(x - middle) * size, FLOOR + (y - FLOOR) * size];
 }
 
-/** The trainer on its wall, from the side, and the cable from its arm to the hand. */
+/** Draws the trainer from the side, with a cable from its arm to the hand. */
 function drawTrainer(exercise: Exercise, [x, y]: Point, at: number, colours: Colours): string {
   const { arm, pushes = false } = exercise;
   if (!arm) return '';
@@ -48,14 +48,17 @@ function drawBase({ on }: Exercise, body: Joints, [left, right]: readonly [numbe
   return '';
 }
 
-/** A bar is seen from its end. */
+/** Draws the accessory in the hand. A bar is shown from its end. */
 const drawHeld = (thing: Exercise['holds'], [x, y]: Point, { light, dark }: Colours): string => {
   if (!thing) return '';
   const grip = `<circle cx="${x}" cy="${y}" r="3" fill="${light}"/>`;
   return thing === 'bar' ? `<circle cx="${x}" cy="${y}" r="5" fill="${dark}"/>${grip}` : grip;
 };
 
-/** A body at a moment of its exercise, in the middle, with what it needs; the trainer can be left out. */
+/**
+ * Draws a person during an exercise, with the equipment. `moment` is from 0 to 1. The trainer is
+ * optional.
+ */
 export function drawExercise(
   name: ExerciseName,
   moment: number,

@@ -14,7 +14,7 @@ interface Size {
   readonly height: number;
 }
 
-/** What a picture is of: its id says the kind, its title what it speaks of. */
+/** The content of an image. It depends on the prefix of the id, and on words in the title. */
 interface Subject {
   readonly id: string;
   readonly title: string;
@@ -26,7 +26,7 @@ interface Subject {
 const beside = (x: number, size: number, drawing: string): string =>
   `<g transform="translate(${x} 100) scale(${size}) translate(0 -100)">${drawing}</g>`;
 
-/** The same body early, midway and at the end of a repetition, ever brighter. */
+/** Draws the start, middle and end of a rep side by side, with increasing brightness. */
 function drawProgram({ exercise, colours }: Subject): string {
   const [size, step] = isLying(exercise) ? [1, 0] : [0.8, 38];
   return [0, 0.25, 0.5]
@@ -37,7 +37,7 @@ function drawProgram({ exercise, colours }: Subject): string {
     .join('');
 }
 
-/** A coach says hello, or explains the trainer. */
+/** Draws the coach whom the video introduces, or a coach next to the trainer. */
 function drawInfoVid({ id, random, colours }: Subject): string {
   const host = coachIn(id);
   if (host) return drawPerson(host);
@@ -51,10 +51,10 @@ const drawSomebody = ({ id, random, colours }: Subject): string =>
 const drawWorkout = ({ exercise, random, colours }: Subject): string =>
   drawExercise(exercise, random.pick([0.25, 0.5]), colours);
 
-/** A cut-out has no wall behind it, and the words of a slide stand in its middle. */
+/** `cutOut` has no background. `slide` leaves space for text in the middle. */
 type Form = 'cutOut' | 'slide';
 
-/** By how the ids begin. */
+/** The drawing for each prefix of an id. */
 const kinds: readonly (readonly [RegExp, (subject: Subject) => string, Form?])[] = [
   [/^(milestone|badge|icon)-/, ({ id }) => drawMedal(id), 'cutOut'],
   [/^(coach-live|live-coach)-/, drawSomebody, 'cutOut'],
@@ -62,15 +62,15 @@ const kinds: readonly (readonly [RegExp, (subject: Subject) => string, Form?])[]
   [/^program-/, drawProgram],
   [/^info-vid-/, drawInfoVid],
   [/^article-/, ({ id, random, colours }) => drawStillLife(id, random, colours)],
-  // Here the app puts its logo, and its invitation to a program.
+  // The app shows a logo or text on these images.
   [/^(70583c97-|join-program)/, () => ''],
   [/^(dd51eda8|8433cc01|d143bee3|5996ef65)-/, drawWorkout, 'slide'],
   [/^/, drawWorkout],
 ];
 
 /**
- * Titles stand at the lower left: the subject makes room for them, to the side or above. Who lies on a mat
- * would lie across them, and is lifted.
+ * Returns the visible part of a drawing. It leaves space for the title at the bottom left. Lying
+ * people are moved up, so that the title doesn't cover them.
  */
 function viewOf({ width, height }: Size, isLow: boolean, form?: Form): string {
   if (form === 'slide') return 'viewBox="-75 -14 150 380" preserveAspectRatio="xMidYMin"';
@@ -82,7 +82,7 @@ function viewOf({ width, height }: Size, isLow: boolean, form?: Form): string {
   return `viewBox="-62 ${isLow ? 18 : -10} 124 126"`;
 }
 
-/** A picture for an id: always the same one, in any size that is asked for. */
+/** Draws the image for an id. The same id always results in the same image. */
 export function drawPicture(id: string, size: Size, title = id): string {
   const random = randomFrom(id);
   const colours = coloursOf(coachIn(id)?.hue ?? anyHue(random));

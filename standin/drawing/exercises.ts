@@ -1,16 +1,16 @@
 import type { Joints, Pose } from './figure.ts';
 import { jointsOf, poseBetween } from './figure.ts';
 
-/** One way to move, which many movements share. */
+/** A type of exercise, which many movements share. */
 export interface Exercise {
-  /** The words by which a title is known to mean it. */
+  /** Matches titles that belong to the exercise. */
   readonly words: RegExp;
   readonly start: Pose;
   readonly end: Pose;
-  /** The height of the trainer's arm that pulls at the hands, and what they hold. */
+  /** Height of the trainer's arm to which the cable is attached. */
   readonly arm?: 'high' | 'middle' | 'low';
   readonly holds?: 'bar' | 'handles';
-  /** The trainer stands behind the body, which pushes away from it. */
+  /** True if the trainer is behind the person, who pushes away from it. */
   readonly pushes?: boolean;
   readonly on?: 'mat' | 'bench';
 }
@@ -22,7 +22,7 @@ const exercise = (
   more: Omit<Exercise, 'words' | 'start' | 'end'> = {},
 ): Exercise => ({ words, start, end, ...more });
 
-/** The first whose words fit is taken: "Bench Dip" before "Bench". */
+/** The first match in a title is used, so "dip" has to precede "bench" for "Bench Dip". */
 export const exercises = {
   pushUp: exercise(
     /push.?up|dip|burpee/,
@@ -147,13 +147,16 @@ export const exercises = {
 export type ExerciseName = keyof typeof exercises;
 export const exerciseNames = Object.keys(exercises) as readonly ExerciseName[];
 
-/** What a title speaks of, if it speaks of an exercise. */
+/** Returns the exercise that a title mentions. */
 export const exerciseIn = (title: string): ExerciseName | undefined =>
   exerciseNames.find((name) =>
     exercises[name].words.test(title.toLowerCase().replaceAll('-', ' ')),
   );
 
-/** The body at a moment of a repetition: 0 and 1 are its start, 0.5 its end. */
+/**
+ * Returns the joints during a rep. A `moment` of 0 or 1 is the start position, and 0.5 the end
+ * position.
+ */
 export function bodyDuring(name: ExerciseName, moment: number): Joints {
   const { start, end } = exercises[name];
   return jointsOf(poseBetween(start, end, (1 - Math.cos(2 * Math.PI * moment)) / 2));

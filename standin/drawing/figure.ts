@@ -1,8 +1,8 @@
 import type { Colours } from './colours.ts';
 
 /**
- * How a body that looks to the right holds itself: the directions of its parts in degrees. 0 is down, 90 ahead,
- * 180 up. The near limbs cover the far ones.
+ * The pose of a body that faces right: the directions of its parts in degrees. 0 is down, 90 is
+ * forward and 180 is up. The near limbs cover the far ones.
  */
 export type Pose = readonly [
   trunk: number,
@@ -18,7 +18,7 @@ export type Pose = readonly [
 
 export type Point = readonly [x: number, y: number];
 
-/** Where the floor is; a standing body is 100 high. */
+/** The y-coordinate of the floor. A standing body has a height of 100. */
 export const FLOOR = 100;
 const TRUNK = 28;
 const NECK = 14;
@@ -26,7 +26,7 @@ const ARM = 15;
 const LEG = 23;
 const FOOT = 6;
 
-/** Half of how thick the body is at its joints, in the order in which they are drawn. */
+/** Half the thickness of the body at its joints, in drawing order. */
 const widths = {
   head: [7],
   trunk: [6, 7],
@@ -49,7 +49,7 @@ function arm(shoulder: Point, upper: number, lower: number) {
 function leg(hip: Point, thigh: number, shin: number) {
   const knee = step(hip, thigh, LEG);
   const ankle = step(knee, shin, LEG);
-  // Feet lie flat below an upright shin, and follow one that leans.
+  // Feet are flat below an upright shin, and tilt with a leaning one.
   const lean = Math.min(1, Math.max(0, Math.abs(shin) / 40 - 0.5));
   return [hip, knee, ankle, step(ankle, 90 + shin * lean, FOOT)] as const;
 }
@@ -73,7 +73,7 @@ export type Joints = ReturnType<typeof bodyAt>;
 const lowest = (points: readonly Point[], halves: readonly number[]): number =>
   Math.max(...points.map(([, y], at) => y + halves[at]!));
 
-/** The joints of a body on the floor, whose far foot stays at 0 whatever the rest does. */
+/** Returns the joints of a body on the floor. The far foot is always at 0. */
 export function jointsOf(pose: Pose): Joints {
   const { trunk, nearArm, farArm, nearLeg, farLeg } = bodyAt([0, 0], pose);
   const depth = Math.max(
@@ -87,7 +87,7 @@ export function jointsOf(pose: Pose): Joints {
 export const poseBetween = (one: Pose, other: Pose, share: number): Pose =>
   one.map((angle, at) => angle + (other[at]! - angle) * share) as unknown as Pose;
 
-/** From joint to joint, getting thinner or thicker on the way. */
+/** Draws a body part that connects these joints with varying thickness. */
 function drawPart(points: readonly Point[], halves: readonly number[]): string {
   const discs = points.map(([x, y], at) => `<circle cx="${x}" cy="${y}" r="${halves[at]}"/>`);
   const bones = points.slice(1).map((end, at) => {
@@ -104,7 +104,7 @@ function drawPart(points: readonly Point[], halves: readonly number[]): string {
   return `${discs.join('')}<path d="${bones.join('')}"/>`;
 }
 
-/** A flat body; what is farther away is darker. */
+/** Draws a body. Parts that are farther away are darker. */
 export function drawFigure(body: Joints, { near, far, arm: nearest }: Colours): string {
   const neck = drawPart([body.trunk[1], body.head[0]], [3.4, 3]);
   return [

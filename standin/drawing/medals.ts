@@ -1,4 +1,4 @@
-/** Each kind of achievement has its colour, everywhere in the app. */
+/** Hue for each category of achievements, as in the app. */
 const kinds: readonly (readonly [RegExp, number])[] = [
   [/streaks/, 33],
   [/workouts/, 147],
@@ -9,7 +9,7 @@ const kinds: readonly (readonly [RegExp, number])[] = [
 
 const STAR = '<path d="M0 44L5 57H18L8 65L12 78L0 70L-12 78L-8 65L-18 57H-5Z"/>';
 
-/** "milestone-volume-250000" is a medal that says 250K. */
+/** Returns the text on a medal: "250K" for "milestone-volume-250000". Other medals have a star. */
 function labelOf(id: string): string {
   const value = /(?<=milestone.*-)\d+$/.exec(id)?.[0];
   if (value === undefined) return STAR;

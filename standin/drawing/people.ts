@@ -1,6 +1,6 @@
 import type { Random } from '../worlds/random.ts';
 
-/** Somebody from the chest up, without a face. */
+/** The appearance of a person, who is drawn from the chest up and without a face. */
 export interface Look {
   readonly hue: number;
   readonly skin: string;
@@ -14,7 +14,10 @@ export interface Look {
 const skins = ['#f3cdb0', '#e3ab84', '#c98a5e', '#a3683f', '#7c4a2c', '#573321'];
 const hairs = ['#1d1816', '#3b241a', '#6d4426', '#b0743a', '#d9b36a', '#a8a8ad', '#8e3b22'];
 
-/** What is behind the head, and what lies on it. The head is a disc of radius 17 around 0/34. */
+/**
+ * For each haircut, the path behind the head and the path on it. The head is a circle at (0, 34)
+ * with a radius of 17.
+ */
 const cuts = {
   crop: ['', 'M-17.5 33C-19 8 19 8 17.5 33C12 24 -10 26 -17.5 33Z'],
   quiff: ['', 'M-17 30C-22 10 -4 16 -2 8C14 2 24 16 17 31C12 22 -8 26 -17 30Z'],
@@ -50,7 +53,7 @@ type Cut = keyof typeof cuts;
 const tops = ['shirt', 'hoodie', 'tank', 'strap'] as const;
 type Top = (typeof tops)[number];
 
-/** Each coach is known by shape and colours alone. */
+/** The appearance of each coach, by the coach's id. */
 const coaches: Readonly<Record<string, Look>> = {
   mara: look(172, 1, 2, 'bun', 34, 'tank'),
   dorian: look(14, 5, 0, 'crop', 46, 'shirt'),
@@ -70,7 +73,7 @@ function look(hue: number, skin: number, hair: number, cut: Cut, build: number, 
 
 const coachIds = Object.keys(coaches);
 
-/** The coach whom a picture shows, by how its id ends. */
+/** Returns the coach in an image. The id of the image ends with the coach's id. */
 export function coachIn(id: string): Look | undefined {
   if (!/^(coach|live-coach|info-vid-meet)-/.test(id)) return undefined;
   const coach = coachIds.find((coachId) => id.endsWith(`-${coachId}`));

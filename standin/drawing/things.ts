@@ -1,7 +1,10 @@
 import type { Random } from '../worlds/random.ts';
 import type { Colours } from './colours.ts';
 
-/** Things that stand on 0/100, about 40 wide. `A` is their colour, `B` its shade, `L` a light one. */
+/**
+ * Drawings of objects that are about 40 wide and stand at (0, 100). `A` is replaced by the color,
+ * `B` by a darker shade and `L` by a lighter one.
+ */
 const things = {
   kettlebell:
     '<path d="M-12 68C-16 44 16 44 12 68" fill="none" stroke="B" stroke-width="6"/><circle cy="80" r="19" fill="A"/><path d="M-12 96H12V100H-12Z" fill="B"/><circle cy="80" r="8" fill="L"/>',
@@ -32,7 +35,7 @@ const things = {
 } as const;
 type Thing = keyof typeof things;
 
-/** What lies about where somebody writes of it. The first is always there. */
+/** Objects for the subjects of articles. The first one is always shown. */
 const subjects: readonly (readonly [RegExp, readonly Thing[]])[] = [
   [/nutrition|recipe|protein|breakfast/, ['bowl', 'apple', 'pan', 'bottle', 'cup']],
   [/recovery|sleep|rest/, ['pillow', 'cup', 'clock', 'plant', 'books']],
@@ -54,7 +57,7 @@ function drawThing(thing: Thing, hue: number): string {
   return things[thing].replace(/"([ABL])"/g, (_, tone: keyof typeof paint) => `"${paint[tone]}"`);
 }
 
-/** Three things side by side that have to do with the subject. */
+/** Draws two or three objects that match the subject. */
 export function drawStillLife(subject: string, random: Random, { hue }: Colours): string {
   const [first, ...others] = subjects.find(([words]) => words.test(subject))![1];
   const row = [random.pick(others), first!, random.pick(others)];

@@ -1,4 +1,4 @@
-/** A part of an MP4 file: its length, four letters that say what it is, and what it holds. */
+/** A part of an MP4 file. It consists of its length, a type of four letters, and its content. */
 export interface Box {
   readonly type: string;
   readonly whole: Buffer;
@@ -18,7 +18,7 @@ export function boxesOf(bytes: Buffer): readonly Box[] {
 export function findBox(bytes: Buffer, ...path: readonly string[]): Buffer {
   const [type, ...rest] = path;
   const box = boxesOf(bytes).find((one) => one.type === type);
-  if (!box) throw new Error(`There is no ${type} in this file`);
+  if (!box) throw new Error(`The MP4 file has no ${type} box`);
   return rest.length === 0 ? box.content : findBox(box.content, ...rest);
 }
 
@@ -27,7 +27,7 @@ export function box(type: string, ...contents: readonly Buffer[]): Buffer {
   return Buffer.concat([numbers(content.length + 8), Buffer.from(type, 'latin1'), content]);
 }
 
-/** Each in four bytes. */
+/** Writes each value as four bytes. */
 export function numbers(...values: readonly number[]): Buffer {
   const bytes = Buffer.alloc(values.length * 4);
   values.forEach((value, at) => bytes.writeUInt32BE(value, at * 4));

@@ -2,24 +2,27 @@ import { readFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { AUDIO, VIDEO, fragment, samplesOf } from './fragments.ts';
 
-/** One of the pieces in this folder, shown again and again. */
+/** One of the clips in this folder, played in a loop. */
 export interface Scene {
   readonly shows: string;
   readonly seconds: number;
 }
 
 const FRAMES_A_REP = 75;
-const FRAME = 1_001; // of 30,000 a second
+const FRAME = 1_001; // in units of 1/30,000 second
 export const SECONDS_A_REP = (FRAMES_A_REP * FRAME) / 30_000;
 const REPS_A_SEGMENT = 4;
 export const SECONDS_A_SEGMENT = REPS_A_SEGMENT * SECONDS_A_REP;
-const SOUND = 1_024; // of 32,000 a second
+const SOUND = 1_024; // in units of 1/32,000 second
 
 const read = (name: string): Buffer => readFileSync(resolve('standin/media', name));
 
 export const filmHead = (): Buffer => read('init.mp4');
 
-/** What each repetition shows: a scene begins with the nearest one, and the last one covers the end. */
+/**
+ * Returns the clip for each rep of the video. Scenes start at the nearest rep, and the last one
+ * fills the rest.
+ */
 function repsOf(scenes: readonly Scene[]): readonly string[] {
   let end = 0;
   const reps: string[] = [];
@@ -39,7 +42,7 @@ export const segmentLengths = (scenes: readonly Scene[]): readonly number[] => {
   );
 };
 
-/** Ten seconds of a film, with the music that belongs to that time. */
+/** Returns a segment of a video, which lasts ten seconds, with the music for this time. */
 export function filmSegment(scenes: readonly Scene[], at: number): Buffer | undefined {
   const first = at * REPS_A_SEGMENT;
   const reps = repsOf(scenes).slice(first, first + REPS_A_SEGMENT);

@@ -1,9 +1,9 @@
 import { box, findBox, numbers } from './boxes.ts';
 
-/** What is played from some time on. Each run of samples begins with one that needs no other. */
+/** A track of a fragment. Each run of samples starts with a keyframe. */
 interface Part {
   readonly track: number;
-  /** In the track's own units, as is the length of a sample. */
+  /** In the time unit of the track, like `sampleLength`. */
   readonly start: number;
   readonly sampleLength: number;
   readonly runs: readonly (readonly Buffer[])[];
@@ -12,10 +12,10 @@ interface Part {
 const WHOLE = 0x02000000;
 const NEEDS_EARLIER = 0x01010000;
 
-const SAMPLE_FIELDS = [0x100, 0x200, 0x400, 0x800]; // length, size, flags, shift
+const SAMPLE_FIELDS = [0x100, 0x200, 0x400, 0x800]; // duration, size, flags, time offset
 const SIZE_FIELD = 0x200;
 
-/** The samples in a file with a single fragment of a single track. */
+/** Returns the samples of a file that contains one fragment with one track. */
 export function samplesOf(file: Buffer): readonly Buffer[] {
   const run = findBox(file, 'moof', 'traf', 'trun');
   const media = findBox(file, 'mdat');
@@ -34,7 +34,10 @@ export function samplesOf(file: Buffer): readonly Buffer[] {
 const lengthOf = (run: readonly Buffer[]): number =>
   run.reduce((sum, { length }) => sum + length, 0);
 
-/** Where the samples begin, counted from the start of the fragment, is known once its head is made. */
+/**
+ * Returns the header of a fragment. `samplesAt` is the offset of the samples, which depends on the
+ * header's size.
+ */
 function headOf(parts: readonly Part[], samplesAt: number): Buffer {
   let at = samplesAt;
   const tracks = parts.map(({ track, start, sampleLength, runs }) => {

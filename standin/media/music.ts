@@ -1,11 +1,11 @@
-/** Samples a second. */
+/** Samples per second. */
 export const MUSIC_RATE = 32_000;
-const BEAT = 0.625; // four beats are as long as a repetition
+const BEAT = 0.625; // four beats are as long as a rep
 const BEATS = 32;
 
 const pitch = (note: number): number => 220 * 2 ** (note / 12);
 
-/** Four bars of chords, twice; notes count from A. */
+/** Four bars of chords, which are played twice. Notes are semitones above A. */
 const chords = [
   [0, 3, 7, 10],
   [-4, 0, 3, 7],
@@ -30,7 +30,7 @@ const pad =
 const drum: Sound = (t) => Math.sin(260 * (1 - Math.exp(-18 * t)) * 0.12 * 4) * Math.exp(-9 * t);
 const tick: Sound = (t) => sine(7_000, t) * sine(4_130, t) * Math.exp(-70 * t);
 
-/** A quiet loop without words: drum, chords and a small melody, as 16-bit samples. */
+/** Composes a quiet loop of drums, chords and a melody, as 16-bit samples. */
 export function composeMusic(): Buffer {
   const samples = new Float64Array(MUSIC_RATE * BEAT * BEATS);
   const play = (sound: Sound, beat: number, loudness: number, beats: number): void => {

@@ -9,14 +9,14 @@ import { coaches } from '../worlds/catalogue/coaches.ts';
 import { slug } from '../worlds/names.ts';
 import { randomFrom } from '../worlds/random.ts';
 
-/** Films stand upright, as the phones that show them. */
+/** Videos are in portrait format, like the phones that show them. */
 export const FILM_SIZE = { width: 360, height: 640 };
 
-/** The part of a drawing that fills a film's width, and its middle. */
+/** The part of a drawing that fills the width of a video, and its center. */
 const VIEW = { top: -2, width: 124, height: 126 };
 const SHOWN_HEIGHT = (VIEW.width * FILM_SIZE.height) / FILM_SIZE.width;
 
-/** What can be seen in films: exercises, and coaches who talk. */
+/** The available scenes: exercises, and coaches who talk. */
 export const sceneNames: readonly string[] = [
   ...exerciseNames,
   ...coaches.map(({ firstName }) => slug(firstName!)),
@@ -25,7 +25,7 @@ export const sceneNames: readonly string[] = [
 const isExercise = (scene: string): scene is ExerciseName =>
   (exerciseNames as readonly string[]).includes(scene);
 
-/** Nods and sways, and is back where the scene began. */
+/** Draws a coach who nods and sways. The end of the scene matches its start. */
 function drawTalk(coach: Look, moment: number): string {
   const turn = 2 * Math.PI * moment;
   const tilt = 3 * Math.sin(turn);
@@ -33,7 +33,7 @@ function drawTalk(coach: Look, moment: number): string {
   return `<g transform="translate(0 ${nod.toFixed(2)}) rotate(${tilt.toFixed(2)} 0 120)">${drawPerson(coach)}</g>`;
 }
 
-/** A moment of a scene, from 0 to 1. */
+/** Draws a frame of a scene. `moment` is from 0 to 1. */
 export function drawScene(scene: string, moment: number): string {
   const { width, height } = FILM_SIZE;
   const random = randomFrom(scene);
@@ -46,7 +46,10 @@ export function drawScene(scene: string, moment: number): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${drawFlatWall(colours)}<svg viewBox="${-VIEW.width / 2} ${VIEW.top} ${VIEW.width} ${VIEW.height}" overflow="visible">${drawLight(random)}${floor}${drawing}</svg></svg>`;
 }
 
-/** The body's landmarks in the picture, as shares of its width and height. Its right side is the near one. */
+/**
+ * Returns the pose landmarks in a frame, relative to its width and height. The right side of the
+ * body is in front.
+ */
 export function landmarksDuring(name: ExerciseName, moment: number): Record<string, string> {
   const { trunk, nearLeg, farLeg } = bodyDuring(name, moment);
   const [hip, neck] = trunk;

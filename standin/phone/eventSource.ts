@@ -1,11 +1,11 @@
 import type { PlayedChannel } from './playPhone.ts';
 
 export interface EventSource extends Required<Pick<PlayedChannel, 'tell'>> {
-  /** Tells an event to all who listen. */
+  /** Sends an event to all listeners. */
   readonly say: (event: unknown) => void;
 }
 
-/** What a channel says by itself: `{ name, methods, tell: events.tell }`. */
+/** Creates the events of a channel: `{ name, methods, tell: events.tell }`. */
 export function eventSource(): EventSource {
   const listeners = new Set<(event: unknown) => void>();
   return {
@@ -19,7 +19,7 @@ export function eventSource(): EventSource {
   };
 }
 
-/** A channel that can't be called. */
+/** Creates a channel that only has events. */
 export const eventChannel = (name: string): PlayedChannel & EventSource => ({
   name,
   methods: {},

@@ -7,14 +7,18 @@ import { poseOf, previewInfoOf } from './poses.ts';
 
 const PICTURE_MS = 100;
 const STANCE_MS = 4_000;
-/** Until somebody has heard that the photo is taken. */
+/**
+ * Delay in milliseconds before the member turns to the side, so that they can hear that the photo
+ * was taken.
+ */
 const TURN_MS = 1_000;
 
-/** How members come before the camera, until they stand right. */
+/** Positions of the member at the start of the simulation, before they stand correctly. */
 const story: readonly StanceName[] = ['nobody', 'tooClose', 'turned'];
 
 /**
- * Films a member who comes before the camera as the story says, and turns to the side after the first photo.
+ * Simulates the form camera with a member in front of it. By default, they correct their position
+ * step by step, and turn to the side after the first photo.
  *
  *     const camera = formCamera(['tooClose']);
  *     vi.stubGlobal('wexalHost', playPhone([...camera.channels]));
@@ -56,7 +60,7 @@ export function formCamera(stances?: readonly StanceName[]) {
     name: 'com.wexal.mobile/form_camera',
     methods: {
       onCameraScreenStart: ({ imageWidth }: PictureSize) => {
-        // Photos, which have a size, begin at the front; a trainer wants to see the side.
+        // Photos, which have a size, start with the front view. The trainer needs the side view.
         if (!stances)
           [stance, ...next] = [...story, imageWidth === null ? 'side' : 'front'] as const;
       },
@@ -97,7 +101,7 @@ export function formCamera(stances?: readonly StanceName[]) {
   return {
     channels: [camera, textures, poses, previewInfo, recordingStatus, timeLapses],
     show,
-    /** Tells how the recording goes on. */
+    /** Sends the status of the recording. */
     reportRecording: recordingStatus.say,
   };
 }

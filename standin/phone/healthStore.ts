@@ -3,10 +3,10 @@ import type { PlayedChannel } from './playPhone.ts';
 type Permission = readonly [access: number, record: number];
 type Measurement = readonly [value: number, timeMillis: number, timeZoneOffsetSeconds?: number];
 
-/** With the last place for what went wrong. */
+/** Adds the last element, which would contain an error. */
 const told = (one?: Measurement) => one && [...one.slice(0, 2), null];
 
-/** The phone's health store, which remembers what it is given as long as the page lives. */
+/** Simulates the phone's health store. Its data is lost when the page closes. */
 export function healthStore() {
   let granted: readonly Permission[] = [];
   const workouts = new Map<string, readonly unknown[]>();
@@ -46,14 +46,14 @@ export function healthStore() {
     ...channel,
     workouts,
     measured,
-    /** The member lets the app write workouts. */
+    /** Grants the permission to save workouts. */
     allowWorkouts(): void {
       granted = [[1, 0]];
     },
   };
 }
 
-/** What only Apple's phones have. The member allows it once they are asked. */
+/** Simulates the Apple Health service. The member grants all permissions. */
 export function appleHealth(): PlayedChannel {
   let isConnected = false;
   return {

@@ -8,11 +8,11 @@ const monitors = [
   ['wristband', 'Beat Band'],
 ];
 
-/** From a heart at rest to one at work, and back, within four minutes. */
+/** Returns a heart rate that rises and falls again within four minutes. */
 const beatsAfter = (seconds: number): number =>
   Math.round(115 - 45 * Math.cos((seconds / 120) * Math.PI));
 
-/** Two monitors near by. The member wears whichever is connected. */
+/** Simulates two heart-rate monitors. The member wears the one that is connected. */
 export function heartRateMonitor(): PlayedChannel & { readonly say: Say } {
   const { tell, ...events } = eventSource();
   const say: Say = events.say;

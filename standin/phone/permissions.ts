@@ -1,6 +1,6 @@
 import type { PlayedChannel } from './playPhone.ts';
 
-/** A member who allows whatever they are asked, and has allowed these before. */
+/** Simulates a member who grants all permissions. Those in `before` are already granted. */
 export function permissions(before: readonly string[] = []): PlayedChannel {
   const granted = new Set(before);
   return {

@@ -12,10 +12,10 @@ const trunk = ['LEFT_SHOULDER', 'LEFT_HIP', 'RIGHT_HIP', 'RIGHT_SHOULDER', 'LEFT
 export const newPicture = (): HTMLCanvasElement =>
   Object.assign(document.createElement('canvas'), PICTURE);
 
-/** Paints the room and who stands in it, as the camera sees them. */
+/** Paints the camera image of a room with a person. */
 export function paint(canvas: HTMLCanvasElement, name: StanceName): void {
   const context = canvas.getContext('2d');
-  if (!context) return; // a test without pictures
+  if (!context) return; // tests have no canvas
   const { width, height } = PICTURE;
   const wall = context.createLinearGradient(0, 0, width, height);
   wall.addColorStop(0, 'hsl(224 22% 52%)');
@@ -44,7 +44,7 @@ export function paint(canvas: HTMLCanvasElement, name: StanceName): void {
   draw(side('LEFT', limbs.arm), 0.055, isFromTheSide ? far : arm);
   draw(trunk, 0.09, near);
   context.fillStyle = near;
-  context.fill(); // between the shoulders and the hips
+  context.fill(); // the torso, between shoulders and hips
   draw(side('RIGHT', limbs.leg), 0.08, near);
   context.beginPath();
   const [left, right] = [landmarks['LEFT_EAR']!, landmarks['RIGHT_EAR']!];
@@ -58,7 +58,7 @@ export function paint(canvas: HTMLCanvasElement, name: StanceName): void {
   }
 }
 
-/** An encoded picture of what was painted last. */
+/** Returns the current image as a JPEG file. */
 export const photoOf = async (canvas: HTMLCanvasElement): Promise<Uint8Array> =>
   new Promise((resolve) =>
     canvas.toBlob(async (blob) => resolve(new Uint8Array(await blob!.arrayBuffer())), 'image/jpeg'),

@@ -2,19 +2,19 @@ import type { HostAnswers, NativeHost } from '#host/channel.ts';
 import { nextTask } from '#host/idle.ts';
 import { inShell } from './shellList.ts';
 
-/** One native service, as far as it is played. */
+/** A simulated channel of the native shell. */
 export interface PlayedChannel {
   readonly name: string;
   readonly methods: Readonly<Record<string, (args: never) => unknown>>;
-  /** Tells the channel's events to whoever listens, until the returned function is called. */
+  /** Subscribes to the events of the channel. Returns the function that unsubscribes. */
   readonly tell?: (listener: (event: unknown) => void) => () => void;
-  /** Takes the app's answers to what the phone asks. */
+  /** Called with the handlers for requests from the phone to the app. */
   readonly ask?: (answers: HostAnswers) => void;
 }
 
 /**
- * The native side of a phone, which lacks what no channel plays. It refuses what the list of a shell
- * doesn't say, whether the app or a channel asks for it. In a test:
+ * Simulates the native shell of a phone with the given channels. Throws if a call or an event
+ * doesn't match `nativeShell.md`. In a test:
  *
  *     vi.stubGlobal('wexalHost', playPhone([healthStore()]));
  */
@@ -25,11 +25,12 @@ export function playPhone(channels: readonly PlayedChannel[]): NativeHost {
       const play = find(name)?.methods[method];
       if (!play) throw Object.assign(new Error('No such service'), { code: 'channel-error' });
       const [entry] = inShell('call', name, method);
-      if (!entry?.argument.accepts(args)) throw new TypeError(`No shell takes ${method} so`);
+      if (!entry?.argument.accepts(args))
+        throw new TypeError(`The argument of ${method} differs from nativeShell.md`);
       const answer: unknown = await play(args as never);
       if (!entry.result.accepts(answer ?? null))
-        throw new TypeError(`No shell answers ${method} so`);
-      await nextTask(); // no phone answers at once
+        throw new TypeError(`The result of ${method} differs from nativeShell.md`);
+      await nextTask(); // like real phones, respond asynchronously
       return answer;
     },
     answer: (name, answers) => find(name)?.ask?.(answers),
@@ -37,7 +38,9 @@ export function playPhone(channels: readonly PlayedChannel[]): NativeHost {
       const events = inShell('event', name);
       const hear = (event: unknown) => {
         if (events.some(({ result }) => result.accepts(event))) return listener(event);
-        throw new TypeError(`No shell tells ${JSON.stringify(event)} on ${name}`);
+        throw new TypeError(
+          `The event ${JSON.stringify(event)} on ${name} differs from nativeShell.md`,
+        );
       };
       return find(name)?.tell?.(hear) ?? (() => {});
     },

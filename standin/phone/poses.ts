@@ -1,14 +1,14 @@
 import { PoseLandmarkType } from '../../src/models/devices/pose.ts';
 
-/** How somebody stands before the camera. */
+/** The position of a person in front of the camera. */
 interface Stance {
-  /** 0 looks into the camera, 90 shows it the right side. */
+  /** In degrees. 0 faces the camera, and 90 shows the right side. */
   readonly angle: number;
-  /** How much of the picture they fill from head to foot. */
+  /** Height of the body, as a fraction of the image's height. */
   readonly height: number;
   readonly armsDown?: boolean;
   readonly feetTogether?: boolean;
-  /** Too little light for more than the trunk. */
+  /** True if only the torso is recognized, because it is too dark. */
   readonly inTheDark?: boolean;
 }
 
@@ -30,7 +30,7 @@ export type StanceName = keyof typeof stances;
 
 type Place = readonly [aside: number, down: number, ahead: number];
 
-/** The left half of a body that is 100 high; the right one mirrors it. */
+/** The left half of a body with a height of 100. The right half mirrors it. */
 const body: Readonly<Record<string, Place>> = {
   nose: [0, 8, 9],
   EyeInner: [1.2, 6.5, 8],
@@ -66,7 +66,7 @@ const feetTogether: typeof body = {
 };
 const seenInTheDark = /Shoulder|Hip/;
 
-/** What the phone's camera finds of somebody, as it tells it. */
+/** Returns the landmarks of a pose, in the format of the phone's camera. */
 export function poseOf(name: StanceName) {
   const stance: Stance | undefined = stances[name];
   if (!stance) return { landmarks: {} };
@@ -106,7 +106,7 @@ export function poseOf(name: StanceName) {
   return { landmarks: Object.fromEntries(landmarks.map((one) => [one.type, one])) };
 }
 
-/** What the camera tells of its picture and where in it somebody is. */
+/** Returns the size of the camera image, and the position of the person in it. */
 export function previewInfoOf(name: StanceName) {
   const found = Object.values(poseOf(name).landmarks);
   const xs = found.map(({ x }) => x);

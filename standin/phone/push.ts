@@ -4,8 +4,8 @@ import type { PlayedChannel } from './playPhone.ts';
 const NAME = 'com.wexal.mobile/push';
 
 /**
- * The push service's client on a phone whose member allows notifications once they are asked. It knows
- * the device from the first sign-in on.
+ * Simulates the push service on a phone. The member grants the permission for notifications. The
+ * device is registered after the first sign-in.
  */
 export function push() {
   const user = eventChannel(`${NAME}_user`);
@@ -36,7 +36,7 @@ export function push() {
   };
   return {
     channels: [client, user, taps],
-    /** The member taps a notification that carries this. */
+    /** Simulates a tap on a notification with this data. */
     tap: taps.say,
   };
 }

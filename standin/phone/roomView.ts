@@ -4,10 +4,10 @@ import { photoOf } from './picture.ts';
 import type { PlayedChannel } from './playPhone.ts';
 
 const ID = 1;
-/** Where the phone has put the trainer's model. */
+/** Path of the trainer's 3D model on the phone. */
 const MODEL = '/tmp/wexal.glb';
 const SIZE = { width: 720, height: 1280 };
-/** Between one thing that the phone finds and the next. */
+/** Milliseconds between two steps of the simulation. */
 const STEP_MS = 2_000;
 
 interface Room {
@@ -25,7 +25,7 @@ const emptyRoom: Room = {
   hasTrainer: false,
 };
 
-/** Somebody turns on the light, and the phone finds the wall. */
+/** The light is turned on, and the phone finds the wall. */
 const finding: readonly Step[] = [
   { isLit: false, walls: 'noWalls' },
   { isLit: true },
@@ -38,7 +38,7 @@ const marked: readonly Step[] = [{ marker: 'wallAdded', hasTrainer: true }];
 
 function paint(canvas: HTMLCanvasElement, { isLit, marker, hasTrainer }: Room): void {
   const context = canvas.getContext('2d');
-  if (!context) return; // a test without pictures
+  if (!context) return; // tests have no canvas
   const { width, height } = SIZE;
   const fill = (colour: string, ...box: readonly [number, number, number, number]) => {
     context.fillStyle = colour;
@@ -63,8 +63,8 @@ function paint(canvas: HTMLCanvasElement, { isLit, marker, hasTrainer }: Room): 
 }
 
 /**
- * Shows the trainer in the member's room: at first the phone finds a wall by itself, and after "Reset" the
- * member has to mark one.
+ * Simulates the augmented-reality view of the trainer in a room. At first, the phone finds a wall
+ * by itself. After "Reset", the member has to mark one.
  *
  *     vi.stubGlobal('wexalHost', playPhone(roomView()));
  */

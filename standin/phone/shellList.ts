@@ -1,6 +1,6 @@
 import list from './nativeShell.md?raw';
 
-/** A type, as the list of what a shell offers spells it. */
+/** A type in the notation of `nativeShell.md`. */
 export interface ShellType {
   readonly sample: unknown;
   readonly accepts: (value: unknown) => boolean;
@@ -26,7 +26,7 @@ const records = new Map(
   Array.from(list.matchAll(/^- `(\w+) = (.+?)`/gm), ([, name, type = '']) => [name, type]),
 );
 
-/** `{ name: type }`, `{ [text]: type }` or `[name: type]` */
+/** Parses `{ name: type }`, `{ [text]: type }` or `[name: type]`. */
 function fields(text: string): ShellType {
   const parts = text
     .slice(1, -1)
@@ -77,9 +77,9 @@ function typeOf(text: string): ShellType {
 
 export interface ShellEntry {
   readonly channel: string;
-  /** What the app calls, what it hears, and what it answers. */
+  /** A call from the app, an event for the app, or a request to the app. */
   readonly kind: 'call' | 'event' | 'asks';
-  /** Events have none. */
+  /** Empty for events. */
   readonly method: string;
   readonly argument: ShellType;
   readonly result: ShellType;
@@ -100,7 +100,7 @@ function readEntry(channel: string, kind: string, signature: string): ShellEntry
   };
 }
 
-/** All that the list names. A line of it may name several calls, up to the colon that explains them. */
+/** All entries of the list. A line can contain several calls before the colon. */
 export const shellList: readonly ShellEntry[] = list
   .split(/^##+ /m)
   .filter((section) => section.startsWith('`'))
@@ -112,7 +112,7 @@ export const shellList: readonly ShellEntry[] = list
     );
   });
 
-/** What the list says of a method, or all events of a channel. */
+/** Returns the entries for a method, or for all events of a channel. */
 export const inShell = (
   kind: ShellEntry['kind'],
   channel: string,

@@ -9,7 +9,7 @@ import { watch } from './watch.ts';
 
 const KEY = 'playsPhone';
 
-// Once asked for, the tab stays a phone, whatever page is opened next: `?phone=off` ends it.
+// The setting applies to all pages in this tab, until `?phone=off` ends it.
 const wish = new URL(location.href).searchParams.get('phone');
 if (wish !== null) sessionStorage.setItem(KEY, wish);
 const isPhone = ![null, 'off'].includes(sessionStorage.getItem(KEY));

@@ -6,7 +6,9 @@ type State = readonly [state: number, flags: readonly boolean[], ...rest: unknow
 
 const LAST_WORKOUT_SAVED = 3;
 
-/** A watch on the member's wrist, which feels their heart and swaps summaries at the end of a workout. */
+/**
+ * Simulates a watch. It measures the heart rate, and exchanges summaries at the end of a workout.
+ */
 export function watch() {
   const shown: Record<string, unknown> = {};
   const events = eventSource();
@@ -55,7 +57,7 @@ export function watch() {
   };
   return {
     channels: [workout, utilities],
-    /** What it shows of the workout. */
+    /** The workout data that the watch displays. */
     shown,
     say,
     comeIntoReach(value: boolean): void {

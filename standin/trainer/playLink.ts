@@ -8,7 +8,7 @@ const CLIENT = 'com.wexal.mobile/web_rtc_client';
 
 type SocketListener = ((event: { readonly data: string }) => void) | undefined;
 
-/** A socket to a cloud in the same process. */
+/** Creates a fake `WebSocket` class that connects to a mock server in the same process. */
 const socketTo = ({ world }: LocalCloud) =>
   class {
     onmessage: SocketListener;
@@ -18,8 +18,8 @@ const socketTo = ({ world }: LocalCloud) =>
   };
 
 /**
- * For tests without a browser: a phone and a trainer that link without a network. `globals` are for
- * `vi.stubGlobal`, and what the phone is told to do is in `calls`.
+ * Connects a phone and a trainer without a network, for unit tests. Pass `globals` to
+ * `vi.stubGlobal`. `calls` contains the calls to the phone.
  */
 export function playLink(cloud: LocalCloud) {
   const calls: (readonly [method: string, args: object])[] = [];
@@ -29,7 +29,7 @@ export function playLink(cloud: LocalCloud) {
     connection_state: eventChannel(`${CLIENT}_connection_state`),
     renegotiations: eventChannel(`${CLIENT}_renegotiations`),
   };
-  /** Something that the phone reports of its connection. */
+  /** Simulates an event of the phone's connection. */
   const report = (name: keyof typeof events, event: unknown): void => events[name].say(event);
   const results: Record<string, () => unknown> = {
     createOffer: () => 'offer',
@@ -45,13 +45,13 @@ export function playLink(cloud: LocalCloud) {
   return {
     calls,
     report,
-    /** What the phone answers to a call; it may throw. */
+    /** The results of calls to the phone. The functions can throw. */
     results,
     globals: {
       WebSocket: socketTo(cloud),
       wexalHost: playPhone([{ name: CLIENT, methods }, ...Object.values(events)]),
     },
-    /** Turns a trainer on, which takes every offer. */
+    /** Turns on a trainer that accepts each offer. */
     turnOn(userId: string, deviceId: string) {
       const switchboard = switchboardOf(cloud.world);
       const senderId = `peer-of-${deviceId}`;
@@ -75,7 +75,7 @@ export function playLink(cloud: LocalCloud) {
           offerWay('late');
         },
       });
-      /** Wants to agree anew on the link that there is. */
+      /** Starts a renegotiation of the existing connection. */
       return { renegotiate: () => offer('renewed') };
     },
   };

@@ -7,7 +7,7 @@ import { switchboardOf } from './switchboard.ts';
 
 const server = new WebSocketServer({ noServer: true });
 
-/** Opens the socket over which a phone hears of trainers, if it brings a token for it. */
+/** Accepts the WebSocket over which a phone receives signaling messages, if its token is valid. */
 export function acceptPhone(
   { world }: LocalCloud,
   request: IncomingMessage,

@@ -2,28 +2,28 @@ import { randomUUID } from 'node:crypto';
 import { SignalingMessage } from '#models/devices/trainerLink.ts';
 import type { World } from '../worlds/world.ts';
 
-/** A phone or a trainer that can be reached, by its own id. */
+/** A phone or trainer that can receive signaling messages. */
 interface Device {
   readonly userId: string;
   readonly take: (message: SignalingMessage) => void;
 }
 
-/** Where a member's phones and trainers find each other. Nobody reaches another member's. */
+/** Forwards signaling messages between the phones and trainers of the same member. */
 function createSwitchboard() {
-  /** What writes to a phone, by the id of its connection. */
+  /** Functions that write to a phone, by connection id. */
   const sockets = new Map<string, (frame: string) => void>();
   const phones = new Map<string, Device>();
   const trainers = new Map<string, Device>();
 
   return {
-    /** Takes a phone's socket; returns what is to be called when it is gone. */
+    /** Registers the socket of a phone. Returns the function that removes it. */
     plugIn(write: (frame: string) => void): () => void {
       const id = randomUUID();
       sockets.set(id, write);
       write(JSON.stringify({ r: `/connection/${id}/`, hb: false }));
       return () => sockets.delete(id);
     },
-    /** A phone waits for trainers, all of which are told. */
+    /** Registers a phone that waits for trainers, and notifies the member's trainers. */
     await(userId: string, peerId: string, connectionId: string): void {
       const route = `/signaler/users/${userId}/lumero-peers/${peerId}/send`;
       phones.set(peerId, {
@@ -31,7 +31,7 @@ function createSwitchboard() {
         take(message) {
           const write = sockets.get(connectionId);
           write?.(JSON.stringify({ r: route, hb: true }));
-          const nothing = { sdp: null, candidate: null }; // they pass through as they were sent
+          const nothing = { sdp: null, candidate: null }; // the real server sends missing fields as null
           write?.(JSON.stringify({ ...nothing, ...SignalingMessage.write(message) }));
         },
       });
@@ -43,7 +43,10 @@ function createSwitchboard() {
       if (device?.userId === userId) device.take(message);
     },
     leave: (peerId: string): void => void phones.delete(peerId),
-    /** A trainer is on, until the returned function is called. It hears of the phones that wait already. */
+    /**
+     * Registers a trainer, and notifies it of phones that are already waiting. Returns the function
+     * that removes it.
+     */
     addTrainer(peerId: string, trainer: Device): () => void {
       trainers.set(peerId, trainer);
       for (const [senderId, { userId }] of phones)

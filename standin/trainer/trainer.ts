@@ -8,39 +8,39 @@ import type { World } from '../worlds/world.ts';
 import { switchboardOf } from './switchboard.ts';
 
 const FAREWELL_MS = 500;
-/** So far the trainer's clock is ahead of the phone's. */
+/** Difference between the clocks of the trainer and the phone, in milliseconds. */
 const CLOCK_AHEAD_MS = 90_000;
 
 type Content = Partial<Pick<PeerLinkMessage, 'headers' | 'body'>>;
 
-/** The phone with which a trainer is linked. */
+/** The connected phone. */
 interface Phone {
   readonly peerId: string;
   readonly connection: RTCPeerConnection;
   channel?: RTCDataChannel;
 }
 
-/** What a signaling message holds as JSON, whichever its type. */
+/** The JSON content of a signaling message. */
 interface Description {
   readonly sdp?: string;
-  /** "OFFER" if the phone wants to agree anew on the link that there is. */
+  /** "OFFER" if the phone renegotiates the existing connection. */
   readonly type?: string;
 }
 
 /**
- * A trainer that is on. It offers itself to every phone of its member that looks for one, links with
- * the last that wants to, answers its heartbeats, and counts what comes of its camera.
+ * A simulated trainer. It offers itself to each waiting phone of its member, connects to the last
+ * one that accepts, responds to heartbeats, and counts the packets of the camera.
  */
 export class Trainer {
   readonly id = randomUUID();
   readonly deviceId: string;
-  /** What the phone has said, without its heartbeats. */
+  /** Messages from the phone, without heartbeats. */
   readonly heard: PeerLinkMessage[] = [];
-  /** Packets of the camera's picture that have come in. */
+  /** Number of video packets that were received from the camera. */
   cameraPackets = 0;
-  /** Is told what the phone says. */
+  /** Called for each message from the phone. */
   onMessage: (message: PeerLinkMessage) => void = () => {};
-  /** Is told of each phone that has linked, also of one that comes back. */
+  /** Called when a phone has connected or reconnected. */
   onLink: () => void = () => {};
   readonly #userId: string;
   readonly #switchboard: ReturnType<typeof switchboardOf>;
@@ -52,7 +52,7 @@ export class Trainer {
     this.#userId = userId;
     this.#switchboard = switchboardOf(world);
     const take = (message: SignalingMessage) =>
-      void this.#take(message).catch((error: unknown) => console.warn('The trainer:', error));
+      void this.#take(message).catch((error: unknown) => console.warn('Simulated trainer:', error));
     this.#leaveSwitchboard = this.#switchboard.addTrainer(this.id, { userId, take });
   }
 
@@ -64,13 +64,13 @@ export class Trainer {
     if (this.isLinked) this.#phone!.channel!.send(packPeerLinkMessage({ route, headers, body }));
   }
 
-  /** Ends the link without a word. A phone that looks for the trainer finds it again. */
+  /** Closes the connection without a message. A phone that looks for the trainer can reconnect. */
   async dropLink(): Promise<void> {
     const phone = this.#phone;
     this.#phone = undefined;
     if (!phone) return;
     phone.channel?.close();
-    await wait(FAREWELL_MS); // or the phone would take much longer to notice
+    await wait(FAREWELL_MS); // the phone notices a closed channel faster
     await phone.connection.close();
   }
 
@@ -79,7 +79,7 @@ export class Trainer {
     await this.dropLink();
   }
 
-  /** Agrees anew with the phone on what both send, and waits until it has answered. */
+  /** Renegotiates the connection, and waits for the phone's response. */
   async renegotiate(): Promise<void> {
     if (!this.isLinked) return;
     const { peerId, connection } = this.#phone!;
@@ -98,13 +98,14 @@ export class Trainer {
   }
 
   async #take({ type, senderId, sdp = '{}', candidate = '' }: SignalingMessage): Promise<void> {
-    if (type === 'connect') return this.#offer(senderId, 'v=0'); // the phone makes the link, by an offer of its own
+    if (type === 'connect') return this.#offer(senderId, 'v=0'); // the phone responds with its own offer
     const description = JSON.parse(sdp) as Description;
     if (type === 'offer' && description.type === undefined) await this.#link(senderId);
     if (this.#phone?.peerId !== senderId) return;
     const { connection } = this.#phone;
     if (type === 'candidate') {
-      // A browser hides its address behind a name that not every network knows: it calls then itself.
+      // Browsers hide their IP address behind an mDNS name, which some networks can't resolve. They
+      // connect themselves then.
       await connection.addIceCandidate(JSON.parse(candidate) as object).catch(() => {});
       return;
     }

@@ -13,7 +13,7 @@ export const trainersOf = (world: World): Map<string, Trainer> => {
 
 type Deed = (world: World, userId: string, pace: number) => void;
 
-/** Turns the member's trainer on. It begins a workout as soon as a phone's camera is there. */
+/** Turns on the member's trainer. It starts a workout when the phone's camera is ready. */
 const on =
   (end: WorkoutEnd): Deed =>
   (world, userId, pace) => {
@@ -28,7 +28,7 @@ const on =
     };
   };
 
-/** What can be done to a member's trainer by hand. */
+/** Actions for controlling a member's trainer by URL. */
 export const deeds: ReadonlyMap<string, Deed> = new Map([
   ['on', on('stop')],
   ['cancels', on('cancel')],

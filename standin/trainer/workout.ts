@@ -6,7 +6,7 @@ const REPS = 5;
 
 const bytesOf = (value: object): Uint8Array => new TextEncoder().encode(JSON.stringify(value));
 
-/** The repetitions of a set, each value after its number and kind, as the trainer's own display takes them. */
+/** Encodes the reps of a set in the format of the trainer's display: a key before each value. */
 function hudState(repsCompleted: number): Uint8Array {
   const progressLeft = new Uint8Array(new Float32Array([1 - repsCompleted / REPS]).buffer);
   return Uint8Array.from([0x08, repsCompleted, 0x10, REPS, 0x35, ...progressLeft, 0x40, 1]);
@@ -15,11 +15,11 @@ function hudState(repsCompleted: number): Uint8Array {
 export type WorkoutEnd = 'stop' | 'cancel' | 'disconnect';
 
 /**
- * Runs a workout of two short sets with a rest between them, and sends everything on the way that a
- * trainer can ask of a phone. A `pace` of 0 leaves no time between the steps.
+ * Runs a workout of two short sets, and sends all messages that a trainer can send. `pace` is a
+ * factor for the delays; 0 removes them.
  */
 export async function runWorkout(trainer: Trainer, end: WorkoutEnd, pace: number): Promise<void> {
-  // Nothing waits for the end of a workout that nobody sees.
+  // Don't keep the process alive until the workout ends.
   const pause = (seconds: number) => wait(seconds * pace * 1_000, undefined, { ref: false });
   const askForPicture = () =>
     trainer.say('/wexal-vision/camera/start', {
@@ -30,7 +30,7 @@ export async function runWorkout(trainer: Trainer, end: WorkoutEnd, pace: number
       },
     });
   askForPicture();
-  trainer.onLink = askForPicture; // a phone that comes back films nothing by itself
+  trainer.onLink = askForPicture; // a reconnected phone doesn't restart its camera
   await pause(5);
   await trainer.renegotiate();
   trainer.say('/workout/start', { body: bytesOf({ workoutName: 'Lumero Trial' }) });
@@ -49,7 +49,7 @@ export async function runWorkout(trainer: Trainer, end: WorkoutEnd, pace: number
     }
     trainer.say('/workout/recording/stop');
     trainer.say('/workout/set/end', { body: bytesOf({ ...set, repetitions: REPS }) });
-    await pause(10); // the rest
+    await pause(10); // rest between the sets
   }
   trainer.onLink = () => {};
   trainer.say('/wexal-vision/camera/stop');

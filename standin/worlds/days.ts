@@ -2,22 +2,22 @@ import { addDays, format, parseISO } from 'date-fns';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { fromDate, toDate } from '#models/kernel/dateTime.ts';
 
-// Everything in a world lies some days before or after today. A day is `yyyy-MM-dd` text, as the
-// app has it; its hours are those of the computer that runs the cloud.
+// All dates are relative to today. Days are `yyyy-MM-dd` strings, as in the app. Times are in the
+// time zone of the mock server.
 
 export const dayOf = (date: Date): string => format(date, 'yyyy-MM-dd');
 export const dayOfMoment = (moment: DateTime): string => dayOf(toDate(moment));
 export const today = (): string => dayOf(new Date());
 export const dayAfter = (day: string, days: number): string => dayOf(addDays(parseISO(day), days));
 
-/** A time on a day some days from today: `momentAt(-3, 18.5)` is half past six, three days ago. */
+/** Returns a time relative to today: `momentAt(-3, 18.5)` is 6:30 pm three days ago. */
 export function momentAt(daysFromToday: number, hour = 0): DateTime {
   const moment = addDays(new Date(), daysFromToday);
   moment.setHours(0, Math.round(hour * 60), 0, 0);
   return fromDate(moment);
 }
 
-/** Keeps what `make` makes for all clouds of this process, until the next day begins. */
+/** Caches the result of `make` until midnight, for all mock servers in this process. */
 export function onceADay<T>(make: () => T): () => T {
   let made: { readonly midnight: DateTime; readonly value: T } | undefined;
   return () => {
@@ -27,14 +27,17 @@ export function onceADay<T>(make: () => T): () => T {
   };
 }
 
-/** The wall clock's time, whatever its "Z" says: histories and achievements carry it beside the moment. */
+/**
+ * Returns the local time in ISO format. The "Z" at the end is wrong, but histories and achievements
+ * contain local times in this format.
+ */
 export const wallClock = (moment: DateTime): string =>
   `${format(toDate(moment), "yyyy-MM-dd'T'HH:mm:ss")}Z`;
 
-/** The same where the member is. */
+/** Like `wallClock`, but in the member's time zone. */
 export const wallClockIn = (timeZone: string, moment: DateTime): string =>
   `${toDate(moment).toLocaleString('sv', { timeZone }).replace(' ', 'T')}Z`;
 
-/** The days of a week, counted from its first, on which so many workouts fall. */
+/** Distributes workouts over a week. Returns their days, starting at 0. */
 export const spreadOverWeek = (workouts: number): readonly number[] =>
   Array.from({ length: workouts }, (_, at) => Math.floor((at * 7) / workouts));

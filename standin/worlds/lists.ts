@@ -1,4 +1,4 @@
-/** The values of each key, in the order in which the keys first come. */
+/** Groups values by key. The groups are in the order in which their keys first appear. */
 export function groupBy<K, T>(values: readonly T[], keyOf: (value: T) => K): Map<K, T[]> {
   const groups = new Map<K, T[]>();
   for (const value of values) {
@@ -10,7 +10,7 @@ export function groupBy<K, T>(values: readonly T[], keyOf: (value: T) => K): Map
   return groups;
 }
 
-/** Adds up what each value has; one that has nothing adds nothing. */
+/** Returns the sum of a number in each value. Undefined counts as 0. */
 export const sumOf = <T>(
   values: readonly T[],
   numberOf: (value: T) => number | undefined,

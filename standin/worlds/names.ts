@@ -1,3 +1,3 @@
-/** Ids that tell what they are: "Push Day" is `push-day`. */
+/** Converts a name to a readable id: "Push Day" becomes `push-day`. */
 export const slug = (name: string): string =>
   name.toLowerCase().replace(/\W+/g, '-').replace(/^-|-$/g, '');

@@ -1,19 +1,19 @@
 import { hashText } from '#models/kernel/hash.ts';
 
-/** Invented numbers that are the same at every start: each seed has a sequence of its own. */
+/** Pseudo-random numbers. The same seed always results in the same numbers. */
 export interface Random {
-  /** From 0 up to, but not including, 1. */
+  /** Returns a number from 0 (inclusive) to 1 (exclusive). */
   next(): number;
-  /** A whole number, both ends included. */
+  /** Returns an integer in this range, including both ends. */
   between(least: number, most: number): number;
   pick<T>(values: readonly T[]): T;
-  /** Several different ones, in the order in which they stand. */
+  /** Returns several different values in their original order. */
   some<T>(values: readonly T[], count: number): readonly T[];
 }
 
 export function randomFrom(seed: string): Random {
   let state = hashText(seed);
-  // "mulberry32": 32 bits of state, good enough for samples.
+  // The "mulberry32" algorithm, which is good enough for sample data.
   const next = (): number => {
     state = (state + 0x6d2b79f5) | 0;
     let mixed = Math.imul(state ^ (state >>> 15), 1 | state);

@@ -8,20 +8,20 @@ import type { Member } from './members/member.ts';
 import { newMember } from './members/newMember.ts';
 import { samples } from './members/samples.ts';
 
-/** Everything that the local cloud remembers, until it is made anew. */
+/** The data of the mock server. Lost when it restarts. */
 export interface World {
   readonly catalogue: Catalogue;
-  /** By id. */
+  /** Members by id. */
   readonly members: Map<string, Member>;
-  /** By activity and member. */
+  /** Reactions by activity and member. */
   readonly reactions: Map<string, Map<string, ReactionType>>;
-  /** What members have shared by a link, by its id. */
+  /** Shared workouts by the id in their link. */
   readonly sharedWorkouts: Map<string, SharingRecord>;
-  /** By article and member. */
+  /** Likes by article and member. */
   readonly articleLikes: Map<string, Map<string, string>>;
 }
 
-/** Ada has shared a workout under `/custom-workout/adas-favourite`. */
+/** Adds a shared workout with the URL `/custom-workout/adas-favourite`. */
 function sampleSharings(): Map<string, SharingRecord> {
   const id = 'adas-favourite';
   const about = {
@@ -49,7 +49,7 @@ function sampleWorld(): World {
   return { ...worldOf(catalogue, members), sharedWorkouts: sampleSharings() };
 }
 
-/** Nothing has been published, and the only two members have not done anything. */
+/** Creates data without any content, and with two members who haven't done anything. */
 export function emptyWorld(): World {
   const nothing = {
     coaches: [],
@@ -68,7 +68,8 @@ export function emptyWorld(): World {
 
 const worlds = { sample: sampleWorld, empty: emptyWorld };
 const { WORLD = 'sample' } = process.env;
-if (!(WORLD in worlds)) throw new Error(`WORLD is one of ${Object.keys(worlds).join(', ')}`);
+if (!(WORLD in worlds))
+  throw new Error(`Unknown WORLD ${WORLD}. Use one of ${Object.keys(worlds).join(', ')}.`);
 
-/** The world that a new cloud begins with: `WORLD=empty npm start`. */
+/** Creates the initial data. `WORLD=empty npm start` selects another data set. */
 export const startWorld: () => World = worlds[WORLD as keyof typeof worlds];

@@ -10,7 +10,7 @@ import { Article } from '#models/catalogue/article.ts';
 import { composeArticles } from '../../standin/worlds/catalogue/articles.ts';
 import { nextDrawing } from './designByHand.ts';
 
-test('nothing in an article from outside gets at the app, and it can be read', async () => {
+test('ArticleBody removes scripts, styles and forms from a guest post, and keeps its text readable', async () => {
   const post = composeArticles('').find(({ title }) => title.startsWith('Guest Post'))!;
   const { container } = render(<ArticleBody article={post} />);
   await page.getByText(/^Coaches hate this/).click();
@@ -26,7 +26,7 @@ test.each([
     '“Plain words with stress in them.”\nAnn',
   ],
   ['<ul><li>Eat</li><li>Sleep</li></ul>', '“Eat\nSleep”'],
-])('of the quote %s nothing is lost', (quote, shown) => {
+])('ArticleBody shows the whole quote %s', (quote, shown) => {
   const article = Article.make({
     id: 'a',
     title: 'A',
@@ -36,7 +36,7 @@ test.each([
   expect(container.innerText.replaceAll(/\n+/g, '\n')).toBe(shown);
 });
 
-test('a film plays on the page that follows nobody, a post has its words until it is there', () => {
+test('ArticleBody embeds videos without tracking, and shows the text of a post until the post loads', () => {
   const content = `<iframe src="https://youtu.be/abcDEF_-123"></iframe>
     <blockquote class="instagram-media" data-instgrm-permalink="https://www.instagram.com/p/1/">Sofa</blockquote>`;
   const article = Article.make({ id: 'a', title: 'A', content });
@@ -48,7 +48,7 @@ test('a film plays on the page that follows nobody, a post has its words until i
   expect(container.textContent).toContain('Sofa');
 });
 
-test('reading on tells how far, and returns to the place where the member stopped', async () => {
+test('an article reports the reading progress, and reopens where the member stopped reading', async () => {
   await page.viewport(300, 600);
   const read = vi.fn<(progress: number, isReadingOn: boolean) => void>();
   const draw = (height: number) => (
@@ -67,13 +67,13 @@ test('reading on tells how far, and returns to the place where the member stoppe
   await expect.poll(() => read.mock.lastCall?.[1]).toBe(true);
   main.scrollTop -= 50;
   await expect.poll(() => read.mock.lastCall?.[1]).toBe(false);
-  rerender(draw(100)); // all of it in sight
+  rerender(draw(100)); // everything is visible
   await expect.poll(() => read.mock.lastCall).toEqual([0, false]);
 });
 
 const square = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="600" height="600"/>')}`;
 
-test('a double tap brings a picture closer, a pull takes it away', async () => {
+test('a double tap zooms an image in and out, and a long swipe closes it', async () => {
   await page.viewport(300, 600);
   const pulled = vi.fn<() => void>();
   const { container } = render(

@@ -48,11 +48,11 @@ const point = (type: string, target: HTMLElement, clientY: number) =>
     new PointerEvent(type, { bubbles: true, isPrimary: true, button: 0, clientX: 50, clientY }),
   );
 
-/** Step by step: the list opens and closes on the way. */
+/** Drags in small steps, because the list rearranges itself during the drag. */
 function drag(handle: HTMLElement, by: number): void {
   const start = middleOf(handle);
   point('pointerdown', handle, start);
-  // A quick mouse has left the handle by the first move.
+  // A fast mouse has already left the handle at the first move.
   for (let step = 1; step <= 20; step++) {
     point('pointermove', document.body, start + (by * step) / 20);
   }
@@ -72,7 +72,7 @@ test.each([
   ['up to the top', 'c', -172, { block: 0, item: 2 }, { block: 0, item: 0 }],
   ['to another block', 'b', 130, { block: 0, item: 1 }, { block: 1, item: 0 }],
   ['to the end of another', 'c', 232, { block: 0, item: 2 }, { block: 2, item: 1 }],
-])('a movement is drawn %s', (_where, name, by, source, target) => {
+])('a movement can be dragged %s', (_where, name, by, source, target) => {
   const { onItem } = show();
   drag(at(`Move ${name}`), by);
   expect(onItem.mock.calls).toEqual([[source, target]]);
@@ -82,13 +82,13 @@ test.each([
 test.each([
   ['a', 88],
   ['c', -78],
-])('%s stays until its middle has passed that of its neighbour', (name, by) => {
+])('movement %s stays in place until its middle passes the middle of its neighbor', (name, by) => {
   const { onItem } = show();
   drag(at(`Move ${name}`), by);
   expect(onItem).not.toHaveBeenCalled();
 });
 
-test('a block is drawn below another, and stays if it is let go where it was', () => {
+test('a block can be dragged below another one, and stays if it is dropped at its old position', () => {
   const { onBlock } = show();
   drag(at('Block 1'), 15);
   expect(onBlock).not.toHaveBeenCalled();
@@ -96,7 +96,7 @@ test('a block is drawn below another, and stays if it is let go where it was', (
   expect(onBlock.mock.calls).toEqual([[0, 1]]);
 });
 
-test('a finger that rests lifts a movement, one that moves on scrolls', async () => {
+test('a long press picks up a movement, and a moving finger scrolls', async () => {
   const { onItem } = show();
   const row = at('Move a').parentElement!;
   const y = middleOf(row);
@@ -111,7 +111,7 @@ test('a finger that rests lifts a movement, one that moves on scrolls', async ()
   expect(onItem).not.toHaveBeenCalled();
 });
 
-test('another finger does not let go of what is dragged, and after Escape its release opens nothing', () => {
+test('a second finger does not end a drag, and releasing the handle after Escape does not click it', () => {
   const { onItem } = show();
   const handle = at('Move a');
   const open = vi.fn<() => void>();
@@ -126,12 +126,12 @@ test('another finger does not let go of what is dragged, and after Escape its re
   point('pointerup', handle, y);
   handle.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
   expect(open).not.toHaveBeenCalled();
-  handle.click(); // by a key
+  handle.click(); // pressed with a key
   expect(open).toHaveBeenCalledOnce();
   expect(onItem).not.toHaveBeenCalled();
 });
 
-test('what the list has loaded during a drag can be dropped on', async () => {
+test('a movement can be dropped on a block that was added during the drag', async () => {
   const { onItem } = show();
   const handle = at('Move a');
   const y = middleOf(handle);
@@ -149,7 +149,7 @@ test('what the list has loaded during a drag can be dropped on', async () => {
   ]);
 });
 
-test('a mouse drags a movement also where text is selected', async () => {
+test('a mouse can drag a movement while text is selected', async () => {
   const { onItem } = show();
   getSelection()!.selectAllChildren(document.querySelector('[data-block]')!);
   await userEvent.dragAndDrop(at('Move a'), at('Move c'));

@@ -9,14 +9,14 @@ import { UserAchievement } from '#models/progress/achievements.ts';
 const Camera = ({ isWanted }: { isWanted: boolean }) =>
   useCamera(isWanted).camera ? <p>Ready</p> : <p>Opening</p>;
 
-test('a camera is let go with its page, even if it opens only after that', async () => {
+test('useCamera closes the camera when it is no longer needed, even if it was still opening', async () => {
   const ask = vi.spyOn(navigator.mediaDevices, 'getUserMedia');
   const isLit = async (at: number) => {
     const stream = await (ask.mock.results[at]!.value as Promise<MediaStream>);
     return stream.getTracks().some(({ readyState }) => readyState === 'live');
   };
   const view = render(<Camera isWanted />);
-  view.rerender(<Camera isWanted={false} />); // before it has opened
+  view.rerender(<Camera isWanted={false} />); // before the camera has opened
   await expect.poll(() => isLit(0)).toBe(false);
   view.rerender(<Camera isWanted />);
   await view.findByText('Ready');
@@ -25,7 +25,7 @@ test('a camera is let go with its page, even if it opens only after that', async
   await expect.poll(() => isLit(1)).toBe(false);
 });
 
-test('a volume key takes the photo at once, and the countdown takes no other', async () => {
+test('a volume key takes the photo immediately and cancels the countdown', async () => {
   const achievement = UserAchievement.make({ achievementId: 'first', name: 'First Workout' });
   const values = {
     fileName: 'wexal.png',

@@ -38,7 +38,7 @@ const slider = () => screen.getByRole('slider');
 const scroller = () => slider().parentElement!.parentElement!;
 const placeOf = (element: Element) => element.getBoundingClientRect().left;
 
-test('a tap chooses a column, and the phone answers', async () => {
+test('a tap selects a column, and the phone vibrates', async () => {
   const vibrate = vi.spyOn(navigator, 'vibrate');
   render(<Columns count={40} />);
   await userEvent.click(column(3), { force: true });
@@ -49,7 +49,7 @@ test('a tap chooses a column, and the phone answers', async () => {
   expect(vibrate).toHaveBeenCalledTimes(1);
 });
 
-test('arrows lead to older columns at the left, which come into sight', async () => {
+test('arrow keys select older columns on the left, and scroll them into view', async () => {
   render(<Columns count={40} selectedIndex={8} />);
   slider().focus();
   await userEvent.keyboard('{ArrowLeft}{ArrowLeft}{ArrowLeft}{ArrowRight}');
@@ -57,7 +57,7 @@ test('arrows lead to older columns at the left, which come into sight', async ()
   await expect.poll(() => placeOf(column(10))).toBeGreaterThan(placeOf(scroller()));
 });
 
-test('older columns are asked for before the end is reached, and move nothing', async () => {
+test('a column chart loads older columns before its end is reached, and does not jump', async () => {
   const onNearEnd = vi.fn<() => void>();
   const { rerender } = render(<Columns count={40} selectedIndex={2} onNearEnd={onNearEnd} />);
   const scrollTo = async (left: number) => {
@@ -74,14 +74,14 @@ test('older columns are asked for before the end is reached, and move nothing', 
   expect(placeOf(column(25))).toBeCloseTo(before, 0);
 });
 
-test('a choice that has no column any more is none', () => {
+test('a column chart drops the selection when the selected column is removed', () => {
   const { rerender } = render(<Columns count={5} selectedIndex={4} />);
   expect(screen.getByText('104 lbs')).toBeInTheDocument();
   rerender(<Columns count={3} selectedIndex={4} />);
   expect(screen.queryByText(/lbs/)).toBeNull();
 });
 
-test('a column that may not be chosen keeps the former choice', () => {
+test('a column chart keeps the selection when the tapped column cannot be selected', () => {
   render(
     <div style={{ width: 327 }}>
       <PagedColumnChart
@@ -105,7 +105,7 @@ test('a column that may not be chosen keeps the former choice', () => {
   expect(screen.getByText('700 lbs')).toBeInTheDocument();
 });
 
-test('periods are turned by arrow and by swipe, and loaded where the member stops', async () => {
+test('the carousel changes the page by button and by swipe, and loads the pages where the member stops', async () => {
   const onPageChanged = vi.fn<(page: number) => void>();
   const onPageViewed = vi.fn<(page: number) => void>();
   render(
@@ -135,7 +135,7 @@ test('periods are turned by arrow and by swipe, and loaded where the member stop
 
   const pages = screen.getByText('Chart 1').parentElement!.parentElement!;
   fireEvent.click(previous);
-  fireEvent.wheel(pages); // the page of the arrow has not arrived yet
+  fireEvent.wheel(pages); // the carousel is still scrolling
   pages.scrollTo({ left: 600 });
   await expect.poll(() => screen.getByText('Week 2')).toBeVisible();
   pages.scrollTo({ left: 0 });
@@ -143,7 +143,7 @@ test('periods are turned by arrow and by swipe, and loaded where the member stop
   expect(screen.queryByRole('button', { name: 'Previous' })).toBeNull();
 });
 
-test('who turns to the first page by keys stays on that arrow, and goes no further', async () => {
+test('the Previous button keeps the focus on the first page, and does nothing', async () => {
   render(
     <PagingChartCarousel
       initialPage={1}
@@ -160,7 +160,7 @@ test('who turns to the first page by keys stays on that arrow, and goes no furth
   expect(screen.getByRole('button', { name: 'Previous' })).toHaveFocus();
 });
 
-test('a finger on a line reads the points that it reaches, and lets go at the nearest', () => {
+test('a line chart shows the last point that the finger has passed, and the nearest one on release', () => {
   const line = (items: readonly number[]) => (
     <div style={{ width: 325 }}>
       <SteppedRangeLineChart
@@ -178,7 +178,7 @@ test('a finger on a line reads the points that it reaches, and lets go at the ne
   );
   const { rerender } = render(line([0, 1, 2, 3]));
   const area = slider().nextElementSibling!;
-  const left = placeOf(area) + 24; // 100 pixels from point to point
+  const left = placeOf(area) + 24; // the points are 100 pixels apart
   const at = (x: number) => ({ pointerId: 1, clientX: left + x });
   vi.spyOn(Element.prototype, 'setPointerCapture').mockReturnValue();
   const shown = () =>
@@ -196,11 +196,11 @@ test('a finger on a line reads the points that it reaches, and lets go at the ne
   expect(shown()).toBe('Day 2: 412');
 
   fireEvent.pointerDown(area, at(10));
-  rerender(line([0, 1])); // the phone is turned, and has room for fewer
+  rerender(line([0, 1])); // a rotated phone shows fewer points
   expect(slider()).toHaveAttribute('aria-valuetext', 'Day 1: 411');
 });
 
-test('a tap leads to the wide bars around the finger, and another one back', async () => {
+test('a tap on a bar chart zooms in around the finger, and a second tap zooms out', async () => {
   const onModeChanged = vi.fn<(mode: string) => void>();
   const onSnapToBar = vi.fn<(index: number) => void>();
   render(
@@ -232,7 +232,7 @@ test('a tap leads to the wide bars around the finger, and another one back', asy
   expect(onModeChanged.mock.calls.flat()).toEqual(['expanded', 'normal']);
 });
 
-test('the figures of a workout show once it is chosen among others', async () => {
+test('a volume chart shows the values of the selected workout, or of the only one', async () => {
   const series = new Map([
     ['a', [3_000, 4_000]],
     ['b', [5_000, 6_000]],
@@ -266,7 +266,7 @@ test('the figures of a workout show once it is chosen among others', async () =>
   expect(screen.queryByTestId('e2e:all-series-option')).toBeNull();
 });
 
-test('a week is told of for as long as the finger is on it', () => {
+test('the weekly chart shows the dates of a week while a finger is on it', () => {
   vi.spyOn(Element.prototype, 'setPointerCapture').mockReturnValue();
   render(
     <div style={{ width: 327 }}>

@@ -30,7 +30,7 @@ import '../../src/app/middleware/effects.ts';
 
 const userId = 'active-member';
 
-/** The latest workout, or an earlier one, and its sets that were filmed. */
+/** Returns the id of the latest or an earlier workout, and the ids of its filmed sets. */
 async function findFilmedSets(workoutsBefore = 0) {
   await apiRequest(endpoints.workoutSummaries, { params: { userId } });
   const done = selectFromStore((state) => state.workoutHistories)!;
@@ -46,7 +46,7 @@ beforeEach(async () => {
   await forgetClipFiles();
 });
 
-test('a film is kept until it is deleted, or newer ones need its room; half a film is not', async () => {
+test('a clip file is cached until it is deleted or newer files need its space, unless it is incomplete', async () => {
   const { setIds } = await findFilmedSets();
   const clips = setIds.map((id): ClipId => ({ view: 'front', uploadId: `${id}-front` }));
   const [first, second] = [clips[0]!, clips[1]!];
@@ -63,7 +63,7 @@ test('a film is kept until it is deleted, or newer ones need its room; half a fi
   await expect(loadClipFile(first, 'film')).rejects.toThrow('cut off');
   const { size } = await loadClipFile(first, 'film');
   expect(size).toBeGreaterThan(3_000_000);
-  await makeRoom(); // by then it is written
+  await makeRoom(); // waits until the file is written
   expect(await asksFor(first)).toBe(false);
 
   await loadClipFile(second, 'film');
@@ -79,12 +79,12 @@ test('a film is kept until it is deleted, or newer ones need its room; half a fi
   expect(left.filter((name) => name.startsWith(first.uploadId))).toEqual([]);
 });
 
-test('a log-out takes all films from the phone, and lets none arrive late', async () => {
+test('a log-out deletes all clip files, and discards those that are still loading', async () => {
   const { setIds } = await findFilmedSets();
   const [first, second] = setIds.map((id): ClipId => ({ view: 'front', uploadId: `${id}-front` }));
   const names = () => temporaryFiles('clips').names();
   await loadClipFile(first!, 'film');
-  await makeRoom(); // by then it is written
+  await makeRoom(); // waits until the file is written
   expect(await names()).toHaveLength(1);
   const late = loadClipFile(second!, 'film').catch(() => {});
   endSession();
@@ -109,7 +109,7 @@ const playerOf = (set: RecordedClipSet, clip: LoadedClip, onRetry = () => {}) =>
 );
 const play = (...given: Parameters<typeof playerOf>) => render(playerOf(...given));
 
-test('a damaged film says so, and can be asked for anew', async () => {
+test('a damaged clip shows an error and a button to load it again', async () => {
   const { id, setIds } = await findFilmedSets();
   const set = await loadSetClipFeedback(userId, id, setIds[0]!);
   const retry = vi.fn<() => void>();
@@ -120,7 +120,7 @@ test('a damaged film says so, and can be asked for anew', async () => {
   expect(retry).toHaveBeenCalledOnce();
 });
 
-/** The latest set with a mistake that can be drawn: not every workout has one. */
+/** Returns the latest filmed set with a mistake that can be drawn. Not every workout has one. */
 async function findMistake(workoutsBefore = 0): Promise<RecordedClipSet> {
   const { id, setIds } = await findFilmedSets(workoutsBefore);
   const sets = await Promise.all(setIds.map((one) => loadSetClipFeedback(userId, id, one)));
@@ -128,7 +128,7 @@ async function findMistake(workoutsBefore = 0): Promise<RecordedClipSet> {
   return set ?? findMistake(workoutsBefore + 1);
 }
 
-test('a film stands still to show a mistake, and goes on, even if a finger draws it meanwhile', async () => {
+test('a clip pauses to show a mistake and then continues, even if the member seeks meanwhile', async () => {
   const set = await findMistake();
   const { findByLabelText } = play(set, set.clips[0]!);
   const video = () => document.querySelector('video')!;
@@ -144,7 +144,7 @@ test('a film stands still to show a mistake, and goes on, even if a finger draws
   const slider = await findByLabelText('Progress');
   fireEvent.change(slider, { target: { value: currentTime * 1_000 - 1_000 } });
   await standsStill();
-  vi.spyOn(slider.parentElement!, 'setPointerCapture').mockReturnValue(); // no finger is there
+  vi.spyOn(slider.parentElement!, 'setPointerCapture').mockReturnValue(); // there is no real finger
   const finger = { isPrimary: true, pointerId: 1 };
   fireEvent.pointerDown(slider, { ...finger, clientX: 100 });
   fireEvent.pointerMove(slider, { ...finger, clientX: 90 });
@@ -153,7 +153,7 @@ test('a film stands still to show a mistake, and goes on, even if a finger draws
   await expect.poll(() => video().paused, { timeout: 15_000 }).toBe(false);
 }, 60_000);
 
-test('a finger draws the advice up, a little pull leaves it open, a long one shuts it', async () => {
+test('a long swipe opens or closes a coaching cue, and a short one leaves it open', async () => {
   const cue = { text: 'Stand tall', repNumber: 1, startMs: 0, endMs: 0, showAtMs: 0 };
   const movement = { id: 'squat', name: 'Squat' } as Movement;
   function Sheet() {
@@ -171,13 +171,13 @@ test('a finger draws the advice up, a little pull leaves it open, a long one shu
   const card = getByText('Stand tall').closest('button')!;
   const isOpenAfterPull = async (by: number) => {
     const at = (clientY: number) => ({ clientY, isPrimary: true, pointerId: 1 });
-    vi.spyOn(card, 'setPointerCapture').mockReturnValue(); // no finger is there
+    vi.spyOn(card, 'setPointerCapture').mockReturnValue(); // there is no real finger
     fireEvent.pointerDown(card, at(500));
     await new Promise((resolve) => setTimeout(resolve, 400)); // slower than a flick
     fireEvent.pointerMove(card, at(500 + by / 2));
     fireEvent.pointerMove(card, at(500 + by));
     fireEvent.pointerUp(card, at(500 + by));
-    fireEvent.click(card); // as a mouse does
+    fireEvent.click(card); // a mouse also clicks
     await new Promise((resolve) => setTimeout(resolve, 20));
     return card.ariaExpanded;
   };
@@ -186,7 +186,7 @@ test('a finger draws the advice up, a little pull leaves it open, a long one shu
   expect(await isOpenAfterPull(110)).toBe('false');
 });
 
-test('a film plays on, however soon the page above it is closed again', async () => {
+test('a clip continues to play when the page above it closes immediately', async () => {
   const { id, setIds } = await findFilmedSets();
   const set = await loadSetClipFeedback(userId, id, setIds[0]!);
   const player = playerOf(set, set.clips[0]!);

@@ -13,15 +13,15 @@ import { nextDrawing } from './designByHand.ts';
 
 const button = page.getByRole('button');
 
-/** Taps at once, while a click of the browser's may take its time. */
+/** Clicks immediately, without the delay of a real click. */
 const tap = () => fireEvent.click(button.element());
 
-/** Lets the eight seconds of a progress button pass. */
+/** Ends the countdown of a progress button, which takes eight seconds. */
 const letTimeRunOut = () => {
   for (const animation of document.getAnimations()) animation.finish();
 };
 
-test('a progress button that is tapped in time acts once', async () => {
+test('a progress button acts once when it is tapped before its countdown ends', async () => {
   const act = vi.fn<() => void>();
   render(<AppButton label="Continue" progressFill onTap={act} />);
   tap();
@@ -30,7 +30,7 @@ test('a progress button that is tapped in time acts once', async () => {
   expect(act).toHaveBeenCalledTimes(1);
 });
 
-test('a progress button acts by itself, and not again for a finger that comes too late', async () => {
+test('a progress button acts when its countdown ends, and ignores later taps', async () => {
   const act = vi.fn<() => void>();
   await new Promise<void>((acted) => {
     render(<AppButton label="Continue" progressFill onTap={act.mockImplementation(acted)} />);
@@ -40,7 +40,7 @@ test('a progress button acts by itself, and not again for a finger that comes to
   expect(act).toHaveBeenCalledTimes(1);
 });
 
-test('a busy button shows it, ignores taps and keeps the focus', async () => {
+test('a loading button ignores taps, and keeps the focus', async () => {
   const act = vi.fn<() => void>();
   const { rerender } = render(<AppButton label="Save" onTap={act} />);
   await button.click();
@@ -50,16 +50,16 @@ test('a busy button shows it, ignores taps and keeps the focus', async () => {
   expect(act).toHaveBeenCalledTimes(1);
 });
 
-/** What analytics learn from now on. */
+/** Returns a list that collects all analytics events from now on. */
 function listen() {
   const events: object[] = [];
   const stop = trackedEvents.open(({ event, properties }) => events.push({ event, ...properties }));
   onTestFinished(stop);
-  events.length = 0; // those of earlier tests
+  events.length = 0; // events from earlier tests
   return events;
 }
 
-test('a like says what a tap does, and reports what it did', async () => {
+test('LikeToggleButton names the action of the next tap, and reports the action of each tap', async () => {
   const events = listen();
   function Article() {
     const [isLiked, like] = useState(false);
@@ -85,10 +85,10 @@ test.each<ReportedTap>([
     cta: { buttonText: 'SHOW all sets', destination: 'Sets' },
     reported: { event: 'buttonTapped', buttonText: 'Show All Sets', destination: 'Sets' },
   },
-  { on: 'a way through the app', cta: { buttonText: 'back' } },
-  { on: 'a nameless button', cta: {} },
+  { on: 'a Back button', cta: { buttonText: 'back' } },
+  { on: 'a button without a text', cta: {} },
   { on: 'an icon with a ripple', cta: { buttonText: 'Share' }, feedback: 'ripple' },
-])('a tap on $on reports $reported', async ({ cta, feedback, reported }) => {
+])('Tappable reports a tap on $on as $reported', async ({ cta, feedback, reported }) => {
   const events = listen();
   render(
     <Tappable onTap={() => {}} cta={cta} feedback={feedback}>

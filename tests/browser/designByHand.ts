@@ -4,7 +4,7 @@ export interface ByHand<Value> {
   readonly reject: (error: Error) => void;
 }
 
-/** A promise that ends when the test says so. */
+/** Creates a promise that the test resolves or rejects. */
 export function byHand<Value>(): ByHand<Value> {
   let ends!: Omit<ByHand<Value>, 'promise'>;
   const promise = new Promise<Value>((resolve, reject) => {
@@ -13,6 +13,6 @@ export function byHand<Value>(): ByHand<Value> {
   return { promise, ...ends };
 }
 
-/** Gives React the time to draw what has changed. */
+/** Waits until React has rendered the latest changes. */
 export const nextDrawing = () =>
   new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

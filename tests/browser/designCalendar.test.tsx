@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
 
-test('a member plans a day of the next month, but none that is over', async () => {
+test('MonthCalendarCarousel offers days of the next month, but no past days', async () => {
   vi.useFakeTimers({ now: new Date(2027, 0, 31, 12), toFake: ['Date'] });
   const chosen: string[] = [];
   render(

@@ -14,13 +14,13 @@ import { nextDrawing } from './designByHand.ts';
 test.each<{ view: ContentCardView; said: RegExp }>([
   { view: { title: 'Live Burn', liveClass: { startsAt: now() } }, said: /Live today at/ },
   { view: { title: 'Three Strong Weeks', subtitle: 'Upper Body' }, said: /Upper Body/ },
-])('a screen reader tells more of a workout than its title: $said', async ({ view, said }) => {
+])('ContentCard describes a workout to screen readers: $said', async ({ view, said }) => {
   render(<ContentCard size="content" view={view} onTap={() => {}} />);
   const card = page.getByRole('button', { name: view.title });
   await expect.element(card).toHaveAccessibleDescription(expect.stringMatching(said));
 });
 
-test('cards side by side are as high as the one that says the most', async () => {
+test('cards in a row are as high as the highest one', async () => {
   const titles = ['Push Day', 'Everything You Wanted to Know About Your Glutes'];
   render(
     <div style={{ display: 'inline-grid', minWidth: 248 }}>
@@ -39,10 +39,10 @@ test('cards side by side are as high as the one that says the most', async () =>
     return { width, height };
   });
   expect(first).toEqual(second);
-  expect(first!.width).toBe(164); // the next one shows
+  expect(first!.width).toBe(164); // a part of the next card is visible
 });
 
-test('Safari’s keyboard reaches a row of cards that have nothing to tap', () => {
+test('a row of cards without buttons can have the focus, so that keys can scroll it in Safari', () => {
   const titles = ['Volume', 'Workouts'];
   const rowOf = (card: (title: string) => ReactElement) =>
     render(<ContentRow>{titles.map(card)}</ContentRow>).container.querySelector('ul')!.tabIndex;
@@ -50,7 +50,7 @@ test('Safari’s keyboard reaches a row of cards that have nothing to tap', () =
   expect(rowOf((title) => <button key={title}>{title}</button>)).toBe(-1);
 });
 
-test('captions side by side are as small as the longest of them needs to be', async () => {
+test('texts of one size group shrink to the size that the longest one needs', async () => {
   const captions = ['Volume', 'Time under tension of all the sets in this workout'];
   render(
     <div className="textStyleExpanded8Medium" style={{ width: 70 }}>
@@ -70,7 +70,7 @@ test('captions side by side are as small as the longest of them needs to be', as
   expect(parseFloat(sizes[0]!.fontSize)).toBeLessThan(8);
 });
 
-test('a text that is a little too large for a member’s own text size is fitted', async () => {
+test('FittedText shrinks a text that is slightly too wide because of the member’s text size', async () => {
   render(
     <div style={{ display: 'inline-grid', font: '16.5px/1.2 sans-serif' }}>
       <span>Strength and endurance of the whole body</span>
@@ -86,7 +86,7 @@ test('a text that is a little too large for a member’s own text size is fitted
   expect(getComputedStyle(text).fontSize).toBe('16px');
 });
 
-test('a text is fitted again once its font is there', async () => {
+test('FittedText fits a text again when its font has loaded', async () => {
   const wideFont = `@font-face { font-family: Wide; src: url(${monaSans}); size-adjust: 300% }`;
   render(
     <div style={{ width: 200, font: '20px/1 Wide, sans-serif' }}>

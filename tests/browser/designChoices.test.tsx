@@ -8,7 +8,7 @@ import { FilterItem } from '#models/catalogue/filters.ts';
 
 const radio = (name: string) => page.getByRole('radio', { name });
 
-test('one of several is chosen by tap or arrow key, and taken back by another tap', async () => {
+test('a choice is made by tap or arrow key, and removed by a second tap', async () => {
   render(<SampleQuestion />);
   await page.getByText('Beginner').click();
   await userEvent.keyboard('{ArrowDown}');
@@ -20,7 +20,7 @@ test('one of several is chosen by tap or arrow key, and taken back by another ta
   await expect.element(radio('Intermediate')).toBeChecked();
 });
 
-test('one segment always holds, and a disabled one never', async () => {
+test('a segmented selector always has a selected segment, and a disabled segment cannot be selected', async () => {
   render(<SampleSegments />);
   await radio('Month').click();
   await radio('Month').click();
@@ -39,7 +39,7 @@ test.each([
   { item: chest, isMultiple: true, isSelected: true, told: [knownChest] },
   { item: chest, isMultiple: true, isSelected: false, canExclude: true, told: [knownChest] },
 ])(
-  'a tap on $item.name (several: $isMultiple, chosen: $isSelected) tells $told',
+  'a tap on $item.name (multiple: $isMultiple, selected: $isSelected) reports $told',
   async ({ told, canExclude, ...option }) => {
     const tell = vi.fn<(what: unknown) => void>();
     render(

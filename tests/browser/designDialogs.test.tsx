@@ -25,7 +25,7 @@ async function tapToRun(action: () => void): Promise<void> {
   await button('Open').click();
 }
 
-/** Opens the dialog; `results` gets what it gives. */
+/** Opens the dialog. Its result is added to the returned list. */
 async function open<Result>(spec: AppModalSpec<Result>) {
   const results: (Result | undefined)[] = [];
   await tapToRun(() => void showAppModal(spec).then((result) => results.push(result)));
@@ -33,7 +33,7 @@ async function open<Result>(spec: AppModalSpec<Result>) {
   return results;
 }
 
-test('a question holds the focus, gives its answer, and gives the focus back', async () => {
+test('a dialog keeps the focus inside, returns the result of its button, and restores the focus', async () => {
   const results = await open({
     title: 'Delete workout?',
     message: 'This cannot be undone.',
@@ -61,7 +61,7 @@ test.each([
   expect(results).toEqual([undefined]);
 });
 
-test('a dialog that must be answered ignores a tap beside it, not Escape', async () => {
+test('a dialog that is not barrierDismissible ignores a tap beside it, but closes on Escape', async () => {
   const results = await open({ title: 'Workout Reminders', barrierDismissible: false });
   await tapBeside();
   expect(results).toEqual([]);
@@ -69,7 +69,7 @@ test('a dialog that must be answered ignores a tap beside it, not Escape', async
   await expect.element(dialog).not.toBeInTheDocument();
 });
 
-test('a double tap on a button does not go on to the page below', async () => {
+test('a double tap on a dialog button does not tap the page below', async () => {
   const tapPage = vi.fn<() => void>();
   render(
     <>
@@ -85,7 +85,7 @@ test('a double tap on a button does not go on to the page below', async () => {
   expect(tapPage).toHaveBeenCalledOnce();
 });
 
-test('while an action runs nothing closes the dialog', async () => {
+test('a dialog cannot be closed while its action runs', async () => {
   const deleted = byHand<boolean>();
   const results = await open({
     title: 'Delete workout?',
@@ -102,7 +102,7 @@ test('while an action runs nothing closes the dialog', async () => {
   expect(results).toEqual([true]);
 });
 
-test('a dialog whose action fails says so, and can be tried again', async () => {
+test('a dialog shows an error when its action fails, and the member can try again', async () => {
   const rename = vi.fn<() => Promise<boolean>>().mockRejectedValueOnce(new Error('offline'));
   const results = await open({
     title: 'Name Your Program',
@@ -117,7 +117,7 @@ test('a dialog whose action fails says so, and can be tried again', async () => 
   expect(results).toEqual([true]);
 });
 
-test('a text must be typed and right before it can be sent, and may still be refused', async () => {
+test('a dialog accepts only a valid text, and stays open when its action rejects the text', async () => {
   const results = await open({
     title: 'Name Your Program',
     input: { label: 'Name', problemOf: (name) => (name.includes('/') ? 'No slashes' : undefined) },
@@ -137,7 +137,7 @@ test('a text must be typed and right before it can be sent, and may still be ref
   expect(results).toEqual(['Spring']);
 });
 
-test('progress closes its own dialog, also when the task fails', async () => {
+test('withProgress closes only its own dialog, also when the task fails', async () => {
   const task = byHand<void>();
   let failure: unknown;
   await tapToRun(() => {

@@ -16,14 +16,19 @@ test.each([
   { errorText: undefined, said: 'Three letters or more', isWrong: 'false' },
   { errorText: '', said: 'Three letters or more', isWrong: 'false' },
   { errorText: 'Taken already', said: 'Taken already', isWrong: 'true' },
-])('with the error $errorText a field says "$said"', async ({ errorText, said, isWrong }) => {
-  render(<SampleField label="Username" helperText="Three letters or more" errorText={errorText} />);
-  await expect.element(field('Username')).toHaveAccessibleDescription(said);
-  await expect.element(field('Username')).toHaveAttribute('aria-invalid', isWrong);
-});
+])(
+  'a field with the error $errorText has the description $said',
+  async ({ errorText, said, isWrong }) => {
+    render(
+      <SampleField label="Username" helperText="Three letters or more" errorText={errorText} />,
+    );
+    await expect.element(field('Username')).toHaveAccessibleDescription(said);
+    await expect.element(field('Username')).toHaveAttribute('aria-invalid', isWrong);
+  },
+);
 
-test('no field has letters for which an iPhone would enlarge the page', () => {
-  document.documentElement.style.fontSize = '12px'; // of a member who wants small text
+test('fields have a font size of at least 16 pixels, so that an iPhone does not zoom in', () => {
+  document.documentElement.style.fontSize = '12px'; // the member prefers small text
   const { container } = render(
     <>
       <SampleField label="Name" />
@@ -36,7 +41,7 @@ test('no field has letters for which an iPhone would enlarge the page', () => {
   expect(sizes).toEqual([16, 16]);
 });
 
-test('a secret can be shown and hidden without leaving the field', async () => {
+test('a password can be shown and hidden without leaving the field', async () => {
   render(<SampleField label="Password" trailingAction="changeObscuration" />);
   await field('Password').click();
   await userEvent.keyboard('  a b');
@@ -50,7 +55,7 @@ test('a secret can be shown and hidden without leaving the field', async () => {
   await expect.element(field('Password')).toHaveAttribute('type', 'password');
 });
 
-test('what a filter takes out leaves the caret where it was', async () => {
+test('a filter that removes characters keeps the position of the cursor', async () => {
   render(<SampleField label="Name" text="Leg day" filter={withoutEmoji} />);
   const box = field('Name').element() as HTMLInputElement;
   box.focus();
@@ -59,7 +64,7 @@ test('what a filter takes out leaves the caret where it was', async () => {
   await expect.element(field('Name')).toHaveValue('Legs day');
 });
 
-test('a member was born yesterday at the latest', async () => {
+test('DateOfBirthField accepts yesterday at the latest', async () => {
   const choose = vi.fn<(date: string) => void>();
   render(<DateOfBirthField label="Date of Birth" date={undefined} onChange={choose} />);
   const yesterday = dayAfter(dayOf(now()), -1);
@@ -68,14 +73,14 @@ test('a member was born yesterday at the latest', async () => {
   expect(choose.mock.calls).toEqual([[yesterday]]);
 });
 
-test('nobody can empty a disabled field', async () => {
+test('a disabled field cannot be cleared', async () => {
   render(
     <SampleField label="Email" text="alex@wexal.test" enabled={false} trailingAction="clear" />,
   );
   await expect.element(page.getByRole('button', { name: 'Clear' })).toBeDisabled();
 });
 
-test('a search tells each new text once, without blanks around it and emoji in it', async () => {
+test('SearchField reports each new text once, without emoji and surrounding spaces', async () => {
   const search = vi.fn<(text: string) => void>();
   render(<SearchField onChange={search} />);
   const box = page.getByRole('searchbox', { name: 'Search' });
@@ -90,7 +95,7 @@ test('a search tells each new text once, without blanks around it and emoji in i
   expect(search.mock.calls).toEqual([['é'], ['é 5'], ['']]);
 });
 
-test('a letter is left alone until it is composed', async () => {
+test('SearchField filters a letter only when its composition has ended', async () => {
   const search = vi.fn<(text: string) => void>();
   render(<SearchField onChange={search} autofocus />);
   const box = page.getByRole('searchbox', { name: 'Search' });
@@ -107,7 +112,7 @@ test.each([
   { opened: 'the keyboard', height: 500, keepsFocus: false },
   { opened: 'something smaller', height: 835, keepsFocus: true },
 ])(
-  'after $opened has gone, a search has the focus: $keepsFocus',
+  'when $opened closes, SearchField keeps the focus: $keepsFocus',
   async ({ height, keepsFocus }) => {
     await page.viewport(412, height);
     const tellFocus = vi.fn<(isFocused: boolean) => void>();
@@ -122,7 +127,7 @@ test.each([
 );
 
 test.each(['before', 'after'])(
-  'a search has its focus again in an app that the keyboard has left %s the member',
+  'SearchField has the focus on return to the app if the keyboard closed %s the app was hidden',
   async (when) => {
     render(<SearchField onChange={() => {}} autofocus />);
     const box = page.getByRole('searchbox');
@@ -145,7 +150,7 @@ test.each(['before', 'after'])(
   },
 );
 
-test('a finger that scrolls the page takes the focus from the search, and the app that scrolls does not', async () => {
+test('SearchField loses the focus when a finger scrolls the page, but not when the app scrolls it', async () => {
   render(
     <div data-testid="page" style={{ height: 300, overflow: 'auto' }}>
       <SearchField onChange={() => {}} autofocus />
@@ -168,7 +173,7 @@ test('a finger that scrolls the page takes the focus from the search, and the ap
   await expect.element(box).not.toHaveFocus();
 });
 
-test('the keyboard leads from field to field', async () => {
+test('Enter moves the focus to the next text field', async () => {
   render(
     <>
       <SampleField label="First" onSubmitted="nextField" />
@@ -181,7 +186,7 @@ test('the keyboard leads from field to field', async () => {
   await expect.element(field('Last')).toHaveFocus();
 });
 
-test('each of two fields with one label explains itself', async () => {
+test('two fields with the same label each show their own info text', async () => {
   render(
     <>
       <SampleField label="Device" infoText="At home" />

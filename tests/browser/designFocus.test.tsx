@@ -30,7 +30,7 @@ const Page = (props: ComponentProps<typeof PageScaffold>) => (
   </div>
 );
 
-test('a button that a key disables is left only by the member', async () => {
+test('a button that is disabled by a key press keeps the focus until the member leaves it', async () => {
   const act = vi.fn<() => void>();
   const reach = vi.fn<() => void>();
   function Step() {
@@ -42,7 +42,7 @@ test('a button that a key disables is left only by the member', async () => {
   await userEvent.keyboard('{Tab}{Enter}');
   await expect.element(button).toHaveAttribute('aria-disabled', 'true');
   expect(reach).toHaveBeenCalledTimes(1);
-  fireEvent.focusOut(button.element()); // so it is told that the window is left
+  fireEvent.focusOut(button.element()); // as if the window lost the focus
   await userEvent.keyboard('{Enter}');
   await expect.element(button).toHaveFocus();
   expect(act).toHaveBeenCalledTimes(1);
@@ -50,7 +50,7 @@ test('a button that a key disables is left only by the member', async () => {
   await expect.element(button).toBeDisabled();
 });
 
-test('a key that closes a card leads on to what comes after it', async () => {
+test('the focus moves to the next element when a key press removes a card', async () => {
   function Cards() {
     const [isClosed, close] = useState(false);
     return (
@@ -71,7 +71,7 @@ test('a key that closes a card leads on to what comes after it', async () => {
   await expect.element(page.getByRole('button', { name: 'After' })).toHaveFocus();
 });
 
-test('Firefox is told not to stop at what scrolls, unless nothing in it can have the focus', async () => {
+test('tabPastScrollers skips scrollable elements, unless nothing inside can have the focus', async () => {
   onTestFinished(tabPastScrollers());
   const { container } = render(
     <>
@@ -89,7 +89,7 @@ test('Firefox is told not to stop at what scrolls, unless nothing in it can have
   expect(stops).toEqual(['-1', null, null]);
 });
 
-test('a key that is held presses no second button after the one that it removes', async () => {
+test('a held key does not press the next button when the first one is removed', async () => {
   onTestFinished(holdKeysBack());
   function Rows() {
     const [names, setNames] = useState(['First', 'Second', 'Third']);
@@ -103,7 +103,7 @@ test('a key that is held presses no second button after the one that it removes'
   await expect.element(page.getByRole('button', { name: 'Third' })).toHaveFocus();
 });
 
-/** A page whose rows go in some way, each by its menu. */
+/** A page with rows. Each row has a menu that removes it in the given way. */
 function Rows({ remove }: { readonly remove: (take: () => void) => unknown }) {
   const frame = useRef<HTMLElement>(null);
   const [names, setNames] = useState(['First', 'Second', 'Third']);
@@ -126,7 +126,7 @@ function Rows({ remove }: { readonly remove: (take: () => void) => unknown }) {
 test.each([
   { how: 'at once', presses: 2, remove: (take: () => void) => take() },
   {
-    how: 'after a question, while the member waits',
+    how: 'after a dialog, while a spinner is shown',
     presses: 3,
     remove: async (take: () => void) => {
       await showAppModal({ title: 'Really?', buttons: [{ label: 'Yes' }] });
@@ -137,23 +137,26 @@ test.each([
       });
     },
   },
-])('whoever deletes a row by keyboard is on the next one: $how', async ({ presses, remove }) => {
-  render(
-    <>
-      <Rows remove={remove} />
-      <Dialogs />
-    </>,
-  );
-  await userEvent.keyboard('{Tab}{Tab}');
-  for (let press = 0; press < presses; press++) {
-    await userEvent.keyboard('{Enter}');
-    await nextDrawing();
-  }
-  await expect.element(page.getByRole('button', { name: 'Second' })).not.toBeInTheDocument();
-  await expect.element(page.getByRole('button', { name: 'Third' })).toHaveFocus();
-});
+])(
+  'the focus moves to the next row when a row is deleted by keyboard: $how',
+  async ({ presses, remove }) => {
+    render(
+      <>
+        <Rows remove={remove} />
+        <Dialogs />
+      </>,
+    );
+    await userEvent.keyboard('{Tab}{Tab}');
+    for (let press = 0; press < presses; press++) {
+      await userEvent.keyboard('{Enter}');
+      await nextDrawing();
+    }
+    await expect.element(page.getByRole('button', { name: 'Second' })).not.toBeInTheDocument();
+    await expect.element(page.getByRole('button', { name: 'Third' })).toHaveFocus();
+  },
+);
 
-test('a page stays where it is when the focus comes back to its bar or its foot', async () => {
+test('a page does not scroll when the focus returns to its header or bottom bar', async () => {
   const stop = keepFocusInSight();
   render(
     <Page
@@ -174,7 +177,7 @@ test('a page stays where it is when the focus comes back to its bar or its foot'
   stop();
 });
 
-test('whoever goes through rows and lists by keyboard sees where they are', async () => {
+test('keepFocusInSight scrolls rows and lists so that the focused card is visible', async () => {
   const stop = keepFocusInSight();
   const cards = (name: string) => ['first', 'second', 'third'].map((at) => `${name}, ${at}`);
   render(
@@ -208,7 +211,7 @@ test('whoever goes through rows and lists by keyboard sees where they are', asyn
   stop();
 });
 
-test('what a key has moved out of sight is in sight again, though it has kept the focus', async () => {
+test('focusOnceDrawn scrolls to an element that has the focus but moved out of view', async () => {
   const List = ({ at }: { readonly at: number }) => (
     <Page title="Blocks">
       {names.with(at, 'Moved').map((name) => (
@@ -240,12 +243,12 @@ test('keys scroll a page that has just opened', async () => {
   stop();
 });
 
-test('only who goes by keyboard sees which button has the focus', async () => {
+test('the focus ring appears only when the member uses the keyboard', async () => {
   const stop = keepFocusInSight();
   render(['Open', 'First', 'Second'].map((name) => <button key={name}>{name}</button>));
   const [open, first, second] = page.getByRole('button').elements() as HTMLElement[];
   await userEvent.click(open!);
-  first!.focus({ focusVisible: true }); // so does Safari
+  first!.focus({ focusVisible: true }); // Safari does this, too
   expect(document.activeElement).toBe(first);
   expect(first!.matches(':focus-visible')).toBe(false);
   await userEvent.tab();
@@ -253,7 +256,7 @@ test('only who goes by keyboard sees which button has the focus', async () => {
   stop();
 });
 
-test('an older browser, which frames a button all the same, is asked not to only once', async () => {
+test('a browser that shows the focus ring anyway gets only one more focus call', async () => {
   const stop = keepFocusInSight();
   render(['Open', 'First'].map((name) => <button key={name}>{name}</button>));
   const [open, first] = page.getByRole('button').elements() as HTMLElement[];
@@ -267,7 +270,7 @@ test('an older browser, which frames a button all the same, is asked not to only
   stop();
 });
 
-test('a field that gets the focus is in sight, not behind the buttons at the bottom', async () => {
+test('a field that gets the focus scrolls out from behind the bottom bar', async () => {
   const buttons = ['Save', 'Undo', 'Delete'].map((label) => (
     <AppButton key={label} label={label} onTap={doNothing} />
   ));

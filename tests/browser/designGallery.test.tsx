@@ -23,19 +23,19 @@ async function faultsIn(element: Element, options: RunOptions): Promise<string[]
   return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join()}`);
 }
 
-test.each(groups)('$name can be used with a screen reader', async ({ group }) => {
+test.each(groups)('the samples of $name can be used with a screen reader', async ({ group }) => {
   const { container } = render(group);
-  await nextDrawing(); // with what it has loaded
+  await nextDrawing(); // wait for loaded content
   const rules = {
-    // The colours are the designers'.
+    // The colors were chosen by the designers.
     'color-contrast': { enabled: false },
-    // A card goes by its title alone; what else stands on it is its description.
+    // A card is named by its title only. Its other texts are its description.
     'label-content-name-mismatch': { enabled: false },
   };
   expect(await faultsIn(container, { rules })).toEqual([]);
 });
 
-/** What the member has chosen on the phone. */
+/** Sets media features that the member can choose on the phone, such as more contrast. */
 const wish = (wishes: Readonly<Record<string, string>>) =>
   cdp().send('Emulation.setEmulatedMedia', {
     features: Object.entries(wishes).map(([name, value]) => ({ name, value })),
@@ -48,14 +48,14 @@ afterEach(async () => {
   await wish({});
 });
 
-test.each(groups)('$name: all fits a small phone with large text', async ({ group }) => {
+test.each(groups)('the samples of $name fit a small phone with large text', async ({ group }) => {
   await page.viewport(320, 568);
   root.style.fontSize = '200%';
   render(group);
   expect(root.scrollWidth).toBe(320);
 });
 
-/** What begins or ends beside the page, unless it scrolls there. */
+/** Returns the elements that stick out of the page sideways, except in horizontal scrollers. */
 function standingOut(width: number): readonly Element[] {
   const scrolls = (element: Element | null): boolean =>
     element !== null &&
@@ -66,19 +66,25 @@ function standingOut(width: number): readonly Element[] {
   });
 }
 
-test.each([320, 375, 430])('nothing is cut off on a page of %i pixels', async (width) => {
-  await page.viewport(width, 844);
-  render(Object.entries(samples).map(([name, Samples]) => <Samples key={name} />));
-  await nextDrawing();
-  expect(root.scrollWidth).toBe(width);
-  expect(standingOut(width)).toEqual([]);
-});
+test.each([320, 375, 430])(
+  'no sample is cut off on a page that is %i pixels wide',
+  async (width) => {
+    await page.viewport(width, 844);
+    render(Object.entries(samples).map(([name, Samples]) => <Samples key={name} />));
+    await nextDrawing();
+    expect(root.scrollWidth).toBe(width);
+    expect(standingOut(width)).toEqual([]);
+  },
+);
 
-test.each(['light', 'dark'])('text stands out for whoever wishes it, %s', async (theme) => {
-  await wish({ 'prefers-contrast': 'more', 'prefers-color-scheme': theme });
-  render(groups.map(({ name, group }) => <div key={name}>{group}</div>));
-  expect(await faultsIn(document.body, { runOnly: 'color-contrast' })).toEqual([]);
-});
+test.each(['light', 'dark'])(
+  'texts have enough contrast in the %s theme when the member prefers more contrast',
+  async (theme) => {
+    await wish({ 'prefers-contrast': 'more', 'prefers-color-scheme': theme });
+    render(groups.map(({ name, group }) => <div key={name}>{group}</div>));
+    expect(await faultsIn(document.body, { runOnly: 'color-contrast' })).toEqual([]);
+  },
+);
 
 const week = { label: 'Period', items: ['Week', 'Month'], onSelected: () => {}, textOf: String };
 const choices: Readonly<Record<string, (isChosen: boolean) => ReactElement>> = {
@@ -86,17 +92,14 @@ const choices: Readonly<Record<string, (isChosen: boolean) => ReactElement>> = {
   segment: (isFirst) => <SegmentedSelector {...week} selected={isFirst ? 'Week' : 'Month'} />,
 };
 
-test.each(Object.entries(choices))(
-  'a %s shows what is chosen in forced colours',
-  async (_, draw) => {
-    await wish({ 'forced-colors': 'active' });
-    const { rerender } = render(draw(true));
-    const picture = async () => {
-      await Promise.all(document.getAnimations().map(({ finished }) => finished));
-      return page.screenshot({ save: false });
-    };
-    const chosen = await picture();
-    rerender(draw(false));
-    expect(await picture()).not.toBe(chosen);
-  },
-);
+test.each(Object.entries(choices))('a %s shows its choice in forced colors', async (_, draw) => {
+  await wish({ 'forced-colors': 'active' });
+  const { rerender } = render(draw(true));
+  const picture = async () => {
+    await Promise.all(document.getAnimations().map(({ finished }) => finished));
+    return page.screenshot({ save: false });
+  };
+  const chosen = await picture();
+  rerender(draw(false));
+  expect(await picture()).not.toBe(chosen);
+});

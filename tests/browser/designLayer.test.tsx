@@ -14,7 +14,7 @@ import { useFirstHint } from '#design/layer/useFirstHint.ts';
 const dialog = page.getByRole('dialog');
 const button = (name: string) => page.getByRole('button', { name });
 
-test('a menu stands beside its button, acts, and gives the focus back', async () => {
+test('ActionMenu opens beside its button, runs an action once, and restores the focus', async () => {
   const act = vi.fn<() => void>();
   render(
     <>
@@ -35,7 +35,7 @@ test('a menu stands beside its button, acts, and gives the focus back', async ()
   await expect.element(more).toHaveFocus();
 });
 
-/** A finger that comes down on an element and draws it to a place below. */
+/** Touches an element, and moves the finger down by a distance in pixels. */
 function pull(element: Element, distance: number, type: 'touchend' | 'touchcancel'): void {
   const touch = (clientY: number) => new Touch({ identifier: 1, target: element, clientY });
   const send = (kind: string, touches: Touch[]) =>
@@ -45,7 +45,7 @@ function pull(element: Element, distance: number, type: 'touchend' | 'touchcance
   send(type, []);
 }
 
-test('a sheet follows the finger, and closes only when it is drawn far enough', async () => {
+test('a sheet follows the finger, and closes only after a long swipe', async () => {
   render(<Dialogs />);
   const sheet = openSheet(() => <p style={{ height: 300 }}>Beginner</p>, { label: 'Level' });
   const content = page.getByText('Beginner');
@@ -61,7 +61,7 @@ test('a sheet follows the finger, and closes only when it is drawn far enough', 
   expect(closed).toHaveBeenCalledOnce();
 });
 
-test('a message stands above an open dialog, and is said inside it', async () => {
+test('a snackbar appears above an open dialog, and is part of the dialog for screen readers', async () => {
   render(<Dialogs />);
   void showAppModal({ title: 'Name Your Program', buttons: [{ label: 'Create' }] });
   await expect.element(dialog).toBeVisible();
@@ -73,7 +73,7 @@ test('a message stands above an open dialog, and is said inside it', async () =>
   expect(top).toBeGreaterThan(0);
 });
 
-test('there is one hint at a time, and a tap anywhere takes it away', async () => {
+test('only one tooltip is open at a time, and a tap anywhere closes it', async () => {
   const answers: boolean[] = [];
   render(
     <>
@@ -97,7 +97,7 @@ test('there is one hint at a time, and a tap anywhere takes it away', async () =
   await expect.element(dialog).not.toBeInTheDocument();
 });
 
-test('a hint stays with what it explains while the page scrolls', async () => {
+test('a tooltip stays beside its element while the page scrolls', async () => {
   render(
     <div style={{ height: 3_000, paddingTop: 300 }}>
       <p>Sets</p>
@@ -118,29 +118,32 @@ test('a hint stays with what it explains while the page scrolls', async () => {
 });
 
 test.each([
-  { explained: 'the words of a button', isInside: true },
-  { explained: 'what is around a button', isInside: false },
-])('a tap on $explained is meant for it, not only for its first hint', async ({ isInside }) => {
-  const open = vi.fn<() => void>();
-  function Sample() {
-    const explained = useRef<HTMLSpanElement>(null);
-    useFirstHint(explained, { text: 'See your clips here' });
-    return (
-      <span ref={isInside ? undefined : explained}>
-        <button type="button" style={{ padding: 20 }} onClick={open}>
-          <span ref={isInside ? explained : undefined}>Movements</span>
-        </button>
-      </span>
+  { explained: 'tooltip at its text', isInside: true },
+  { explained: 'tooltip at its parent', isInside: false },
+])(
+  'a tap on a button closes its first tooltip and activates the button: $explained',
+  async ({ isInside }) => {
+    const open = vi.fn<() => void>();
+    function Sample() {
+      const explained = useRef<HTMLSpanElement>(null);
+      useFirstHint(explained, { text: 'See your clips here' });
+      return (
+        <span ref={isInside ? undefined : explained}>
+          <button type="button" style={{ padding: 20 }} onClick={open}>
+            <span ref={isInside ? explained : undefined}>Movements</span>
+          </button>
+        </span>
+      );
+    }
+    render(
+      <>
+        <Sample />
+        <Dialogs />
+      </>,
     );
-  }
-  render(
-    <>
-      <Sample />
-      <Dialogs />
-    </>,
-  );
-  await expect.element(page.getByText('See your clips here')).toBeVisible();
-  await dialog.click({ force: true, position: { x: 10, y: -20 } }); // on the button's edge
-  await expect.element(dialog).not.toBeInTheDocument();
-  expect(open).toHaveBeenCalledOnce();
-});
+    await expect.element(page.getByText('See your clips here')).toBeVisible();
+    await dialog.click({ force: true, position: { x: 10, y: -20 } }); // on the button's edge
+    await expect.element(dialog).not.toBeInTheDocument();
+    expect(open).toHaveBeenCalledOnce();
+  },
+);

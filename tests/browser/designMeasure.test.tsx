@@ -10,7 +10,7 @@ import { useSize } from '#design/measure/useSize.ts';
 const root = document.documentElement;
 afterEach(() => root.removeAttribute('style'));
 
-test('a text is measured again when its font arrives, and when the member wants it larger', async () => {
+test('useMeasureText measures again when the font has loaded or the text size changes', async () => {
   const { result } = renderHook(useMeasureText);
   const nextMeasurer = async () => {
     const last = result.current;
@@ -30,7 +30,7 @@ test('a text is measured again when its font arrives, and when the member wants 
   document.fonts.delete(font);
 });
 
-test('a text is measured once for all who ask', () => {
+test('useMeasureText measures a text once for all components', () => {
   const ask = vi.spyOn(measure, 'text');
   const widths = [1, 2].map(
     () => renderHook(useMeasureText).result.current('1,234 lbs', 'textStyleRegular11').width,
@@ -40,7 +40,7 @@ test('a text is measured once for all who ask', () => {
   expect(ask).toHaveBeenCalledOnce();
 });
 
-test('a component knows the size of its box, also when that changes', async () => {
+test('useSize returns the size of an element, and updates it', async () => {
   function Chart({ width }: { readonly width: number }) {
     const box = useRef<HTMLDivElement>(null);
     const size = useSize(box);

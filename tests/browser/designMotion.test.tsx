@@ -9,7 +9,7 @@ import { HeroTransition } from '#design/motion/HeroTransition.tsx';
 import { Unfolding } from '#design/motion/Unfolding.tsx';
 import { nextDrawing } from './designByHand.ts';
 
-test('a story hears taps and long presses, and no press goes on after the finger was taken away', async () => {
+test('GestureRegion reports taps and long presses, and ends a press when the touch is canceled', async () => {
   const heard = vi.fn<(what: unknown) => void>();
   render(
     <GestureRegion onTap={heard} onHold={heard}>
@@ -36,7 +36,7 @@ test('a story hears taps and long presses, and no press goes on after the finger
   expect(heard.mock.lastCall).toEqual([false]);
 });
 
-test('a picture begins its way to a new page where it stood before', async () => {
+test('HeroTransition starts at the position of the image on the previous page', async () => {
   const picture = (left: number, width: number) => (
     <div style={{ position: 'absolute', top: 50, left, width }}>
       <HeroTransition tag="squat">
@@ -70,14 +70,14 @@ test('a picture begins its way to a new page where it stood before', async () =>
   await expect.poll(() => copy.isConnected).toBe(false);
 });
 
-/** Has its height only once it has measured itself, as a long text has. */
+/** Gets its height only after it has measured itself, like a long text. */
 function Measured({ height }: { readonly height: number }) {
   const text = useRef<HTMLParagraphElement>(null);
   const size = useSize(text);
   return <p ref={text} style={{ height: size && height }} />;
 }
 
-test('what unfolds grows from the height that it had, also when it is put away on its way', async () => {
+test('Unfolding animates from its current height, even if it closes while it is opening', async () => {
   const content = (isOpen: boolean) => (
     <>
       <Unfolding isOpen={isOpen}>

@@ -7,7 +7,7 @@ import { DateOfBirthField } from '#design/fields/DateOfBirthField.tsx';
 import { RatingBar } from '#design/fields/RatingBar.tsx';
 import { TimelineDurationSlider } from '#design/fields/TimelineDurationSlider.tsx';
 
-test('a birth date can be typed, and only a whole one in the past counts', async () => {
+test('DateOfBirthField accepts a typed date, and reports only complete dates in the past', async () => {
   const pick = vi.fn<(date: string) => void>();
   const Page = () => {
     const [date, setDate] = useState<string | undefined>('2000-12-25');
@@ -33,7 +33,7 @@ test('a birth date can be typed, and only a whole one in the past counts', async
   await expect.element(page.getByLabelText('Born')).toHaveValue('1988-02-29');
 });
 
-test('a rating follows the finger, never to nothing, also from right to left', async () => {
+test('RatingBar follows the finger, has a minimum of one star, and supports right-to-left layouts', async () => {
   const rate = vi.fn<(rating: number) => void>();
   const { container } = render(<RatingBar label="Workout" rating={3} onChange={rate} />);
   const bar = page.getByRole('group').element();
@@ -49,7 +49,7 @@ test('a rating follows the finger, never to nothing, also from right to left', a
   expect(rate.mock.calls.slice(3)).toEqual([[4]]);
 });
 
-test('a video goes to where the finger lets go, and at once to where a key leads', async () => {
+test('TimelineDurationSlider seeks when the finger is lifted, and immediately for a key', async () => {
   const events: string[] = [];
   const told = (what: string) => (at: unknown) => void events.push(`${what} ${String(at)}`);
   render(

@@ -24,20 +24,20 @@ const Place = ({ id = 'push-day', width = 160 }) => (
   </div>
 );
 
-/** The phone loses its connection, or finds it again. */
+/** Simulates that the phone loses its connection, or is online again. */
 function setOnline(isOnline: boolean): void {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
   dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
 }
 
-/** A file of a camera, or of somebody who means harm. */
+/** Creates a JPEG image. The sizes are in pixels. */
 async function photo(width: number, height: number): Promise<Blob> {
   const canvas = new OffscreenCanvas(width, height);
   canvas.getContext('2d')!.fillRect(0, 0, width / 2, height);
   return canvas.convertToBlob({ type: 'image/jpeg' });
 }
 
-/** Until the asker has enough of it. */
+/** Sends a response that never ends, and fails when the request is aborted. */
 const answerWithoutEnd: typeof fetch = async (_url, init) =>
   new Response(
     new ReadableStream({
@@ -45,7 +45,7 @@ const answerWithoutEnd: typeof fetch = async (_url, init) =>
     }),
   );
 
-/** The cloud wants a new token, and there is none to be had. */
+/** Rejects the token of the request, and then the attempt to renew it. */
 const refuseToken: typeof fetch = async () => {
   answerOthers.mockImplementation(async (url, init) =>
     (url as string).endsWith('/oauth/token')
@@ -64,7 +64,7 @@ beforeEach(async () => {
   );
 });
 
-test('a picture is fetched once, with the member’s token, and stays until they log out', async () => {
+test('an image is requested once, with the member’s token, and cached until log-out', async () => {
   const first = render(<Place />);
   await seePicture();
   first.unmount();
@@ -84,7 +84,7 @@ test('a picture is fetched once, with the member’s token, and stays until they
   expect(asked()).toHaveLength(2);
 });
 
-test('a long list loads what is near the screen, a few at a time and as large as its places', async () => {
+test('a long list loads only images near the viewport, few at a time and no larger than needed', async () => {
   let running = 0;
   let most = 0;
   answerPictures.mockImplementation(async (...request) => {
@@ -104,7 +104,7 @@ test('a long list loads what is near the screen, a few at a time and as large as
   await expect.poll(isThere(9)).toBe(true);
   expect(asked().length).toBeLessThan(25);
   expect(most).toBeLessThan(5);
-  const widthOnScreen = (innerWidth / 2) * devicePixelRatio; // the next of a few sizes that places share
+  const widthOnScreen = (innerWidth / 2) * devicePixelRatio; // one of a few sizes
   expect(asked()[0]!.searchParams.get('width')).toBe(String(Math.round(widthOnScreen)));
 
   container.firstElementChild!.scrollTop = 100 * 90;
@@ -113,11 +113,11 @@ test('a long list loads what is near the screen, a few at a time and as large as
 });
 
 test.each([
-  ['the cloud is busy', async () => new Response('', { status: 500 })],
+  ['the server is busy', async () => new Response('', { status: 500 })],
   ['the connection breaks', () => Promise.reject(new TypeError('Failed to fetch'))],
-  ['the picture never ends', answerWithoutEnd],
-  ['nobody can renew the member’s token', refuseToken],
-])('a picture comes by itself after a while, though at first %s', async (_, fail) => {
+  ['the response never ends', answerWithoutEnd],
+  ['the member’s token cannot be renewed', refuseToken],
+])('AssetImage retries after a few seconds when %s', async (_, fail) => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   answerPictures.mockImplementationOnce(fail);
   render(<Place />);
@@ -133,7 +133,7 @@ test.each([
   expect(document.body).not.toHaveTextContent('No picture');
 });
 
-test('a picture comes as soon as the connection is back', async () => {
+test('AssetImage retries as soon as the phone is online again', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   setOnline(false);
   answerPictures.mockRejectedValueOnce(new TypeError('Failed to fetch'));
@@ -143,7 +143,7 @@ test('a picture comes as soon as the connection is back', async () => {
   await seePicture();
 });
 
-test('a token that the cloud refuses is renewed, once', async () => {
+test('AssetImage renews a rejected token, and retries once', async () => {
   answerPictures.mockImplementationOnce(async () => new Response('', { status: 401 }));
   render(<Place />);
   await seePicture();
@@ -153,7 +153,7 @@ test('a token that the cloud refuses is renewed, once', async () => {
   expect(second).not.toBe(first);
 });
 
-test('what is no picture leaves the placeholder, and is not kept', async () => {
+test('a response that is no image leaves the placeholder, and is not cached', async () => {
   answerPictures.mockImplementation(async () => new Response('<h1>Welcome to our Wi-Fi</h1>'));
   const { unmount } = render(<Place />);
   await expect.poll(asked).toHaveLength(1);
@@ -164,7 +164,7 @@ test('what is no picture leaves the placeholder, and is not kept', async () => {
   await seePicture();
 });
 
-test('a picture of 20 megapixels is kept as large as its place', async () => {
+test('an image of 20 megapixels is scaled down to the size that is needed', async () => {
   const huge = await photo(5_200, 4_000);
   answerPictures.mockImplementation(async () => new Response(huge));
   render(<Place />);
@@ -172,7 +172,7 @@ test('a picture of 20 megapixels is kept as large as its place', async () => {
   expect(pictures()[0]!.naturalWidth).toBeLessThan(innerWidth * devicePixelRatio);
 });
 
-test('a picture of another host comes by itself when the connection is back', async () => {
+test('RemoteImage retries when the phone is online again', async () => {
   const onLoaded = vi.fn<() => void>();
   const address = URL.createObjectURL(await photo(16, 9));
   const { rerender } = render(
@@ -192,7 +192,7 @@ test('a picture of another host comes by itself when the connection is back', as
   expect(onLoaded).toHaveBeenCalledOnce();
 });
 
-test('a picture gives a colour that stands out from black, or grey', async () => {
+test('pickContrastingColor returns a color of the image that stands out from black, or gray', async () => {
   const canvas = new OffscreenCanvas(160, 90);
   const context = canvas.getContext('2d')!;
   context.fillRect(0, 0, 160, 90);
@@ -202,7 +202,7 @@ test('a picture gives a colour that stands out from black, or grey', async () =>
   expect(await pickContrastingColor(canvas)).toBe('rgb(200 20 20)');
 });
 
-test('an outdated picture is shown once more while the new one comes', async () => {
+test('an outdated image is shown once more while the new one loads', async () => {
   let width = 0;
   answerPictures.mockImplementation(async () => {
     const picture = await photo((width += 1), 1);
@@ -215,7 +215,7 @@ test('an outdated picture is shown once more while the new one comes', async () 
   await expect.poll(widthNow).toBeGreaterThan(1);
 });
 
-test('a kept picture whose file is damaged is asked for anew', async () => {
+test('a damaged image in the cache is loaded again', async () => {
   const load = () => loadCachedImage(screenWide('push-day'), currentSession());
   await load();
   const box = await caches.open('pictures');
@@ -223,7 +223,7 @@ test('a kept picture whose file is damaged is asked for anew', async () => {
   expect((await load()).naturalWidth).toBeGreaterThan(0);
 });
 
-test('a picture that arrives after the log-out is not kept', async () => {
+test('an image that arrives after log-out is not cached', async () => {
   let answer: (response: Response) => void;
   answerPictures.mockReturnValue(new Promise((resolve) => (answer = resolve)));
   const arriving = loadCachedImage(screenWide('push-day'), new AbortController().signal);
@@ -235,7 +235,7 @@ test('a picture that arrives after the log-out is not kept', async () => {
   expect(await caches.has('pictures')).toBe(false);
 });
 
-test('pictures that nobody has looked at for the longest time make room for others', async () => {
+test('the cache deletes the images that have not been used for the longest time', async () => {
   const index = new Worker(
     new URL('../../src/design/images/keeping/imageIndex.worker.ts', import.meta.url),
     { type: 'module' },
@@ -243,7 +243,7 @@ test('pictures that nobody has looked at for the longest time make room for othe
   const box = await caches.open('pictures');
   const url = (name: string) => `${location.origin}/${name}`;
   const names = async () => (await box.keys()).map((one) => one.url);
-  // The index finds by itself what an earlier page has kept.
+  // The index also finds images that were cached before it started.
   for (const name of ['found', 'old', 'new']) await box.put(url(name), new Response(name));
   const note = (name: string, usedAt: number) =>
     new Promise<void>((resolve, reject) => {
@@ -252,7 +252,7 @@ test('pictures that nobody has looked at for the longest time make room for othe
       index.addEventListener('message', take, { once: true });
       index.postMessage(['', 'noteUses', [{ url: url(name), bytes: 60_000_000, usedAt }]]);
     });
-  // Its database takes a busy computer longer to start than a task may take.
+  // On a busy computer, the database of the index takes longer to start than a task may take.
   await vi.waitFor(() => note('old', 1), { timeout: 50_000 });
   await note('new', 2);
   expect(await names()).toEqual(['found', 'new'].map(url));

@@ -11,7 +11,7 @@ import { SwitchRow } from '#design/rows/SwitchRow.tsx';
 import { YesNoSection } from '#features/browse/filters/YesNoSection.tsx';
 import { nextDrawing } from './designByHand.ts';
 
-test('all of a row can be tapped, and a button at its end for itself', async () => {
+test('a tap anywhere on a row activates it, except on the button at its end', async () => {
   const tapped = vi.fn<(what: string) => void>();
   const share = <Tappable onTap={() => tapped('share')}>Share</Tappable>;
   render(
@@ -32,7 +32,7 @@ test('all of a row can be tapped, and a button at its end for itself', async () 
 test.each([
   { name: 'check box', Row: CheckboxRow },
   { name: 'switch', Row: SwitchRow },
-])('a tap on a row with a $name turns what it shows', async ({ Row }) => {
+])('a tap on a row with a $name changes its value', async ({ Row }) => {
   const onChange = vi.fn<(value: boolean) => void>();
   const texts = { label: 'News', title: 'News' };
   const { rerender } = render(<Row {...texts} value={false} onChange={onChange} />);
@@ -42,7 +42,7 @@ test.each([
   expect(onChange.mock.calls.flat()).toEqual([true, false]);
 });
 
-test('a section stands as it is told, and tells when that has changed', async () => {
+test('DropdownSection follows its isOpen prop, and reports each change', async () => {
   const told = vi.fn<(isOpen: boolean) => void>();
   const section = (isOpen: boolean) => (
     <DropdownSection title="Level" isOpen={isOpen} onToggle={told}>
@@ -53,7 +53,7 @@ test('a section stands as it is told, and tells when that has changed', async ()
   expect(document.body).not.toHaveTextContent('Beginner');
   await page.getByText('Level').click();
   await expect.element(page.getByText('Beginner')).toBeVisible();
-  rerender(section(true)); // as a parent does that keeps what it is told
+  rerender(section(true)); // the parent has stored the new value
   await nextDrawing();
   await expect.element(page.getByText('Beginner')).toBeVisible();
   rerender(section(false));
@@ -61,7 +61,7 @@ test('a section stands as it is told, and tells when that has changed', async ()
   await expect.poll(() => told.mock.calls.flat()).toEqual([true, false]);
 });
 
-test('a section with one choice folds once a finger has made it, not while keys go through all', async () => {
+test('a section with a single choice closes after a tap on a choice, but not after an arrow key', async () => {
   render(
     <YesNoSection title="Saved" names={['Yes', 'No']} value={undefined} onChange={() => {}} />,
   );
@@ -77,7 +77,7 @@ test.each([
   { part: 0.5, taken: 0 },
   { part: 0.8, taken: 1 },
 ])(
-  'a row that is drawn $part of its width away is taken away $taken times',
+  'a row that is swiped by $part of its width is deleted $taken times',
   async ({ part, taken }) => {
     const remove = vi.fn<() => void>();
     const copy = vi.fn<() => void>();
@@ -87,14 +87,14 @@ test.each([
     ];
     const { container } = render(<SwipeActions actions={actions}>Push Day</SwipeActions>);
     const row = container.firstElementChild!;
-    (row as HTMLElement).style.scrollSnapType = 'none'; // a finger holds it there
+    (row as HTMLElement).style.scrollSnapType = 'none'; // as while a finger holds the row
     row.scrollLeft = part * row.clientWidth;
     await nextDrawing();
     row.dispatchEvent(new TouchEvent('touchend', { bubbles: true }));
     expect(remove).toHaveBeenCalledTimes(taken);
     const { left, top } = row.getBoundingClientRect();
     const canBeTouched = row.contains(document.elementFromPoint(left + 5, top + 5));
-    expect(canBeTouched).toBe(taken === 0); // on its way back it would be taken away once more
+    expect(canBeTouched).toBe(taken === 0); // a deleted row ignores touches
     expect(copy).not.toHaveBeenCalled();
   },
 );

@@ -14,7 +14,7 @@ const tab = (name: string) => page.getByRole('tab', { name, exact: true });
 const scroller = () => page.getByRole('main').element();
 const topOf = (element: Element) => element.getBoundingClientRect().top;
 
-/** Says how high it is, and whether it may play. */
+/** Shows its height, and whether its page is visible. */
 const Lines = ({ height }: { readonly height: number }) => (
   <p style={{ height }}>{`${height} high, ${usePageVisible() ? 'seen' : 'hidden'}`}</p>
 );
@@ -25,7 +25,7 @@ interface SampleProps {
   readonly onTabSelected?: (index: number) => void;
 }
 
-/** Below a heading that scrolls away. */
+/** Tabs below a heading that scrolls away. */
 const Sample = (props: SampleProps) => (
   <div style={{ height: 600 }}>
     <PageScaffold title="Progress">
@@ -43,7 +43,7 @@ const Sample = (props: SampleProps) => (
   </div>
 );
 
-test('a new tab begins right below the tabs, which stay where they are', async () => {
+test('a new tab starts right below the tab bar, which does not move', async () => {
   render(<Sample />);
   const bar = page.getByRole('tablist').element();
   await tab('Month').click();
@@ -58,7 +58,7 @@ test('a new tab begins right below the tabs, which stay where they are', async (
   }
 });
 
-test('what stands below the tabs follows a short page at once', async () => {
+test('the content below the tabs moves up immediately when a short tab opens', async () => {
   render(<Sample hasMoreBelow />);
   scroller().scrollTo(0, 1200);
   await tab('Year').click();
@@ -66,7 +66,7 @@ test('what stands below the tabs follows a short page at once', async () => {
   expect(topOf(page.getByText('Stats').element())).toBe(bottom);
 });
 
-test('pages that are kept wait where the member left them', async () => {
+test('TabsView restores the scroll position of each tab with keepPagesAlive', async () => {
   render(<Sample keepPagesAlive />);
   scroller().scrollTo(0, 1200);
   await tab('Month').click();
@@ -79,11 +79,11 @@ test('pages that are kept wait where the member left them', async () => {
   expect(scroller().scrollTop).toBe(700);
 });
 
-test('tabs are chosen by key, and only a change is reported', async () => {
+test('tabs can be selected with keys, and only changes are reported', async () => {
   const chosen: number[] = [];
   const events: unknown[] = [];
   const stop = trackedEvents.open(({ event, properties }) => events.push([event, properties]));
-  events.length = 0; // those of earlier tests
+  events.length = 0; // events from earlier tests
   render(<Sample onTabSelected={(index) => chosen.push(index)} />);
   await tab('Week').click();
   await userEvent.keyboard('{ArrowLeft}{Home}');
@@ -102,13 +102,13 @@ function NearLine() {
   return <p ref={place}>{useIsNear(place) && 'Near'}</p>;
 }
 
-/** By then the browser has told all who ask what is in sight. */
+/** Waits until all intersection observers have reported. */
 const sightIsTold = () =>
   new Promise((resolve) => {
     new IntersectionObserver(() => setTimeout(resolve)).observe(document.body);
   });
 
-test('a tab keeps what was drawn in sight, even if it hears late that it is hidden', async () => {
+test('a tab that is being hidden keeps the content that was near the viewport', async () => {
   const tabs = [
     { name: 'Week', page: <NearLine /> },
     { name: 'Month', page: 'Short' },
@@ -119,7 +119,7 @@ test('a tab keeps what was drawn in sight, even if it hears late that it is hidd
   const month = tab('Month').element() as HTMLElement;
   await act(async () => {
     flushSync(() => month.click());
-    await sightIsTold(); // what is deferred waits for the end of all this
+    await sightIsTold(); // deferred updates run after `act`
   });
   expect(line).not.toBeVisible();
   expect(line).toHaveTextContent('Near');

@@ -12,19 +12,19 @@ const attack = 'top.isTaken = true';
 
 test.each([
   ['a script', `<script>${attack}</script><p>Lift</p>`],
-  ['a handler', `<p onclick="${attack}"><img src="x:" onerror="${attack}">Lift</p>`],
-  ['a drawing', `<svg onload="${attack}"><script>${attack}</script></svg>Lift`],
-  ['a link', `<a href=" java&#115;cript:${attack}">Lift</a>`],
-  ['a frame within', `<iframe srcdoc="<script>${attack}</script>"></iframe>Lift`],
-  ['a frame of code', `<iframe src="javascript:${attack}"></iframe>Lift`],
-  ['a style', '<style>* { display: none }</style><p style="display: none">Lift</p>'],
+  ['an event handler', `<p onclick="${attack}"><img src="x:" onerror="${attack}">Lift</p>`],
+  ['an SVG with a script', `<svg onload="${attack}"><script>${attack}</script></svg>Lift`],
+  ['a JavaScript link', `<a href=" java&#115;cript:${attack}">Lift</a>`],
+  ['a frame with HTML of its own', `<iframe srcdoc="<script>${attack}</script>"></iframe>Lift`],
+  ['a frame with a JavaScript URL', `<iframe src="javascript:${attack}"></iframe>Lift`],
+  ['a style sheet', '<style>* { display: none }</style><p style="display: none">Lift</p>'],
   ['a form', `<form action="https://other.example"><b>Lift</b><input autofocus></form>`],
   [
-    'markup that turns when it is read twice',
+    'markup that changes when it is parsed twice',
     `<math><mtext><table><mglyph><style><!--</style><img title="--&gt;&lt;img src=x: onerror=${attack}&gt;"></table></mtext></math>Lift`,
   ],
-  ['a text a thousand deep', `${'<ul><li><blockquote>'.repeat(1_000)}Lift`],
-])('%s from outside does nothing, and the text stays', async (_name, html) => {
+  ['a text in thousands of nested elements', `${'<ul><li><blockquote>'.repeat(1_000)}Lift`],
+])('HtmlText makes %s harmless, and shows the text', async (_name, html) => {
   await page.viewport(320, 568);
   const { container } = render(<HtmlText html={html} onLinkTap={() => {}} />);
   const text = page.getByText('Lift');
@@ -38,7 +38,7 @@ test.each([
   expect(top).not.toHaveProperty('isTaken');
 });
 
-test('a frame of a known host plays, any other is a link', async () => {
+test('HtmlText shows frames of known hosts, and links to all others', async () => {
   const opened = vi.fn<(link: string) => void>();
   const frames = [
     'https://www.youtube.com/embed/1',
@@ -53,7 +53,7 @@ test('a frame of a known host plays, any other is a link', async () => {
   expect(opened).toHaveBeenCalledExactlyOnceWith('https://www.youtube.com.other.example/');
 });
 
-test('a feature draws some elements by itself, and leaves others out', async () => {
+test('drawElement replaces or removes elements of the text', async () => {
   const { container } = render(
     <HtmlText
       html='<h2>Sets</h2><div class="quote">Keep <b>going</b></div><p>Ten</p><section>Buy</section>'
@@ -69,7 +69,7 @@ test('a feature draws some elements by itself, and leaves others out', async () 
   );
 });
 
-test('a phrase in another letter case opens what it names, by key too', async () => {
+test('HighlightedPhrasesText ignores the case of a phrase, and opens it by tap and by key', async () => {
   const open = vi.fn<() => void>();
   render(
     <HighlightedPhrasesText
@@ -87,12 +87,15 @@ test('a phrase in another letter case opens what it names, by key too', async ()
 test.each([
   { lines: 4, canGrow: 0 },
   { lines: 5, canGrow: 1 },
-])('a text of $lines lines', async ({ lines, canGrow }) => {
-  render(<ExpandableText text={Array(lines).fill('Lift').join('\n')} />);
-  expect(page.getByRole('button', { name: 'Show More' }).elements()).toHaveLength(canGrow);
-});
+])(
+  'ExpandableText with $lines lines has $canGrow buttons to show more',
+  async ({ lines, canGrow }) => {
+    render(<ExpandableText text={Array(lines).fill('Lift').join('\n')} />);
+    expect(page.getByRole('button', { name: 'Show More' }).elements()).toHaveLength(canGrow);
+  },
+);
 
-test('a long text can be read in full, and put away again', async () => {
+test('ExpandableText expands and collapses a long text', async () => {
   const { container } = render(<ExpandableText text={'Lift\n'.repeat(9)} />);
   const text = container.querySelector('p')!;
   const short = text.offsetHeight;

@@ -25,7 +25,7 @@ const chosen = page.getByRole('status');
 const slider = page.getByRole('slider');
 const wheel = () => slider.element().parentElement!.querySelector('[tabindex="-1"]')!;
 
-/** Shows a wheel on a page that keeps and tells what is chosen, and can choose 100 itself. */
+/** Shows a wheel and its value, and a button that sets the value to 100. */
 function show(Wheel: FunctionComponent<SelectorProps>, first: number): void {
   const Page = () => {
     const [value, choose] = useState(first);
@@ -45,14 +45,14 @@ test.each([
   { name: 'weight', Wheel: WeightSelector, first: 150, by: { left: -5_000 }, value: 0 },
   { name: 'duration', Wheel: DurationSelector, first: 15, by: { left: 9_000 }, value: 300 },
   { name: 'number', Wheel: MinutePicker, first: 5, by: { top: 80 }, value: 7 },
-])('a $name is known as soon as it is drawn to the middle', async (one) => {
+])('the $name wheel reports a value as soon as it is scrolled to the middle', async (one) => {
   show(one.Wheel, one.first);
   wheel().scrollBy(one.by);
   await nextDrawing();
   expect(chosen.element()).toHaveTextContent(String(one.value));
 });
 
-test('keys step a wheel, which says what it stands at', async () => {
+test('keys move a wheel by one step, and screen readers read its value', async () => {
   show(HeightSelector, 71);
   const before = wheel().scrollLeft;
   await userEvent.keyboard('{Tab}{ArrowRight}');
@@ -61,7 +61,7 @@ test('keys step a wheel, which says what it stands at', async () => {
   expect(chosen.element()).toHaveTextContent('72');
 });
 
-test('a mouse draws a wheel as a finger does, and it comes to rest at a value', async () => {
+test('a wheel can be dragged with a mouse, and stops at a value', async () => {
   show(HeightSelector, 66);
   const place = { y: 40, x: 200 };
   await userEvent.dragAndDrop(wheel(), wheel(), {
@@ -72,7 +72,7 @@ test('a mouse draws a wheel as a finger does, and it comes to rest at a value', 
   expect(chosen.element()).toHaveTextContent('71');
 });
 
-test('a wheel keeps its value when the page gets narrower, and follows the page to another', async () => {
+test('a wheel keeps its value when the page gets narrower, and scrolls when its value prop changes', async () => {
   show(WeightSelector, 150);
   page.getByRole('button').element().parentElement!.style.width = '280px';
   await nextDrawing();

@@ -7,7 +7,7 @@ import { ContentCard } from '#design/cards/ContentCard.tsx';
 import { PointSlider } from '#design/charts/parts/PointSlider.tsx';
 import { drawView } from '#design/images/drawView.ts';
 
-/** A picture that is green all over. */
+/** Returns a green image as a data URL. */
 function greenPicture(): string {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 4;
@@ -17,7 +17,7 @@ function greenPicture(): string {
   return canvas.toDataURL();
 }
 
-test('a picture of a view has its size, colours, pictures and letters, wherever it stands', async () => {
+test('drawView keeps size, colors, images and fonts, wherever the element is on the page', async () => {
   const { container } = render(
     <div style={{ scale: '0.5', translate: '300px 40px', colorScheme: 'dark' }}>
       <style>{'p { border-top: 8px solid black }'}</style>
@@ -44,10 +44,10 @@ test('a picture of a view has its size, colours, pictures and letters, wherever 
   expect(colourAt(120, 60)).toEqual([0, 0, 0]);
   const { data } = context.getImageData(0, 0, 100, 60);
   const white = data.filter((value, at) => at % 4 === 0 && value > 200).length;
-  expect(white).toBeGreaterThan(300); // "88"
+  expect(white).toBeGreaterThan(300); // the white digits
 });
 
-test('a photo that has only just got its address is there, too', async () => {
+test('drawView waits for an image whose URL has just been set', async () => {
   const photo = new OffscreenCanvas(3_000, 3_000);
   photo.getContext('2d')!.fillRect(0, 0, 3_000, 3_000);
   const { container } = render(
@@ -62,7 +62,19 @@ test('a photo that has only just got its address is there, too', async () => {
   expect(context.getImageData(25, 25, 1, 1).data[3]).toBe(255);
 });
 
-test('a picture of a list shows the place to which it was scrolled', async () => {
+test('drawView draws a page of which a style sheet failed to load', async () => {
+  const sheet = document.createElement('link');
+  sheet.rel = 'stylesheet';
+  sheet.href = 'http://localhost:1/offline.css';
+  const failed = new Promise((resolve) => (sheet.onerror = resolve));
+  document.head.append(sheet);
+  await failed;
+  const { container } = render(<div style={{ width: 50, height: 50 }} />);
+  expect((await drawView(container.querySelector('div')!)).type).toBe('image/png');
+  sheet.remove();
+});
+
+test('drawView shows a list at its scroll position', async () => {
   const { container } = render(
     <div style={{ height: 60, width: 100, overflow: 'auto' }}>
       <div style={{ position: 'sticky', top: 0, height: 20, background: 'rgb(0 0 200)' }} />
@@ -81,7 +93,7 @@ test('a picture of a list shows the place to which it was scrolled', async () =>
   ]);
 });
 
-test('the slider over a chart, which nobody sees, is not in its picture either', async () => {
+test('drawView leaves out the invisible slider of a chart', async () => {
   const { container } = render(
     <div style={{ width: 60, height: 30 }}>
       <PointSlider label="Volume" count={7} index={3} text={String} onChange={() => {}} />
@@ -101,14 +113,14 @@ async function pixelsOf(address: string): Promise<ImageData> {
   return context.getImageData(0, 0, 300, 169);
 }
 
-/** By how much the colours of their points differ on average, of 255. */
+/** Returns the average difference between the color values of two images, from 0 to 255. */
 function difference(one: ImageData, other: ImageData): number {
   const differences = Array.from(one.data, (value, at) => Math.abs(value - other.data[at]!));
   return differences.reduce((sum, value) => sum + value, 0) / differences.length;
 }
 
-test('the picture of a card is what the screen shows', async () => {
-  await page.viewport(320, 400); // a larger one would be scaled down
+test('the image of a card matches a screenshot', async () => {
+  await page.viewport(320, 400); // a larger page would be scaled down
   const { container } = render(
     <div style={{ width: 300 }}>
       <ContentCard

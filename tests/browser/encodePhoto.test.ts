@@ -6,7 +6,7 @@ const sizeOf = async (photo: Blob) => {
   return { width, height };
 };
 
-test('a photo becomes a file of the type that is asked for, and damaged ones fail', async () => {
+test('encodePhoto converts a photo to the requested type, and rejects a damaged file', async () => {
   const drawn = await new Promise<Blob | null>((resolve) =>
     Object.assign(document.createElement('canvas'), { width: 30, height: 20 }).toBlob(resolve),
   );

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { databaseQueues } from '#telemetry/events/databaseQueue.ts';
 
-test('batches on disk are changed together, and those that have left don’t come back', async () => {
+test('changeBatches changes all saved batches, and does not restore a removed one', async () => {
   const queue = databaseQueues(['test-logs'])('test-logs');
   for (const id of ['1', '2']) {
     await queue.add(new Map([[id, `event ${id}`]]));

@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { FeedbackScreen } from '#features/developerTools/feedback/FeedbackScreen.tsx';
 
-test('a report that could not be sent stays, with its text, until it is', async () => {
+test('FeedbackScreen keeps the text when sending fails, and can send it again', async () => {
   const screen = new OffscreenCanvas(300, 200);
   screen.getContext('2d');
   const picture = await screen.convertToBlob();

@@ -9,7 +9,7 @@ const load = async (file: string): Promise<Response> =>
 const heard = (video: HTMLVideoElement): number =>
   (video as unknown as { webkitAudioDecodedByteCount: number }).webkitAudioDecodedByteCount;
 
-test('a film of the local cloud goes on where its pieces join, with sound', async () => {
+test('a video of the mock server plays across its segments, with sound', async () => {
   expect((await fetch(`${folder}film.m3u8`)).status).toBe(401);
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   const list = await (await load('film.m3u8')).text();

@@ -9,7 +9,7 @@ import type { tasks } from './host.worker.ts';
 
 afterEach(() => openBox('host test').clear());
 
-test('a box writes all of its changes or none', async () => {
+test('a key-value store writes all changes of a call or none', async () => {
   const box = openBox('host test');
   await box.write(
     new Map([
@@ -26,7 +26,7 @@ test('a box writes all of its changes or none', async () => {
   expect(await openBox('host test').read()).toEqual(new Map([['kept', 1]]));
 });
 
-test('a write that builds on an entry changes nothing once another page has changed that', async () => {
+test('a conditional write does nothing when the entry has changed', async () => {
   const box = openBox('host test');
   const base = { name: 'last', isStill: (found: unknown) => found === undefined };
   expect(await box.write(new Map([['last', 'one']]), base)).toBe(true);
@@ -34,7 +34,7 @@ test('a write that builds on an entry changes nothing once another page has chan
   expect(await box.read()).toEqual(new Map([['last', 'one']]));
 });
 
-test('a sealed text can be kept and read, and its key cannot be taken out', async () => {
+test('an encrypted text can be saved and read, and its key cannot be exported', async () => {
   const box = openBox('host test');
   await box.write(new Map([['session', await sealText('secret')]]));
   const sealed = (await box.read(['session'])).get('session') as Awaited<
@@ -45,7 +45,7 @@ test('a sealed text can be kept and read, and its key cannot be taken out', asyn
   await expect(crypto.subtle.exportKey('raw', sealed.key)).rejects.toThrow('not extractable');
 });
 
-test('a page that is kept for the way back takes no lock to sleep, and goes on when it wakes', async () => {
+test('inTurn takes no lock while the page is in the back/forward cache, and runs when it returns', async () => {
   dispatchEvent(new PageTransitionEvent('pagehide', { persisted: true }));
   const task = vi.fn<() => Promise<void>>().mockResolvedValue();
   const done = inTurn('host test', task);
@@ -56,7 +56,7 @@ test('a page that is kept for the way back takes no lock to sleep, and goes on w
   expect(task).toHaveBeenCalledOnce();
 });
 
-test('a channel speaks to the native shell, and is unavailable without one that has it', async () => {
+test('hostChannel calls the native shell, and returns unavailable when the shell lacks the channel', async () => {
   expect(await hostChannel('com.wexal.ar/main').call('isSupported')).toBe(unavailable);
   const call = vi.fn<NativeHost['call']>().mockResolvedValue(true);
   vi.stubGlobal('wexalHost', { call });
@@ -76,8 +76,8 @@ const workHere = async (): Promise<typeof tasks> => ({
   die: async () => 'done here',
 });
 
-test('a background worker gives each caller its own answer, and survives its own death', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {}); // the browser reports the death
+test('backgroundWorker returns each result to its caller, and continues after a crash', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {}); // the browser logs the crash
   const start = vi.fn<() => Worker>(
     () => new Worker(new URL('./host.worker.ts', import.meta.url), { type: 'module' }),
   );
@@ -94,18 +94,18 @@ test('a background worker gives each caller its own answer, and survives its own
 });
 
 test.each([
-  () => new Worker('/cloud/nowhere.js', { type: 'module' }), // elsewhere the app itself would answer
+  () => new Worker('/cloud/nowhere.js', { type: 'module' }), // other paths return the app
   () => {
     throw new Error('forbidden');
   },
-])('without a background worker the page does the work: %o', async (start) => {
+])('backgroundWorker runs a task on the page when the worker cannot start: %o', async (start) => {
   const worker = backgroundWorker<typeof tasks>(start, workHere);
   expect(await worker.call('die', undefined)).toBe('done here');
 });
 
-test('a background worker that never answers leaves its work to the page', async () => {
+test('backgroundWorker runs a task on the page when the worker never responds', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] });
-  const start = () => new Worker(URL.createObjectURL(new Blob(['']))); // its code never comes
+  const start = () => new Worker(URL.createObjectURL(new Blob(['']))); // a worker without code
   const answer = backgroundWorker<typeof tasks>(start, workHere).call('die', undefined);
   vi.advanceTimersByTime(6_000);
   expect(await answer).toBe('done here');

@@ -1,7 +1,7 @@
 import { answerTasks } from '#host/backgroundWorker.ts';
 
 export const tasks = {
-  /** Answers after a while, so that a later call may be faster. */
+  /** Returns the text after a delay, so that a later call can finish first. */
   echoAfter: ({ text, milliseconds }: { text: string; milliseconds: number }) =>
     new Promise<string>((resolve) => setTimeout(() => resolve(text), milliseconds)),
   fail: (message: string): string => {

@@ -8,7 +8,7 @@ import { SAMPLE_PASSWORD } from '../../standin/worlds/members/newMember.ts';
 
 const rows = () => [...document.querySelectorAll<HTMLElement>('[data-member]')];
 
-/** The list, once it has come to where the member stands. */
+/** Opens the leaderboard, and returns its list when it has scrolled to the member. */
 async function openLeaderboard(): Promise<HTMLElement> {
   await signInWithPassword('active-member@wexal.test', SAMPLE_PASSWORD);
   render(
@@ -22,7 +22,7 @@ async function openLeaderboard(): Promise<HTMLElement> {
   return list;
 }
 
-test('ranks that come above leave in place what the member reads', async () => {
+test('the leaderboard does not jump when higher ranks are added above', async () => {
   const list = await openLeaderboard();
   for (let turn = 0; turn < 2; turn++) {
     const [first] = rows();
@@ -33,7 +33,7 @@ test('ranks that come above leave in place what the member reads', async () => {
   }
 });
 
-test('the way to the top leads there, and the way back to the member', async () => {
+test('the leaderboard scrolls to the top, and back to the member', async () => {
   const list = await openLeaderboard();
   const here = list.scrollTop;
   const asked = vi.spyOn(window, 'fetch');
@@ -46,7 +46,7 @@ test('the way to the top leads there, and the way back to the member', async () 
   await expect.poll(() => list.scrollTop).toBeCloseTo(here, -2);
 });
 
-test('after an answer that failed the list grows on by itself', async () => {
+test('the leaderboard loads more ranks after a failed request', async () => {
   const list = await openLeaderboard();
   const send = window.fetch.bind(window);
   let hasFailed = false;

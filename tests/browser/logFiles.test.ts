@@ -6,7 +6,7 @@ import { joinLogFiles, startFileLogging } from '#telemetry/logs/logFiles.ts';
 const log = namedLogger('Test');
 const sharedLines = async () => (await (await joinLogFiles()).text()).match(/line \w+/g);
 
-test('what is logged can be shared; a failing write keeps it, a full disk does not', async () => {
+test('logged lines are written again after a failed write, but dropped when the disk is full', async () => {
   const files = temporaryFiles('wexal-mobile-logs');
   await files.append('wexal-mobile-logs.0.log', 'line stale');
   await files.append('wexal-mobile-logs.2.log', '');

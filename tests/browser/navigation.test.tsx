@@ -13,9 +13,10 @@ import { UserInfo } from '#models/account/userInfo.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { levelsAt, useBackHandler } from '#navigation/backHandlers.ts';
 import { stackInBrowser } from '#navigation/browserHistory.ts';
-import { currentStack, useStack } from '#navigation/currentStack.ts';
+import { currentStack, showOnly, useStack } from '#navigation/currentStack.ts';
 import { goBack, goTo, goToAppHome, openPage } from '#navigation/navigator.ts';
 import { useOnLeave, usePageTitle, usePageVisible } from '#navigation/pageLife.ts';
+import { pageAt } from '#navigation/pages.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { trailOf } from '#navigation/stack.ts';
 import { startNavigation } from '#navigation/startNavigation.ts';
@@ -26,7 +27,7 @@ import { PageStack } from '../../src/app/shell/PageStack.tsx';
 
 const departures: string[] = [];
 
-/** Back leads through its steps first. */
+/** A page with steps. Back returns to the previous step before it closes the page. */
 function Steps() {
   const [step, setStep] = useState(2);
   const isVisible = usePageVisible();
@@ -36,7 +37,7 @@ function Steps() {
   return <p>{`Step ${step}, ${isVisible ? 'visible' : 'covered'}`}</p>;
 }
 
-/** Lets nobody leave before its work is done. */
+/** A page that can't be left before its work is done. */
 function Busy() {
   const [isDone, setDone] = useState(false);
   useBackHandler(() => {}, !isDone);
@@ -83,7 +84,7 @@ beforeEach(async () => {
   await act(async () => render(<Pages />));
 });
 
-/** Waits until the browser is where the app is: a Back on the way there could be lost. */
+/** Waits until the browser's history matches the app's. Until then, a Back could be lost. */
 async function browserArrived(): Promise<void> {
   const levels = () => {
     const { step = 0, hidden = 0 } = (history.state ?? {}) as { step?: number; hidden?: number };
@@ -93,18 +94,18 @@ async function browserArrived(): Promise<void> {
 }
 
 afterEach(async () => {
-  await browserArrived(); // else it would arrive in the next test
+  await browserArrived(); // otherwise it would affect the next test
   endNavigation();
 });
 
-/** The browser's own Back, some entries at once. */
+/** Goes back by several entries of the browser's history at once. */
 async function goBackInBrowser(entries: number): Promise<void> {
   const arrived = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
   history.go(-entries);
   await arrived;
 }
 
-test('Back closes what is open on a page before the page, also two at a time', async () => {
+test('Back returns through the steps of a page before it closes the page, even two at once', async () => {
   goTo('help', {});
   await screen.findByText('Step 2, visible');
   await goBackInBrowser(2);
@@ -114,7 +115,7 @@ test('Back closes what is open on a page before the page, also two at a time', a
   await expect.poll(() => departures).toEqual(['left at step 0']);
 });
 
-test('Back closes a dialog before all else', async () => {
+test('Back closes a dialog first', async () => {
   goTo('help', {});
   render(<Dialogs />);
   const answer = showAppModal({ title: 'Really?' });
@@ -124,7 +125,7 @@ test('Back closes a dialog before all else', async () => {
   await screen.findByText('Step 2, visible');
 });
 
-test('a page that refuses to be left stays, and so does its entry in the history', async () => {
+test('a page that blocks Back stays open, and keeps its entry in the history', async () => {
   goTo('help', {});
   await screen.findByText('Step 2, visible');
   goTo('legal', {});
@@ -138,7 +139,23 @@ test('a page that refuses to be left stays, and so does its entry in the history
   await screen.findByText('Step 2, visible');
 });
 
-test('a covered page knows that it is covered, and is not left by that', async () => {
+test('a Back over two entries leaves the question open that its first step opens', async () => {
+  const Unsaved = () => {
+    useBackHandler(() => void showAppModal({ title: 'Exit without saving?' }), true);
+    return <p>Unsaved</p>;
+  };
+  render(<Dialogs />);
+  void openPage(Unsaved, {}, {});
+  await screen.findByText('Unsaved');
+  await browserArrived();
+  const { step } = history.state as { step: number };
+  await goBackInBrowser(2);
+  await expect.poll(() => (history.state as { step: number }).step).toBe(step + 1);
+  expect(screen.getByText('Exit without saving?')).toBeVisible();
+  await goBackInBrowser(1);
+});
+
+test('a covered page is no longer visible, but was not left', async () => {
   goTo('help', {});
   await screen.findByText('Step 2, visible');
   expect(document.title).toBe('Steps – Wexal');
@@ -151,16 +168,34 @@ test('a covered page knows that it is covered, and is not left by that', async (
   expect(departures).toEqual([]);
 });
 
-test('who opened a page learns that it was left without an answer', async () => {
+test('goTo returns undefined when the page closes without a result', async () => {
   const picked = goTo('workoutPicker', {});
   await screen.findByText('Pick');
   goBack();
   expect(await picked).toBeUndefined();
 });
 
+test.each(['Forward', 'a reload'])('%s skips a page that was opened for a result', async (how) => {
+  void goTo('workoutPicker', {});
+  await browserArrived();
+  expect(location.pathname).toBe('/app/workout-picker');
+  if (how === 'Forward') {
+    await goBackInBrowser(1);
+    await browserArrived();
+    await goBackInBrowser(-1);
+  } else {
+    endNavigation();
+    act(() => showOnly([pageAt('/app')]));
+    endNavigation = startNavigation();
+  }
+  await browserArrived();
+  expect(currentStack().pages.map(({ name }) => name)).toEqual(['app']);
+  expect(location.pathname).toBe('/app');
+});
+
 const focusedPage = () => document.activeElement?.getAttribute('data-page');
 
-test('the focus goes into a page that opens, and back to what was tapped while that is there', async () => {
+test('the focus moves into a new page, and returns to the tapped element if that is enabled', async () => {
   goTo('legal', {});
   const opener = await screen.findByRole('button', { name: 'Working' });
   opener.focus();
@@ -175,7 +210,7 @@ test('the focus goes into a page that opens, and back to what was tapped while t
   await expect.poll(focusedPage).toBe('legal');
 });
 
-test('the focus follows where a dialog leads', async () => {
+test('the focus moves to a page that a dialog opens', async () => {
   goTo('legal', {});
   (await screen.findByRole('button', { name: 'Working' })).focus();
   render(<Dialogs />);
@@ -194,14 +229,14 @@ const openTabs = () =>
     ),
   );
 
-test('a page that has just been covered is out of reach, though it is not yet inert', async () => {
+test('a covered page cannot be tapped or focused, even before it is inert', async () => {
   await openTabs();
   await userEvent.click(screen.getByText('Activity'));
   const covered = await screen.findByText('Pick');
   act(() => void openPage(Steps, {}, { inTab: true }));
   const above = screen.getByText('Step 2, visible').closest<HTMLElement>('[data-frame]')!;
-  above.style.translate = '100%'; // still on its way
-  expect(covered.closest('[inert]')).toBeNull(); // the page above would have come later
+  above.style.translate = '100%'; // the new page is still sliding in
+  expect(covered.closest('[inert]')).toBeNull(); // set later, so that the page opens fast
   const { x, y } = covered.getBoundingClientRect();
   expect(document.elementFromPoint(x + 1, y + 1)).not.toBe(covered);
   focusOn(covered);
@@ -210,7 +245,7 @@ test('a page that has just been covered is out of reach, though it is not yet in
   expect(covered.closest('[inert]')).not.toBeNull();
 });
 
-test('a Back to another tab takes the focus along', async () => {
+test('Back to another tab moves the focus to that tab', async () => {
   await openTabs();
   await userEvent.click(screen.getByText('Activity'));
   (await screen.findByText('Pick')).focus();
@@ -218,7 +253,7 @@ test('a Back to another tab takes the focus along', async () => {
   await expect.poll(() => document.activeElement?.closest('[id]')?.id).toBe('tab-home');
 });
 
-test('a hidden tab keeps its place, and a tap on the open one leads back to its start', async () => {
+test('a hidden tab keeps its scroll position, and a tap on the open tab returns to its start', async () => {
   await openTabs();
   const tab = screen.getByText('Shown').parentElement!;
   tab.scrollTop = 500;
@@ -234,12 +269,12 @@ test('a hidden tab keeps its place, and a tap on the open one leads back to its 
   await expect.poll(() => tab.scrollTop).toBe(0);
 });
 
-test('what lies beyond the edge of a tab is drawn before the member scrolls there', async () => {
+test('a tab renders content near the viewport before the member scrolls to it', async () => {
   await openTabs();
   expect(await screen.findByText('Soon in sight')).toBeInTheDocument();
 });
 
-test('a page without an address hands back its result, and is gone after a reload', async () => {
+test('a page without a URL returns its result, and is closed by a reload', async () => {
   goTo('help', {});
   await screen.findByText('Step 2, visible');
   const picked = openPage(Picker, {}, { screenName: 'coachPicker' });
@@ -252,7 +287,7 @@ test('a page without an address hands back its result, and is gone after a reloa
   await screen.findByText('Step 2, visible');
 });
 
-test('a page opened in a tab stays there, until Back or a tap on the tab closes it', async () => {
+test('a page opened in a tab stays open until Back or a tap on the tab closes it', async () => {
   await openTabs();
   const open = () => openPage(Steps, {}, { inTab: true });
   const closed = open();
@@ -271,7 +306,7 @@ test('a page opened in a tab stays there, until Back or a tap on the tab closes 
   await screen.findByText('Shown');
 });
 
-test('Back leads through 60 pages, and home is one step away from there', async () => {
+test('Back works through 60 pages, and goToAppHome returns home in one step', async () => {
   const openPages = async (last: number) => {
     for (let page = 1; page <= last; page++) {
       goTo('coachProfile', { coachId: String(page) });
@@ -279,7 +314,7 @@ test('Back leads through 60 pages, and home is one step away from there', async 
     }
   };
   await openPages(60);
-  const drawn = () => document.querySelectorAll('[data-page="coachProfile"] > *').length;
+  const drawn = () => document.querySelectorAll('[data-page="coachProfile"] > :first-child').length;
   await expect.poll(drawn).toBeLessThan(20);
   for (let page = 59; page >= 1; page--) {
     await goBackInBrowser(1);
@@ -293,7 +328,7 @@ test('Back leads through 60 pages, and home is one step away from there', async 
   expect(history.state).toMatchObject({ step: 0, hidden: 0 });
 });
 
-test('Forward does not lead to the pages of the member who was here before', async () => {
+test('Forward does not open the pages of the previous member', async () => {
   goTo('help', {});
   await browserArrived();
   const userInfo = UserInfo.make({ id: 'other' });
@@ -318,9 +353,12 @@ const othersEntry = {
 test.each([
   ['/index.html', null],
   ['/app/help', othersEntry],
-])('%s with the entry %j starts the app at its beginning', async (address, entry) => {
-  endNavigation();
-  history.replaceState(entry, '', address);
-  endNavigation = startNavigation();
-  await expect.poll(() => location.pathname).toBe('/app');
-});
+])(
+  'the app starts at its home page at the URL %s with the history state %j',
+  async (address, entry) => {
+    endNavigation();
+    history.replaceState(entry, '', address);
+    endNavigation = startNavigation();
+    await expect.poll(() => location.pathname).toBe('/app');
+  },
+);

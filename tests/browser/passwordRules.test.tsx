@@ -21,7 +21,7 @@ test.each([
       'Error Special characters',
     ],
   ],
-])('the rules of the level %s', async (passwordPolicyName, rules) => {
+])('PasswordRulesPanel lists the rules of the level %s', async (passwordPolicyName, rules) => {
   const passwordDetails = PasswordDetails.make({ passwordPolicyName });
   appStore.replaceState(newAppState({ passwordDetails }));
   render(<PasswordRulesPanel password="AAA1" showFailures />);

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { permissionStatus, requestPermissionStatus } from '#host/permissions.ts';
 
-test('a refusal that the browser remembers is told from one that can be asked for again', async () => {
+test('requestPermissionStatus tells a permanent denial from one that can be requested again', async () => {
   const refuse = vi
     .spyOn(navigator.mediaDevices, 'getUserMedia')
     .mockRejectedValue(new DOMException('Refused', 'NotAllowedError'));
@@ -16,7 +16,7 @@ test('a refusal that the browser remembers is told from one that can be asked fo
   expect(refuse).not.toHaveBeenCalled();
 });
 
-test('a web view that remembers no answers asks, and who refuses learns where to allow it', async () => {
+test('a denial is permanent in a web view that does not remember permissions', async () => {
   vi.spyOn(navigator, 'permissions', 'get').mockReturnValue(undefined as never);
   expect(await permissionStatus('camera')).toBe('denied');
   const refusal = new DOMException('Refused', 'NotAllowedError');
@@ -24,7 +24,7 @@ test('a web view that remembers no answers asks, and who refuses learns where to
   expect(await requestPermissionStatus('camera')).toBe('permanentlyDenied');
 });
 
-test('the camera is asked for and let go, and what this browser lacks is denied', async () => {
+test('a permission request closes the camera again, and a feature that the browser lacks is denied', async () => {
   const ask = vi.spyOn(navigator.mediaDevices, 'getUserMedia');
   expect(await requestPermissionStatus('camera')).toBe('granted');
   const stream = await (ask.mock.results[0]!.value as Promise<MediaStream>);

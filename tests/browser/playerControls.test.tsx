@@ -21,7 +21,7 @@ const Film = () => (
   <ControlsLayer player={player} controls={useControls(player)} label="Film" isShort />
 );
 
-test('the controls of a film go away by themselves, but not from below the keyboard', async () => {
+test('the controls of a video disappear after a while, unless one of them has the keyboard focus', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   render(<Film />);
   act(() => void player.video.dispatchEvent(new Event('play')));
@@ -76,7 +76,7 @@ function Player() {
   );
 }
 
-test('what is left of a workout can be read beside its buttons on a small phone on its side', async () => {
+test('the remaining time does not overlap the buttons on a small phone in landscape format', async () => {
   storeActions().setFeatureFlagOverrides(new Map([['mobile_closed_caption', true]]));
   await page.viewport(568, 320);
   root.style.fontSize = '200%';

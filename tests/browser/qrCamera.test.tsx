@@ -3,7 +3,7 @@ import encodeQR from 'qr';
 import { expect, test, vi } from 'vitest';
 import { QrCameraPage } from '#features/account/parts/QrCameraPage.tsx';
 
-/** A camera before which somebody holds the code. */
+/** Simulates a camera that films a QR code with this text. */
 function holdBeforeCamera(text: string): MediaStream {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 400;
@@ -24,7 +24,7 @@ function holdBeforeCamera(text: string): MediaStream {
   return camera;
 }
 
-test('the camera reads the code that a trainer shows, and is let go', async () => {
+test('QrCameraPage reads the QR code of a trainer, and closes the camera', async () => {
   const camera = holdBeforeCamera('token=abc');
   const close = vi.fn<(scan?: unknown) => void>();
   render(<QrCameraPage close={close} />);
@@ -32,7 +32,7 @@ test('the camera reads the code that a trainer shows, and is let go', async () =
   expect(camera.getTracks().map(({ readyState }) => readyState)).toEqual(['ended']);
 });
 
-test('without a camera the page tells the other way', async () => {
+test('QrCameraPage shows a message when there is no camera', async () => {
   vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new Error('none'));
   const { findByRole } = render(<QrCameraPage close={() => {}} />);
   expect((await findByRole('alert')).textContent).toMatch(/camera access/);

@@ -7,7 +7,7 @@ import { storyPicture } from '#features/sharing/parts/storyPicture.ts';
 
 type Answer = (file: BodyInit | null, status?: number) => void;
 
-/** Asks for pictures, each of which waits for its answer, unless it is given up. */
+/** Lets the test respond to each image request. Aborted requests fail. */
 function playPictures(): readonly Answer[] {
   const answers: Answer[] = [];
   const { fetch } = globalThis;
@@ -33,7 +33,7 @@ beforeEach(() => void onPicture.mockReset());
 
 const SQUARE = { width: 320, height: 320 };
 
-/** A card that is all picture. */
+/** A share card that contains only an image. */
 const Card = ({ assetId = '', size = SQUARE, isCurrent = true }) => (
   <SharePage
     at={0}
@@ -46,7 +46,7 @@ const Card = ({ assetId = '', size = SQUARE, isCurrent = true }) => (
   />
 );
 
-test('a card waits for its picture, but not for one that can’t be had', async () => {
+test('a share card waits for its image, unless the image fails to load', async () => {
   const answers = playPictures();
   render(<Card assetId="lost" />);
   await expect.poll(() => answers).toHaveLength(1);
@@ -55,7 +55,7 @@ test('a card waits for its picture, but not for one that can’t be had', async 
   await expect.poll(() => onPicture).toHaveBeenCalledOnce();
 });
 
-test('a card is drawn with its own cut of a picture, not with one that stands in for it', async () => {
+test('a share card waits for the image in its own size, not for a cached one in another size', async () => {
   const answers = playPictures();
   const picture = await anyPicture();
   const page = render(<AssetImage assetId="squat" size={{ width: 400, height: 225 }} />);
@@ -70,7 +70,7 @@ test('a card is drawn with its own cut of a picture, not with one that stands in
   await expect.poll(() => onPicture).toHaveBeenCalledOnce();
 });
 
-test('a card waits for its picture also if that was given up on the way, and asked for again', async () => {
+test('a share card waits for its image when the first request was aborted', async () => {
   const answers = playPictures();
   const { rerender } = render(<Card assetId="turned" />);
   await expect.poll(() => answers).toHaveLength(1);
@@ -83,7 +83,7 @@ test('a card waits for its picture also if that was given up on the way, and ask
   await expect.poll(() => onPicture).toHaveBeenCalledOnce();
 });
 
-test('a card in sight is drawn after ten seconds without its picture, and anew when that comes', async () => {
+test('a visible card is drawn after ten seconds without its image, and again when the image arrives', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const answers = playPictures();
   const { rerender } = render(<Card assetId="slow" isCurrent={false} />);
@@ -99,7 +99,7 @@ test('a card in sight is drawn after ten seconds without its picture, and anew w
   await expect.poll(() => onPicture).toHaveBeenCalledTimes(2);
 });
 
-test('in a story, a card stands in the middle of its own colour', async () => {
+test('storyPicture centers a card on a background of its own color', async () => {
   const card = new OffscreenCanvas(375, 100);
   const context = card.getContext('2d')!;
   context.fillStyle = 'rgb(200 0 0)';
@@ -110,6 +110,6 @@ test('in a story, a card stands in the middle of its own colour', async () => {
   drawn.drawImage(story, 0, 0);
   const redAt = (y: number) => drawn.getImageData(180, y, 1, 1).data[0]!;
   expect([redAt(285), redAt(380)]).toEqual([200, 200]);
-  expect(redAt(20)).toBeGreaterThan(20); // shaded
+  expect(redAt(20)).toBeGreaterThan(20); // the background is darker
   expect(redAt(20)).toBeLessThan(190);
 });

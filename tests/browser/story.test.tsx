@@ -24,7 +24,7 @@ function TwoPages() {
   );
 }
 
-test('who pauses a story finds its words as long as they like, and keeps the focus at its end', async () => {
+test('a paused story keeps its texts visible, and its Next button keeps the focus on the last page', async () => {
   render(<TwoPages />);
   const button = (name: string) => page.getByRole('button', { name }).element() as HTMLElement;
   button('Pause').click();

@@ -29,7 +29,7 @@ async function loadFilm(): Promise<TimelineFull> {
 const NOWHERE = 'http://127.0.0.1:9/';
 const reallyOpen = Reflect.get(XMLHttpRequest.prototype, 'open') as (...given: unknown[]) => void;
 
-/** The phone loses its connection, or finds it again. */
+/** Simulates that the phone loses its connection, or is online again. */
 function setOnline(isOnline: boolean): void {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
   vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (
@@ -52,7 +52,7 @@ beforeEach(async () => {
 });
 afterEach(() => player.dispose());
 
-test('a film plays, pauses, jumps, and outlives a lost connection and a refused token', async () => {
+test('a workout video plays, pauses and seeks, and survives a lost connection and an expired token', async () => {
   const send = vi.spyOn(XMLHttpRequest.prototype, 'setRequestHeader');
   send.mockImplementationOnce(function (this: XMLHttpRequest, name) {
     send.mockRestore();

@@ -20,7 +20,7 @@ interface Seen {
 }
 const askTrainer = async () => (await (await fetch(TRAINER)).json()) as Seen;
 
-/** Writes down what it is asked to do. */
+/** Creates a camera that records the calls of its methods. */
 function createCamera() {
   const deeds: string[] = [];
   const camera = new Proxy({} as FilmingCamera, {
@@ -32,7 +32,7 @@ function createCamera() {
   return { deeds, camera };
 }
 
-/** The member's trainer is on, until the test ends. */
+/** Starts the member's simulated trainer, and connects to it until the test ends. */
 async function link(pace = 1): Promise<void> {
   await tellTrainer(`on?pace=${pace}`);
   onTestFinished(async () => {
@@ -45,7 +45,7 @@ async function link(pace = 1): Promise<void> {
   expect(await connectToTrainer(trainer!)).toBe(true);
 }
 
-test('the trainer runs a workout, and sees what the camera films', async () => {
+test('the trainer controls the camera during a workout, and receives its video', async () => {
   await link(0.05);
   const { deeds, camera } = createCamera();
   onTestFinished(followTrainer(camera));
@@ -67,7 +67,7 @@ test('the trainer runs a workout, and sees what the camera films', async () => {
   ]);
 });
 
-test('a link that breaks in the middle is mended with the same trainer, who sees the member again', async () => {
+test('a broken connection to the trainer is restored, and the trainer receives video again', async () => {
   await link();
   const { deeds, camera } = createCamera();
   onTestFinished(followTrainer(camera));

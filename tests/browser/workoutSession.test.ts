@@ -13,7 +13,7 @@ const begin = () =>
 const isUndisturbed = async () =>
   (await navigator.locks.query()).held!.some(({ name }) => name === 'undisturbed');
 
-test('a workout that is drawn again stays undisturbed until it ends', async () => {
+test('startWorkoutSession holds the lock until the workout ends, also when the page is remounted', async () => {
   begin().dispose();
   const second = begin();
   await expect.poll(isUndisturbed).toBe(true);

@@ -11,14 +11,14 @@ import { createLocalCloud } from '../../standin/localCloud.ts';
 import { chromiumArgs, chromiumPath } from '../../tools/chromium.ts';
 import { serveBuiltApp } from '../../tools/serveBuiltApp.ts';
 
-// All journeys go on at once, and each step may take a busy computer a while.
+// All test files run at the same time, so a step can take long on a busy computer.
 vi.setConfig({ testTimeout: 120_000 });
 export const expect = expectWithin.configure({ timeout: 30_000 });
 
-/** The built app on a phone, as a member handles it. */
+/** The built app in the browser of a simulated phone. */
 export interface AppOnPhone {
   readonly page: Page;
-  /** Opens a page by its address, `as` a sample member or as nobody. */
+  /** Opens a page by its URL. `as` signs in a sample member first. */
   open<Name extends RouteName>(
     name: Name,
     given: GivenArguments<(typeof routes)[Name]> & { readonly as?: string },
@@ -29,18 +29,18 @@ export interface AppOnPhone {
 }
 
 interface Fixtures {
-  /** The cloud behind the app: a world of its own, and trouble on demand. */
+  /** The mock server, with its own data and simulated failures. */
   readonly standin: LocalCloud;
   readonly origin: string;
   readonly browser: Browser;
   readonly app: AppOnPhone;
 }
 
-/** Waits until the member sees the page. */
+/** Waits until this page is on top. */
 export const seePage = (page: Page, name: RouteName) =>
   page.locator(`[data-page="${name}"][aria-hidden=false]`).waitFor();
 
-/** Fills in the sign-in form. */
+/** Fills in and submits the sign-in form. */
 export async function signIn(
   app: AppOnPhone,
   { email = 'active-member@wexal.test', password = 'wexal-sample' } = {},
@@ -51,22 +51,25 @@ export async function signIn(
   await app.button('Next').click();
 }
 
-/** Takes the connection away once the app's code has come: a browser never asks for it a second time. */
+/**
+ * Disconnects the phone when the app's code has loaded, because browsers don't retry a failed
+ * import.
+ */
 export async function goOffline({ page }: AppOnPhone): Promise<void> {
   await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
 }
 
-/** The member turns to another tab or app, or comes back. */
+/** Simulates that the member leaves the app or returns to it. */
 export const setHidden = (page: Page, isHidden: boolean) =>
   page.evaluate((value) => {
     Object.defineProperty(document, 'hidden', { value, configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
   }, isHidden);
 
-/** A journey through the built app: `test('…', async ({ app, standin }) => { … })`. */
+/** A test of the built app: `test('…', async ({ app, standin }) => { … })`. */
 export const test = base.extend<Fixtures>({
-  // oxlint-disable-next-line no-empty-pattern -- Vitest reads the fixture's needs from the pattern
+  // oxlint-disable-next-line no-empty-pattern -- Vitest reads the required fixtures from it
   standin: async ({}, provide) => {
     await provide(createLocalCloud());
   },
@@ -92,7 +95,7 @@ export const test = base.extend<Fixtures>({
       deviceScaleFactor: 2,
       isMobile: true,
       hasTouch: true,
-      serviceWorkers: 'block', // each test would load the whole app for the next start
+      serviceWorkers: 'block', // it would download the whole app
     });
     const page = await context.newPage();
     const problems: string[] = [];
@@ -100,7 +103,7 @@ export const test = base.extend<Fixtures>({
     page.on('console', (line) => {
       if (line.text().includes('Content Security Policy')) problems.push(line.text());
     });
-    // Covered pages and hidden tabs stay in the document.
+    // Leave out covered pages and hidden tabs, which stay in the document.
     const reachable = page.locator(`:not(:is(${OUT_OF_REACH}) *)`);
     await provide({
       page,

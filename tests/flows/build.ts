@@ -7,12 +7,12 @@ import type { TestProject } from 'vitest/node';
 
 declare module 'vitest' {
   export interface ProvidedContext {
-    /** The folder that holds the built app. */
+    /** Folder of the built app. */
     builtApp: string;
   }
 }
 
-/** The day must not change while a test looks at today and tomorrow. */
+/** Waits for the next day if midnight is near, because some tests compare today and tomorrow. */
 async function waitForMidnight(): Promise<void> {
   const left = startOfTomorrow().getTime() - Date.now();
   if (left > 120_000) return;
@@ -20,7 +20,7 @@ async function waitForMidnight(): Promise<void> {
   await setTimeout(left);
 }
 
-/** Builds the app once, for all journeys; each run in a folder of its own, which is gone afterwards. */
+/** Builds the app once for all tests. Each run uses a temporary folder of its own. */
 export default async function buildApp(project: TestProject): Promise<() => void> {
   const outDir = resolve(`node_modules/.cache/journeys/${process.pid}`);
   // Vitest sets NODE_ENV to 'test', with which Vite would bundle React's development build.

@@ -10,7 +10,7 @@ const tokens = ({ page }: AppOnPhone) =>
     return [token, refreshToken];
   });
 
-test('the right password leads on, once, and leaves the session as it was', async ({
+test('the password is checked once when the member taps twice, and the session stays the same', async ({
   app,
   standin,
 }) => {
@@ -26,10 +26,10 @@ test('the right password leads on, once, and leaves the session as it was', asyn
   expect(await tokens(app)).toEqual(before);
   await app.page.goBack();
   await seePage(app.page, 'confirmPassword');
-  await expect(app.field('Password')).toHaveValue(''); // else anybody could have it shown
+  await expect(app.field('Password')).toHaveValue(''); // otherwise it could be revealed
 });
 
-/** Opens the page for a new e-mail address or password, past the check of the old one. */
+/** Confirms the current password, and opens the page for a new email address or password. */
 async function openNewCredential(app: AppOnPhone, type: ProtectedFieldType): Promise<void> {
   await app.open('confirmPassword', { type, as: 'active-member' });
   await app.field('Password').fill('wexal-sample');
@@ -37,7 +37,7 @@ async function openNewCredential(app: AppOnPhone, type: ProtectedFieldType): Pro
   await seePage(app.page, 'editCredentials');
 }
 
-test('nobody gets to a new password by its address, or on a phone that was left open', async ({
+test('a new password requires the current one, also after a reload and after ten minutes', async ({
   app,
 }) => {
   const { page } = app;
@@ -55,7 +55,9 @@ test('nobody gets to a new password by its address, or on a phone that was left 
   await seePage(page, 'confirmPassword');
 });
 
-test('a page for a new password closes when another member signs in elsewhere', async ({ app }) => {
+test('the page for a new password closes when another member signs in in another tab', async ({
+  app,
+}) => {
   await openNewCredential(app, 'password');
   const tab = await app.page.context().newPage();
   await tab.goto('/app?as=veteran-member');

@@ -4,11 +4,14 @@ import { expect, goOffline, seePage, signIn, test } from './app.ts';
 
 const email = 'unverified-member@wexal.test';
 
-/** The member follows the link in the e-mail, which opens elsewhere. */
+/** Follows the link in the email, which opens outside the app. */
 const followLinkInEmail = ({ page }: AppOnPhone) =>
   page.request.get('/cloud/outside/verify/unverified-member');
 
-test('a member is held until they have verified their address', async ({ app, standin }) => {
+test('a member cannot use the app until the email address is verified', async ({
+  app,
+  standin,
+}) => {
   await app.open('login', {});
   await signIn(app, { email });
   await expect(app.text(email)).toBeVisible();
@@ -24,7 +27,7 @@ test('a member is held until they have verified their address', async ({ app, st
   await seePage(app.page, 'app');
 });
 
-test('whoever has just verified their address needs no other e-mail', async ({ app, standin }) => {
+test('RESEND sends no email when the address has just been verified', async ({ app, standin }) => {
   await app.open('app', { as: 'unverified-member' });
   await seePage(app.page, 'emailVerification');
   standin.fail(endpoints.userInfo, 500, Infinity);
@@ -33,7 +36,7 @@ test('whoever has just verified their address needs no other e-mail', async ({ a
   await expect(app.text('This email has already been verified.')).toBeVisible();
 });
 
-test('a link waits for the address to be verified', async ({ app, standin }) => {
+test('a link opens when the email address has been verified', async ({ app, standin }) => {
   const { id } = standin.world.catalogue.programs[0]!;
   await app.page.goto(`/programDetails/${id}?as=unverified-member`);
   await seePage(app.page, 'emailVerification');
@@ -65,18 +68,18 @@ test('an unverified member can log out', async ({ app, standin }) => {
   await expect(app.text('Failed to log out. Please try again.')).toBeVisible();
   const checks = standin.requests(endpoints.userInfo).length;
   await app.button('OK').click();
-  // The member is still here, and so is the wait for their address.
+  // The member is still signed in, and the app still checks whether the address is verified.
   await expect.poll(() => standin.requests(endpoints.userInfo).length).toBeGreaterThan(checks);
 
   standin.fail(endpoints.personalDevices, 401, 2); // the server has ended the session itself
   await logOut.click();
   await seePage(page, 'loginSplash');
-  // While the app still leads the browser's history back, that would stop another way to a page.
+  // Wait until the app has reset the browser's history, which would interrupt the next navigation.
   await page.waitForFunction(() => {
     const { step, member } = history.state as { readonly step: number; readonly member?: string };
     return step === 0 && !member;
   });
-  await page.goto('/email-verification'); // nobody's any more
+  await page.goto('/email-verification'); // no member is signed in
   await app.button('Log In').click();
   await signIn(app);
   await seePage(page, 'app');

@@ -16,7 +16,7 @@ interface WindowApp {
 }
 declare const window: { readonly app: WindowApp };
 
-/** Opens a page as a tap inside the app would. */
+/** Opens a page from inside the app, as a tap would. */
 async function goTo<Name extends RouteName>(
   { page }: AppOnPhone,
   name: Name,
@@ -41,7 +41,7 @@ const setMaintenance = ({ page }: AppOnPhone, isOn: boolean) =>
     window.app.actions.setFeatureFlagOverrides(new Map([['server_maintenance_active', isOn]]));
   }, isOn);
 
-/** The page that the member sees, and its address. */
+/** Waits until this page is visible, and the browser shows its URL. */
 async function expectPage({ page }: AppOnPhone, name: RouteName, address: string): Promise<void> {
   await expect(page.locator('[data-page][aria-hidden=false]')).toHaveAttribute('data-page', name);
   await expect(page).toHaveURL(address);
@@ -50,7 +50,7 @@ async function expectPage({ page }: AppOnPhone, name: RouteName, address: string
 const expectTab = ({ page }: AppOnPhone, tab: string) =>
   expect(page.locator('nav [aria-current]')).toHaveText(tab);
 
-test('Back leads through the pages, then through the tabs, then out of the app', async ({
+test('Back returns through the pages, then through the tabs, and then leaves the app', async ({
   app,
 }) => {
   await app.page.goto('about:blank');
@@ -74,7 +74,7 @@ test('Back leads through the pages, then through the tabs, then out of the app',
   expect(app.page.url()).toBe('about:blank');
 });
 
-test('Forward opens the pages again, with what they were given', async ({ app }) => {
+test('Forward reopens pages with their data', async ({ app }) => {
   await openShell(app);
   await goTo(app, 'mediaShare', { extra: { cards: [] } });
   await goTo(app, 'legal', {});
@@ -87,9 +87,7 @@ test('Forward opens the pages again, with what they were given', async ({ app })
   await expectPage(app, 'legal', '/app/legal');
 });
 
-test('a page opened by its address lies on its parents, and so it stays after a reload', async ({
-  app,
-}) => {
+test('a page opened by URL has its parent pages below it, also after a reload', async ({ app }) => {
   await app.open('billingHistory', { as: 'active-member' });
   const address = '/app/account-settings/membership/billing-history';
   await expectPage(app, 'billingHistory', address);
@@ -102,9 +100,7 @@ test('a page opened by its address lies on its parents, and so it stays after a 
   await expectPage(app, 'app', '/app');
 });
 
-test('a reloaded page without the object that it needs gives way to the one below', async ({
-  app,
-}) => {
+test('a reload closes a page that has lost an object that it requires', async ({ app }) => {
   await openShell(app);
   await goTo(app, 'help', {});
   await goTo(app, 'mobilePlayer', { extra: { workout: {} } as never });
@@ -112,9 +108,7 @@ test('a reloaded page without the object that it needs gives way to the one belo
   await expectPage(app, 'help', '/app/help');
 });
 
-test('a reloaded page still has the data that it was given, if its route keeps them', async ({
-  app,
-}) => {
+test('a reload keeps the data of a page if its route saves it', async ({ app }) => {
   await openShell(app);
   await goTo(app, 'movementReplacements', {
     extra: {
@@ -129,7 +123,7 @@ test('a reloaded page still has the data that it was given, if its route keeps t
   await expect(app.text('Same Muscles')).toBeVisible();
 });
 
-test('a reloaded page without an address gives way to the one below', async ({ app }) => {
+test('a reload closes a page without a URL', async ({ app }) => {
   await app.open('login', {});
   await app.field('Email').fill('alex@wexal.test');
   await app.button('Next').click();
@@ -155,7 +149,9 @@ test('two quick Backs on a busy page close two pages', async ({ app }) => {
   await expectPage(app, 'help', '/app/help');
 });
 
-test('maintenance takes the app away and gives it back, without a navigation', async ({ app }) => {
+test('maintenance mode replaces the app, and restores it afterwards, without a navigation', async ({
+  app,
+}) => {
   await openShell(app);
   await goTo(app, 'help', {});
   await app.page.evaluate(() => window.app.openExternalUrl('nowhere'));
@@ -169,7 +165,7 @@ test('maintenance takes the app away and gives it back, without a navigation', a
   await expectPage(app, 'app', '/app');
 });
 
-test('after log-out no page of the member can be reached', async ({ app }) => {
+test('the member’s pages cannot be reached after log-out', async ({ app }) => {
   const entries = () => app.page.evaluate(() => history.length);
   await openShell(app);
   const before = await entries();
@@ -182,7 +178,7 @@ test('after log-out no page of the member can be reached', async ({ app }) => {
   await expectPage(app, 'loginSplash', '/login-splash');
 });
 
-test('a session whose member is unknown asks for it, and ends when it is refused', async ({
+test('a session without member data loads it, and ends when the server rejects the request', async ({
   app,
   standin,
 }) => {
@@ -201,7 +197,7 @@ test('a session whose member is unknown asks for it, and ends when it is refused
   await expectPage(app, 'loginSplash', '/login-splash');
 });
 
-test('a page whose code did not arrive can be tried again', async ({ app }) => {
+test('a page whose code failed to load can be loaded again', async ({ app }) => {
   const code = /few-pages.*\.js/;
   await app.page.route(code, (route) => route.abort());
   await app.open('signUpEmail', {});
@@ -211,7 +207,7 @@ test('a page whose code did not arrive can be tried again', async ({ app }) => {
   await expect(app.field('Email')).toBeVisible();
 });
 
-test('a fault outside all pages leaves a way to start anew', async ({ app }) => {
+test('an error outside all pages shows a button that restarts the app', async ({ app }) => {
   await app.page.addInitScript(() => {
     if (sessionStorage.getItem('failed')) return;
     sessionStorage.setItem('failed', 'once');
@@ -232,7 +228,7 @@ test.for([
   async ([member, address, text], { app: { page, ...app } }) => {
     await page.goto(`/?as=${member}`);
     await page.locator('[data-page]').waitFor();
-    await page.waitForLoadState('networkidle'); // by then the session is saved
+    await page.waitForLoadState('networkidle'); // waits until the session is saved
     await page.evaluate(() => localStorage.removeItem('logged_in_status'));
     await page.goto(address);
     await expect(app.text(text)).toBeVisible();
@@ -240,7 +236,7 @@ test.for([
   },
 );
 
-test('an address that leads nowhere says so, and leads back to the app', async ({ app }) => {
+test('an invalid URL shows a message, and a button back to the app', async ({ app }) => {
   await app.page.goto('/app/monthly-review/2024/march?as=active-member');
   await expect(app.text("Not what you're looking for?")).toBeVisible();
   await app.button('Back').click();

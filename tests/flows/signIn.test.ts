@@ -8,7 +8,7 @@ test('a member signs in and sees the app', async ({ app }) => {
   await expect(app.button('Home')).toBeVisible();
 });
 
-test('a wrong password leads back to the e-mail address, with the reason', async ({ app }) => {
+test('a wrong password returns to the email address, and shows the reason', async ({ app }) => {
   await app.open('login', {});
   await signIn(app, { password: 'wrong' });
   await expect(app.text('Wrong email or password.')).toBeVisible();
@@ -16,10 +16,10 @@ test('a wrong password leads back to the e-mail address, with the reason', async
   await expect(app.field('Password')).toHaveValue('');
 });
 
-test('a text that is no e-mail address is told at once', async ({ app }) => {
+test('an invalid email address is reported immediately', async ({ app }) => {
   const problem = app.text('Please enter a valid email address');
   await app.open('login', {});
-  await app.text('What’s your email address?').click(); // a tap beside the form asks, too
+  await app.text('What’s your email address?').click(); // leaving the field also validates it
   await expect(problem).toBeVisible();
   await app.field('Email').fill('alex');
   await expect(problem).toBeHidden();
@@ -27,7 +27,7 @@ test('a text that is no e-mail address is told at once', async ({ app }) => {
   await expect(problem).toBeVisible();
 });
 
-test('without the member’s data the sign-in is undone', async ({ app, standin }) => {
+test('a sign-in is undone when the member data cannot be loaded', async ({ app, standin }) => {
   standin.fail(endpoints.userInfo, 500);
   await app.open('login', {});
   await signIn(app);
@@ -36,7 +36,7 @@ test('without the member’s data the sign-in is undone', async ({ app, standin 
   await expect(app.field('Email')).toBeVisible();
 });
 
-test('without a connection the form waits, and an impatient finger is no empty password', async ({
+test('a sign-in can be repeated after a lost connection, and a double tap sends no empty password', async ({
   app,
 }) => {
   await app.open('login', {});
@@ -54,7 +54,10 @@ test('without a connection the form waits, and an impatient finger is no empty p
   await expect(app.page).toHaveURL(/\/app$/);
 });
 
-test('a forgotten password is asked for from the form, and back', async ({ app, standin }) => {
+test('a forgotten password can be reset from the sign-in form, which keeps the email address', async ({
+  app,
+  standin,
+}) => {
   await app.open('login', {});
   await app.field('Email').fill('old@wexal.test');
   await app.button('Next').click();

@@ -9,7 +9,7 @@ const password = 'Secret 123';
 
 const goOn = (app: AppOnPhone) => app.button('Continue').click();
 
-/** An impatient finger. */
+/** Taps twice, like an impatient member. */
 const goOnTwice = (app: AppOnPhone) => app.button('Continue').dblclick();
 
 async function choose(app: AppOnPhone, ...answers: readonly string[]): Promise<void> {
@@ -45,12 +45,12 @@ async function followLinkInEmail(app: AppOnPhone, standin: LocalCloud): Promise<
   await app.button("Let's get moving").click();
   await seePage(app.page, 'emailVerification');
   const account = accounts(standin)[0]!;
-  account.settings = toldEverything; // else news would cover the home tab, sooner or later
+  account.settings = toldEverything; // otherwise news would cover the home tab
   await app.page.request.get(`/cloud/outside/verify/${account.userInfo.id}`);
   await seePage(app.page, 'app');
 }
 
-test('a new member comes from the splash to the home tab, and back after a log-out', async ({
+test('a new member signs up, sees the home tab, and can sign in again after a log-out', async ({
   app,
   standin,
 }) => {
@@ -77,7 +77,10 @@ test('a new member comes from the splash to the home tab, and back after a log-o
   await expect(app.text('Welcome, Nora')).toBeVisible();
 });
 
-test('whatever goes wrong on the way, a new member gets one account', async ({ app, standin }) => {
+test('a sign-up with errors, double taps and reloads creates a single account', async ({
+  app,
+  standin,
+}) => {
   const { page } = app;
   await app.open('signUpEmail', {});
   await app.field('Email').fill('active-member@wexal.test');
@@ -89,7 +92,7 @@ test('whatever goes wrong on the way, a new member gets one account', async ({ a
   await goOn(app);
   await expect(app.text('Password is too weak')).toBeVisible();
 
-  await page.reload(); // the answers are gone, and the member begins anew
+  await page.reload(); // the sign-up starts again
   await seePage(page, 'signUpEmail');
   await app.field('Email').fill(email);
   await goOn(app);
@@ -112,19 +115,19 @@ test('whatever goes wrong on the way, a new member gets one account', async ({ a
   standin.fail(endpoints.userTermsOfService, 400);
   await goOnTwice(app);
   await app.button('OK').click();
-  await page.reload(); // there is an account now, which lacks the member's consent
+  await page.reload(); // the account exists, but without consent
   await expect(app.field('Username')).toHaveValue('norahome');
   await goOnTwice(app);
 
   await seePage(page, 'signUpSetLocation');
   await goOnTwice(app);
   await seePage(page, 'signUpSetGender');
-  await expect(app.text('Female')).toBeVisible(); // else its code may still be on its way
+  await expect(app.text('Female')).toBeVisible(); // waits for the code of the page
   await page.context().setOffline(true);
   await choose(app, 'Female');
   await app.button('OK').click();
   await page.context().setOffline(false);
-  await page.reload(); // from here on the answers are saved, and the member stays where they were
+  await page.reload(); // from now on, the answers are saved
   await answerQuestions(app);
   await seePage(page, 'signUpWelcome');
   await page.goBack();

@@ -1,7 +1,7 @@
 import { chromium } from 'playwright';
 import { chromiumArgs, chromiumPath } from '../../tools/chromium.ts';
 
-/** A browser with its profile on disk, and the function that kills it with all its processes. */
+/** Starts a browser with a saved profile. `kill` ends all of its processes. */
 export async function startBrowser(profile: string, address: string) {
   const executablePath = await chromiumPath();
   const context = await chromium.launchPersistentContext(profile, {
@@ -16,7 +16,7 @@ export async function startBrowser(profile: string, address: string) {
   await page.goto(address);
   const kill = async () => {
     const closed = context.waitForEvent('close');
-    process.kill(-id, 'SIGKILL'); // its group
+    process.kill(-id, 'SIGKILL'); // the process group
     await closed;
   };
   return { context, page, kill };

@@ -4,25 +4,25 @@ import { planned } from '../../standin/worlds/members/past.ts';
 import type { AppOnPhone } from './app.ts';
 import { expect, seePage, setHidden, test } from './app.ts';
 
-/** The pill of a day, some days from today. */
+/** Returns the button of a day in the calendar. */
 const pill = ({ page }: AppOnPhone, daysFromToday: number) =>
   page
     .getByTestId('e2e:today-calendar-list-view')
     .getByRole('button')
     .nth(7 + daysFromToday);
 
-test('the next start shows the day together with the tabs', async ({ app }) => {
+test('the app restarts with the workouts of the day already visible', async ({ app }) => {
   const workout = app.button('Three Strong Weeks');
   await app.open('app', { as: 'active-member' });
   await workout.waitFor();
-  await setHidden(app.page, true); // what is known is saved when the member leaves
+  await setHidden(app.page, true); // saves the state
   await app.page.evaluate(() => navigator.locks.request('saved-state', () => {}));
   await app.page.reload();
   await app.button('Activity').waitFor();
   expect(await workout.isVisible()).toBe(true);
 });
 
-test('a member looks at another day and opens its second workout', async ({ app }) => {
+test('a member selects another day and opens its second workout', async ({ app }) => {
   await app.open('app', { as: 'active-member' });
   await pill(app, 1).click();
   await expect(app.text('Tomorrow')).toBeVisible();
@@ -32,7 +32,7 @@ test('a member looks at another day and opens its second workout', async ({ app 
   await expect(app.text('Tomorrow')).toBeVisible();
 });
 
-test('a member who comes back after midnight sees the new day', async ({ app }) => {
+test('the home tab shows the new day when the member returns after midnight', async ({ app }) => {
   await app.page.clock.install();
   await app.open('app', { as: 'active-member' });
   await expect(app.button('Three Strong Weeks')).toBeVisible();
@@ -42,7 +42,7 @@ test('a member who comes back after midnight sees the new day', async ({ app }) 
   await expect(app.text('Welcome, Alex')).toBeVisible();
 });
 
-test('a member who comes back to the tab sees what they have done meanwhile', async ({
+test('the home tab reloads the workouts when the member returns to it', async ({
   app,
   standin,
 }) => {
@@ -57,14 +57,14 @@ test('a member who comes back to the tab sees what they have done meanwhile', as
   await expect(app.text('You have 2 workouts today')).toBeVisible();
 });
 
-test('a chosen day stays in sight when its menu takes the room', async ({ app }) => {
+test('a selected day stays visible when its menu appears', async ({ app }) => {
   await app.open('app', { as: 'veteran-member' });
   await pill(app, 3).click();
   await expect(app.button('More Info')).toBeVisible();
   await expect(pill(app, 3)).toBeInViewport({ ratio: 1 });
 });
 
-test('a tap beside a menu or a dialog closes it and does nothing else', async ({ app }) => {
+test('a tap beside a menu or a dialog only closes it', async ({ app }) => {
   const { page } = app;
   await app.open('app', { as: 'active-member' });
   const { x, y } = (await app.button('Three Strong Weeks').boundingBox())!;
@@ -74,12 +74,12 @@ test('a tap beside a menu or a dialog closes it and does nothing else', async ({
   await app.button('More Info').click();
   await app.button('Leave Program').click();
   await expect(page.getByRole('dialog')).toBeVisible();
-  await page.touchscreen.tap(x + 9, y + 40); // in the same place it would count as a double tap
+  await page.touchscreen.tap(x + 9, y + 40); // the same place would be a double tap
   await expect(page.getByRole('dialog')).toBeHidden();
   await seePage(app.page, 'app');
 });
 
-test('a duration chosen in passing is kept, even if the member goes on at once', async ({
+test('a new duration is saved even if the member immediately selects another day', async ({
   app,
   standin,
 }) => {
@@ -97,7 +97,7 @@ test('a duration chosen in passing is kept, even if the member goes on at once',
   await expect(app.text('Duration: 45 Min')).toBeVisible();
 });
 
-test('the duration of a workout planned by itself is still chosen back on its day', async ({
+test('a separately planned workout keeps its new duration when the member returns to its day', async ({
   app,
   standin,
 }) => {
@@ -115,7 +115,7 @@ test('the duration of a workout planned by itself is still chosen back on its da
   await expect(app.text('Duration: 45 Min')).toBeVisible();
 });
 
-test('a plan hangs above the others while it is dragged to another day', async ({ app }) => {
+test('a workout appears above the others while it is dragged to another day', async ({ app }) => {
   const { page } = app;
   const dates = { initialStartDate: now(), initialEndDate: now() };
   await app.open('fullSchedule', { as: 'active-member', ...dates });

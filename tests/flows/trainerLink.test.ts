@@ -1,6 +1,6 @@
 import { expect, seePage, test } from './app.ts';
 
-test('the phone links with the trainer in the room and films a workout', async ({
+test('the phone connects to a trainer nearby, and films a workout', async ({
   app,
   standin,
   origin,
@@ -9,7 +9,7 @@ test('the phone links with the trainer in the room and films a workout', async (
   const member = standin.world.members.get('active-member')!;
   member.settings = { ...member.settings, hasConnectedVisionCamera: true };
   await app.page.request.post(`${trainer}/on?pace=0.05`);
-  await app.open('cvConsentPane', { as: 'active-member' }); // who has agreed goes straight on
+  await app.open('cvConsentPane', { as: 'active-member' }); // opens the camera after earlier consent
   await seePage(app.page, 'cvCamera');
   await expect(app.text('Great workout!')).toBeVisible();
   const { cameraPackets } = (await (await app.page.request.get(trainer)).json()) as {

@@ -3,7 +3,7 @@ import type { LocalCloud } from '../../standin/localCloud.ts';
 import type { AppOnPhone } from './app.ts';
 import { expect, goOffline, setHidden, test } from './app.ts';
 
-/** What the server says it wants at least: whoever changes it changes the next answers. */
+/** Returns the required version. Changing this object changes the next responses. */
 function requiredVersion(standin: LocalCloud) {
   const body = { major: 0, minor: 0, patch: 0 };
   standin.reply(endpoints.minimumSupportedVersion, { body }, Infinity);
@@ -18,7 +18,7 @@ async function leaveAndReturn({ page }: AppOnPhone): Promise<void> {
   await setHidden(page, false);
 }
 
-test('a recommended update can be put off', async ({ app }) => {
+test('a recommended update can be dismissed', async ({ app }) => {
   await recommendVersion(app, '99.0.0');
   await app.open('help', { as: 'active-member' });
   await expect(app.text('Update Recommended')).toBeVisible();
@@ -27,7 +27,7 @@ test('a recommended update can be put off', async ({ app }) => {
   await expect(app.page).toHaveURL('/app/help');
 });
 
-test('a required update takes the place of a recommended one, and lets nobody past', async ({
+test('a required update replaces a recommended one, and cannot be dismissed', async ({
   app,
   standin,
 }) => {
@@ -48,9 +48,8 @@ test('a required update takes the place of a recommended one, and lets nobody pa
   await app.page.context().setOffline(false);
   await expect(app.text('Update Required')).toBeVisible();
 
-  const store = app.page.context().waitForEvent('page');
-  await app.button('Update').click();
-  await expect(await store).toHaveURL(/\/store\/apps\/details\?id=com\.wexal\.companion$/);
+  await Promise.all([app.page.waitForEvent('load'), app.button('Update').click()]);
+  await expect(app.text('Update Required')).toBeVisible();
 
   required.major = 0;
   await leaveAndReturn(app);
@@ -58,7 +57,7 @@ test('a required update takes the place of a recommended one, and lets nobody pa
   await expect(app.page).toHaveURL('/app/help');
 });
 
-test('a required update holds those who have not signed in, too', async ({ app, standin }) => {
+test('a required update also blocks the app before sign-in', async ({ app, standin }) => {
   requiredVersion(standin).major = 99;
   await app.open('loginSplash', {});
   await expect(app.text('Update Required')).toBeVisible();

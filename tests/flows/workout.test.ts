@@ -9,15 +9,15 @@ const film = ({ page }: AppOnPhone) => page.getByTestId('mobile-player-screen').
 const positionOf = (app: AppOnPhone) =>
   film(app).evaluate((video: HTMLVideoElement) => video.currentTime);
 
-/** Jumps there, and exercises for some seconds. */
+/** Seeks to a position in seconds, and waits until three more seconds have played. */
 async function exerciseAt(app: AppOnPhone, position: number): Promise<void> {
   await film(app).evaluate((video: HTMLVideoElement, time) => (video.currentTime = time), position);
   await expect.poll(() => positionOf(app)).toBeGreaterThan(position + 3);
 }
 
 /**
- * Two minutes in which the film goes on, without the wait for them. Less than one would not be kept, and
- * where the film stands still on a busy computer a step doesn't count.
+ * Simulates two minutes of exercise, because workouts of less than a minute aren't saved. Steps
+ * during which the video pauses on a busy computer don't count.
  */
 async function exerciseForMinutes(app: AppOnPhone): Promise<void> {
   const began = Date.now();
@@ -34,14 +34,14 @@ const doneSets = ({ page }: AppOnPhone) =>
     return sets.map(({ id, setId, duration }) => ({ id, setId, duration }));
   });
 
-test('a workout goes on after a reload, and the server gets each of its sets once', async ({
+test('a workout continues after a reload, and the server receives each of its sets once', async ({
   app,
   standin,
 }) => {
   await app.open('workoutDetails', { workoutId, as: 'active-member' });
   await app.button('Start Workout').click();
   await expect.poll(() => positionOf(app)).toBeGreaterThan(0);
-  await app.page.setViewportSize({ width: 844, height: 390 }); // it fills a phone on its side
+  await app.page.setViewportSize({ width: 844, height: 390 }); // the video fills the screen in landscape
   await expect.poll(() => film(app).evaluate(({ clientWidth }) => clientWidth)).toBe(844);
   await exerciseAt(app, 60);
   await exerciseAt(app, 120);
@@ -60,7 +60,7 @@ test('a workout goes on after a reload, and the server gets each of its sets onc
     );
   await app.button('Continue').click();
   await expect.poll(() => positionOf(app)).toBeGreaterThan(120);
-  // On a busy computer the film stands still so much that a set may not count.
+  // On a busy computer, the video pauses so often that a set may not count.
   for (let at = 180; (await doneSets(app)).length < 2; at += 60) await exerciseAt(app, at);
   const sets = await doneSets(app);
   await exerciseForMinutes(app);

@@ -9,17 +9,17 @@ import { samples } from '#features/developerTools/gallery/samples.ts';
 import { appStore } from '#store/appStore.ts';
 
 /**
- * Every control in its states. `?show=button` shows one group, `?show=page` a page, and `&text=200`
- * the text size of a member who needs it twice as large.
+ * Shows every control in all of its states. `?show=button` shows one group, `?show=page` shows a
+ * page, and `&text=200` doubles the text size.
  */
 const wishes = new URLSearchParams(location.search);
 const shown = wishes.get('show') ?? '';
 document.documentElement.style.fontSize = `${wishes.get('text') ?? 100}%`;
 const Page = samplePages[shown];
-// As far as text grows on the pages of the app.
+// The pages of the app limit the text size, too.
 if (Page) document.getElementById('root')!.style.setProperty('--px', 'min(var(--textPx), 1.4px)');
 followKeyboard();
-appStore.replaceState({ ...appStore.getState(), follows: new Set(['ada']) }); // one of the members shown
+appStore.replaceState({ ...appStore.getState(), follows: new Set(['ada']) }); // one of the sample members
 
 createRoot(document.getElementById('root')!).render(
   <>

@@ -55,16 +55,16 @@ type Values<Name extends RouteName> = GivenArguments<(typeof routes)[Name]>;
 type Visit<Name extends RouteName> = readonly [
   as: string | undefined,
   values: Values<Name>,
-  /** Where the member is led, if the page is not for them. */
+  /** The page that opens instead, if the member has no access. */
   endsAt?: RouteName,
 ];
-/** The player shows nothing but a film, which can't load here: its own test brings one. */
+/** The player has its own test, because it shows only a video, which can't load here. */
 type Address = Exclude<RouteName, 'mobilePlayer'>;
 type AddressWithValues = {
   [Name in Address]: object extends Values<Name> ? never : Name;
 }[Address];
 
-/** All others are opened by the active member, without values. */
+/** The active member opens all other pages, without parameters. */
 const visits: { readonly [Name in AddressWithValues]: Visit<Name> } & {
   readonly [Name in Address]?: Visit<Name>;
 } = {
@@ -180,7 +180,7 @@ const visits: { readonly [Name in AddressWithValues]: Visit<Name> } & {
   programBuilder: ['active-member', { programId: ownProgram.id }],
 };
 
-/** The phone gets notifications, the first hints are read, and somebody has cheered the member's workout. */
+/** Turns on notifications, marks hints as seen, and adds a reaction to a workout of the member. */
 function prepare({ world }: LocalCloud): void {
   vi.spyOn(pushClient, 'subscriptionId').mockResolvedValue('this-phone');
   const settings = DBNotificationSettings.make({
@@ -197,11 +197,13 @@ function prepare({ world }: LocalCloud): void {
   }
 }
 
-/** Neither hidden, nor at the end of a list that could go on, nor over a film, which can't load here. */
+/**
+ * True for a visible spinner, except at the end of a list or over a video, which can't load here.
+ */
 const isWaiting = (sign: Element): boolean =>
   !sign.closest('[inert], [aria-busy=false]') && !sign.parentElement!.querySelector('video');
 
-/** What there is to read on the page, or in the dialog over it, once nothing there is on its way. */
+/** Returns the text of the page, or of the dialog above it, when everything has loaded. */
 export const readPage = (name: RouteName): Promise<string> =>
   waitUntil(() => {
     expect(currentStack().pages.at(-1)!.name).toBe(name);
@@ -213,6 +215,13 @@ export const readPage = (name: RouteName): Promise<string> =>
     expect(page.textContent || page.querySelector('img')).toBeTruthy();
     return page.textContent;
   });
+
+/** Checks that the frame of a dark page is dark, because it is visible while the code loads. */
+function expectDarkFrame(name: RouteName): void {
+  const frame = document.querySelector(`[data-page=${name}][aria-hidden=false]`)!;
+  const isDark = (element: Element) => element.matches('[class*=_dark_]');
+  if (Array.from(frame.querySelectorAll('main')).some(isDark)) expect(isDark(frame)).toBe(true);
+}
 
 export const FAILED = commonTexts.apiCallFailed + commonTexts.tryAgain;
 
@@ -228,6 +237,7 @@ async function visit(name: Address): Promise<void> {
   expect(seen).not.toContain(FAILED);
   expect(unclearControls(document.body)).toEqual([]);
   await findTestKeys(endsAt);
+  expectDarkFrame(endsAt);
 
   showStack({ ...currentStack(), pages: [pageAt('/not-found')] });
   await readPage('notFound');
@@ -240,7 +250,7 @@ async function visit(name: Address): Promise<void> {
   expect(app.reports).toEqual([]);
 }
 
-/** All addresses take their time: several files share them, and run side by side. */
+/** Tests a share of all pages. Several files run in parallel, because this takes long. */
 export function visitAddresses({
   part,
   of: parts,
@@ -250,5 +260,5 @@ export function visitAddresses({
 }) {
   const addresses = Object.keys(routes).filter((name) => name !== 'mobilePlayer') as Address[];
   const own = addresses.filter((_, at) => at % parts === part - 1);
-  test.each(own)('%s opens by its address, and later without a connection', visit);
+  test.each(own)('%s opens by its URL, and later without a connection', visit);
 }

@@ -6,7 +6,8 @@ import { routes } from '#navigation/routes.ts';
 import { screenFiles } from '../../src/app/routes/screenFiles.ts';
 import { componentOf } from '../../src/app/routes/screens.ts';
 
-// What neither compiler nor build minds: names of files, classes and variables that aren't there, and the like.
+// Finds mistakes that the compiler and the build don't report, such as names of missing files and
+// CSS classes.
 
 const sources = new Map(
   ['src', 'tests/gallery']
@@ -32,7 +33,7 @@ const globalClasses = new Set(
 
 const TABS = ['home', 'activity', 'clinicActivity', 'explore', 'customWorkouts', 'settings'];
 
-test('every screen is opened by a route, a tab or another file, under its own name', () => {
+test('each screen exports its own name, and is opened by a route, a tab or another file', () => {
   const opened = new Set([...Object.keys(routes), ...TABS].map(componentOf));
   const imported = new Set(
     scripts
@@ -53,12 +54,12 @@ test('every screen is opened by a route, a tab or another file, under its own na
   expect(misnamed.map(({ name }) => name)).toEqual([]);
 });
 
-test('a style file whose classes nobody takes is no module: a build would leave it out', () => {
+test('CSS modules are never imported without using their classes, because a build would leave them out', () => {
   const lost = scripts.flatMap(([, source]) => matchesIn(source, /import '(.+\.module\.css)'/g));
   expect(lost).toEqual([]);
 });
 
-test('every class that a component takes is in its style file', () => {
+test('each class that a component uses exists in its style file', () => {
   const missing = scripts.flatMap(([file, source]) =>
     Array.from(source.matchAll(/import (\w+) from '(.+\.module\.css)'/g)).flatMap(
       ([, css, path = '']) => {
@@ -74,7 +75,7 @@ test('every class that a component takes is in its style file', () => {
   expect(missing).toEqual([]);
 });
 
-/** The declarations of a style file, each with the selectors around it. */
+/** Yields the declarations of a style file, each with the selectors around it. */
 function* declarations(source: string): Generator<{ selectors: readonly string[]; text: string }> {
   const around: string[] = [];
   for (const [, part = '', sign] of source.matchAll(/([^{};]*)([{};])/g)) {
@@ -85,13 +86,15 @@ function* declarations(source: string): Generator<{ selectors: readonly string[]
   }
 }
 
-/** Where the classes are that a rule composes: "from global", from another file or from its own. */
+/**
+ * Returns the classes that a rule can compose: global ones, or those of its own or another file.
+ */
 function classesFrom(file: string, origin: string | undefined): ReadonlySet<string> {
   if (origin === 'global') return globalClasses;
   return classesOf(origin === undefined ? file : join(dirname(file), origin.slice(1, -1)));
 }
 
-test('only rules for a single class compose others, and only classes that are there', () => {
+test('only rules for a single class compose others, and all composed classes exist', () => {
   const wrong = styles.flatMap(([file, source]) =>
     [...declarations(source)].flatMap(({ selectors, text }) => {
       const [, names, origin] = /^composes:\s*(.+?)(?:\s+from\s+(\S+))?$/.exec(text) ?? [];
@@ -105,12 +108,12 @@ test('only rules for a single class compose others, and only classes that are th
   expect(wrong).toEqual([]);
 });
 
-test('every CSS variable that is read is set somewhere', () => {
+test('each CSS variable that is used is also set', () => {
   const all = [...sources];
   const set = new Set(
     all.flatMap(([, source]) => matchesIn(source, /(?<!var\(\s*)(--[a-z][\w-]*)/gi)),
   );
-  // Of `var(--seriesColor${index})` only the beginning is known.
+  // Only the beginning of a name like `var(--seriesColor${index})` can be checked.
   const isSet = (name: string) =>
     name.endsWith('$') ? [...set].some((one) => one.startsWith(name.slice(0, -1))) : set.has(name);
   const missing = all.flatMap(([file, source]) =>
@@ -121,7 +124,7 @@ test('every CSS variable that is read is set somewhere', () => {
   expect(missing).toEqual([]);
 });
 
-test('a variable with a type of its own means the same on all pages: no other file sets its name', () => {
+test('a CSS variable declared with @property is set in one file only, because its type is global', () => {
   const typed = styles.flatMap(([file, source]) =>
     matchesIn(source, /@property (--\w+)/g).map((name) => ({ file, name })),
   );
@@ -134,33 +137,33 @@ test('a variable with a type of its own means the same on all pages: no other fi
   expect(taken).toEqual([]);
 });
 
-test('every style says by name above whom its element stands', () => {
+test('each z-index uses a named variable', () => {
   const bare = styles.filter(([, source]) => /z-index:(?! var\()/.test(source));
   expect(bare.map(([file]) => file)).toEqual([]);
 });
 
-test('no script moves the page without asking whether the member wants it to', () => {
+test('only isStill.ts decides whether scripts scroll smoothly', () => {
   const moving = scripts.filter(([, source]) => /'smooth'|prefers-reduced-motion/.test(source));
   expect(moving.map(([file]) => file)).toEqual(['src/design/motion/isStill.ts']);
 });
 
-test('only the room of the focus moves it: src/design/focus/README.md', () => {
+test('only src/design/focus moves the focus: see its README', () => {
   const moving = scripts.filter(([, source]) => /\.focus\(|autoFocus/.test(source));
   expect(moving.filter(([file]) => !file.startsWith('src/design/focus/'))).toEqual([]);
 });
 
-test('nothing keeps the day on which it was opened: `useToday` knows when that is over', () => {
+test('no component keeps the current day in its state: useToday keeps it up to date', () => {
   const keeping = scripts.filter(([, source]) => /useState\(\(\) =>[^;]*\bnow\(\)/.test(source));
   expect(keeping.map(([file]) => file)).toEqual([]);
 });
 
-test('the models that the README names are there', () => {
+test('the files that the README names exist', () => {
   const named = matchesIn(readFileSync('README.md', 'utf8'), /(?<=→ |`, )`([^`]+\/[^`]*)`/g);
   expect(named).not.toEqual([]);
   expect(named.filter((path) => !existsSync(`src/${path}`) && !existsSync(path))).toEqual([]);
 });
 
-test('the example of a build’s settings holds all that the app reads', () => {
+test('.env.example lists exactly the settings that the app reads', () => {
   const read = scripts.flatMap(([, source]) => [
     ...matchesIn(source, /settingOf\('(\w+)'/g),
     ...matchesIn(source, /env\['VITE_(\w+)'\]/g),

@@ -8,7 +8,7 @@ test.each<readonly [NavTab, RegExp]>([
   ['activity', /^Profile: /],
   ['explore', /^Save/],
   ['workoutBuilder', /^Utility Menu: /],
-])('the ear can tell apart what is on the %s tab', async (tab, sign) => {
+])('screen readers can distinguish the controls on the %s tab', async (tab, sign) => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   openHomeTab(tab);
   await app.see(sign);

@@ -2,7 +2,7 @@ import { readFileSync, readdirSync } from 'node:fs';
 import { posix } from 'node:path';
 import { expect, test } from 'vitest';
 
-/** From top to bottom: a folder of `src/` imports only itself and those below it. */
+/** The folders of `src/` from top to bottom. Each imports only itself and the folders below it. */
 const FOLDERS = [
   'app',
   'features',
@@ -20,9 +20,8 @@ const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter
   /\.tsx?$/.test(file),
 );
 
-/** What a file imports of ours, as seen from `src/`. */
-function* imports(file: string): Generator<string> {
-  const source = readFileSync(`src/${file}`, 'utf8');
+/** Yields the paths of the imported files relative to `src/`, without packages. */
+function* imports(file: string, source: string): Generator<string> {
   for (const [, path = ''] of source.matchAll(/\b(?:from|import)\b ?\(?'([#.][^']+)'/g))
     yield path.startsWith('#') ? path.slice(1) : posix.join(posix.dirname(file), path);
 }
@@ -35,13 +34,25 @@ function isForbidden(file: string, path: string): boolean {
   return FOLDERS.indexOf(target) < FOLDERS.indexOf(folder);
 }
 
-test('imports point downwards, and never into another feature’s parts', () => {
+const forbiddenImports = (file: string, source: string): readonly string[] =>
+  Array.from(imports(file, source)).filter((path) => isForbidden(file, path));
+
+test.each([
+  ['host/links.ts', `import { goTo } from '#navigation/navigator.ts';`],
+  ['navigation/route.ts', `export * from '../features/home/homeData.ts';`],
+  ['features/home/Home.tsx', `const load = () => import('#features/player/parts/Film.tsx');`],
+  ['features/home/Home.tsx', `import { world } from '../../../standin/worlds/world.ts';`],
+])('%s may not contain: %s', (file, source) => {
+  expect(forbiddenImports(file, source)).toHaveLength(1);
+});
+
+test('files import only from folders below, and never from the parts folder of another feature', () => {
   const wrong = sources
     .filter((file) => file !== 'main.tsx')
     .flatMap((file) =>
-      Array.from(imports(file))
-        .filter((path) => isForbidden(file, path))
-        .map((path) => `${file} imports ${path}`),
+      forbiddenImports(file, readFileSync(`src/${file}`, 'utf8')).map(
+        (path) => `${file} imports ${path}`,
+      ),
     );
   expect(wrong).toEqual([]);
 });

@@ -12,21 +12,21 @@ function openClass() {
 
 test.each([
   [
-    'a day less is left of a challenge',
+    'a challenge has one day less left',
     () => openScreen('app', {}, { as: 'beginner-member' }),
     { hours: 24, before: /26 days left$/, after: /25 days left$/ },
   ],
   [
-    'the messages of today become those of Wednesday',
+    'messages of today are dated Wednesday',
     () => openScreen('aiChatbot', {}, { as: 'new-member' }),
     { hours: 24, before: 'Today', after: 'Wednesday' },
   ],
   [
-    'a class comes near, and the friends who take part in it count',
+    'a class that starts soon shows the friends who joined',
     openClass,
     { hours: 25.9, before: 'You May Also Like', after: /friends? joined$/ },
   ],
-])('while the member looks, %s', async (_what, open, { hours, before, after }) => {
+])('an open page updates as time passes: %s', async (_what, open, { hours, before, after }) => {
   vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });
   const app = await open();
   await app.see(before);

@@ -15,13 +15,14 @@ const nameOf = (control: Control): string =>
   control.getAttribute('aria-label') ||
   [control, ...(control.labels ?? [])].map(textsIn).join('').trim();
 
-/** What a member who only hears a page can't tell apart, or hears nothing of. */
+/** Returns controls without a name for screen readers, and icon buttons that share a name. */
 export function unclearControls(page: Element): readonly string[] {
   const controls = Array.from(page.querySelectorAll<Control>('button, a, input, textarea')).filter(
     (control) => !control.closest('[inert], [hidden], [aria-hidden=true]'),
   );
   const nameless = controls.filter((control) => nameOf(control) === '');
-  // Words on a button are seen beside what they belong to, as are two things of one name.
+  // Buttons with a text may share a name, and so may names such as "Menu: Push Day", because the
+  // content around them explains the difference.
   const signs = controls.filter(({ textContent, type }) => type === 'button' && !textContent);
   const names = signs.map(nameOf).filter((name) => !name.includes(': '));
   const repeated = names.filter((name, at) => names.indexOf(name) !== at);

@@ -62,7 +62,7 @@ test.each([
   { member: 'clinic-member', world: 'sample' },
   { member: 'unverified-member', world: 'sample' },
   { member: 'new-member', world: 'empty' },
-])('$member gets answers for the whole home tab ($world world)', async ({ member, world }) => {
+])('all requests of the home tab succeed for $member ($world data)', async ({ member, world }) => {
   const itsCloud = world === 'empty' ? createLocalCloud(emptyWorld) : cloud;
   const askAsMember = await visitAs(itsCloud, member);
   const state = newAppState();
@@ -79,23 +79,26 @@ test.each([
 test.each([
   { kind: 'offset', pagesOf: offsetPages },
   { kind: 'cursor', pagesOf: cursorPages },
-])('the history, read page by page by $kind, adds up to the totals', async ({ pagesOf }) => {
-  const history: WorkoutHistory[] = [];
-  const fetchPage = async (headers: Readonly<Record<string, string>>) => {
-    const answer = await get(endpoints.workoutSummaries, { headers });
-    history.push(...list(WorkoutHistory).read(answer.body));
-    return answer;
-  };
-  let load: LoadPage | undefined = pagesOf(fetchPage, { limit: 20 });
-  while (load) load = await load();
+])(
+  'the pages of the workout history add up to the totals ($kind pagination)',
+  async ({ pagesOf }) => {
+    const history: WorkoutHistory[] = [];
+    const fetchPage = async (headers: Readonly<Record<string, string>>) => {
+      const answer = await get(endpoints.workoutSummaries, { headers });
+      history.push(...list(WorkoutHistory).read(answer.body));
+      return answer;
+    };
+    let load: LoadPage | undefined = pagesOf(fetchPage, { limit: 20 });
+    while (load) load = await load();
 
-  const own = history.filter(({ activityType }) => activityType === 'internal');
-  const volume = own.reduce((sum, { totalVolume }) => sum + totalVolume!, 0);
-  expect(new Set(history).size).toBeGreaterThan(20);
-  expect(await totals()).toMatchObject({ totalWorkouts: own.length, totalVolume: volume });
-});
+    const own = history.filter(({ activityType }) => activityType === 'internal');
+    const volume = own.reduce((sum, { totalVolume }) => sum + totalVolume!, 0);
+    expect(new Set(history).size).toBeGreaterThan(20);
+    expect(await totals()).toMatchObject({ totalWorkouts: own.length, totalVolume: volume });
+  },
+);
 
-test('a recorded workout enters the history and the totals, and replaces its plan', async () => {
+test('a recorded workout appears in the history and the totals, and replaces its plan', async () => {
   const workoutActivityId = 'recorded';
   const skeleton = WorkoutActivitySkeleton.make({
     workoutActivityId,
@@ -131,7 +134,7 @@ test('a recorded workout enters the history and the totals, and replaces its pla
   expect((await totals()).totalWorkouts).toBe(totalWorkouts! + 1);
 });
 
-test('a program that a member joins begins today', async () => {
+test('a program starts on the day when a member joins it', async () => {
   await post(endpoints.programSubscriptions, { body: { programId: 'golf-strong' } });
   const [tile] = await tilesOfToday();
   expect(tile).toMatchObject({
@@ -140,7 +143,7 @@ test('a program that a member joins begins today', async () => {
   });
 });
 
-test('a program’s workout still belongs to it once it is done', async () => {
+test('a completed workout still belongs to its program', async () => {
   const member = cloud.world.members.get('active-member')!;
   const done = member.history.find(({ programEnrollmentId }) => programEnrollmentId)!;
   member.history = [change(done, { utcTimestamp: now() })];
@@ -155,7 +158,7 @@ test('a program’s workout still belongs to it once it is done', async () => {
   );
 });
 
-test('a new member’s first workouts wait until they are done, but for two weeks at most', async () => {
+test('the first workouts of a new member are offered until they are done, for at most two weeks', async () => {
   ask = await visitAs(cloud, 'beginner-member');
   const member = cloud.world.members.get('beginner-member')!;
   const isFirst = ({ workoutId }: { readonly workoutId?: string | undefined }) =>
@@ -169,8 +172,8 @@ test('a new member’s first workouts wait until they are done, but for two week
   expect(await firsts()).toBe(0);
 });
 
-test('members with the same score share a rank, and the next ranks are left out', async () => {
-  ask = await visitAs(cloud, 'veteran-member'); // who has blocked nobody
+test('members with the same score share a rank, and the following ranks are skipped', async () => {
+  ask = await visitAs(cloud, 'veteran-member'); // this member has not blocked any others
   const { body } = await get(endpoints.leaderboardMembers, {
     params: { id: 'f8fb8884-7ab1-422a-9826-d0b80c58923a' },
     query: { start: 1, end: 500 },
@@ -181,7 +184,7 @@ test('members with the same score share a rank, and the next ranks are left out'
   expect(new Set(ranked.map(({ rank }) => rank)).size).toBeLessThan(ranked.length);
 });
 
-test('a profile, the leaderboard and the home tab count alike', async () => {
+test('the profile, the leaderboard and the home tab show the same numbers', async () => {
   const member = cloud.world.members.get('active-member')!;
   const utcTimestamp = momentAt(-30, 12);
   const localTimestamp = wallClock(utcTimestamp);
@@ -203,7 +206,7 @@ test('a profile, the leaderboard and the home tab count alike', async () => {
   });
 });
 
-test('blocked members don’t meet, whoever of them has blocked the other', async () => {
+test('blocked members cannot see each other, regardless of who blocked whom', async () => {
   const askAsUmar = await visitAs(cloud, 'umar');
   const follow = (followingId: string) => ({
     endpoint: endpoints.followings,
@@ -227,7 +230,7 @@ test('blocked members don’t meet, whoever of them has blocked the other', asyn
   expect(names.map(({ userId }) => userId)).not.toContain('umar');
 });
 
-test('the coach answers only who has read everything', async () => {
+test('the coach accepts a message only with the tag of the latest response', async () => {
   const chat = await post(endpoints.chatbotSessions);
   const params = { sessionId: textAt(chat.body, 'id')! };
   const say = (text: string, tag?: string) =>
@@ -245,14 +248,14 @@ test('the coach answers only who has read everything', async () => {
   expect((await say('Hello', first.headers['etag'])).statusCode).toBe(200);
 });
 
-test('nobody writes in another member’s name', async () => {
+test('a member cannot change the data of another member', async () => {
   const changed = { params: { userId: 'ada' }, body: { firstName: 'Eve' } };
   const answer = await ask({ method: 'patch', endpoint: endpoints.user, ...changed });
   expect(answer.statusCode).toBe(403);
   expect(cloud.world.members.get('ada')!.userInfo.firstName).toBe('Ada');
 });
 
-test('text that is no JSON is refused', async () => {
+test('a body that is not JSON is rejected', async () => {
   const token = issueToken({ sub: 'ada', use: 'session', exp: Date.now() / 1_000 + 60 });
   const answer = await cloud.fetch(
     new Request(`http://localhost/cloud${pathOf(endpoints.interactionLogs)}`, {
@@ -264,14 +267,14 @@ test('text that is no JSON is refused', async () => {
   expect(answer.status).toBe(400);
 });
 
-test('a request that nothing answers tells the developer its name', async () => {
+test('a request without a handler fails with the name of its endpoint', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   const answer = await ask({ method: 'delete', endpoint: endpoints.streaks });
   expect(answer).toMatchObject({ statusCode: 501 });
   expect(textAt(answer.body, 'message')).toContain('DELETE endpoints.streaks');
 });
 
-test('a developer can break an endpoint by hand, and mend it', async () => {
+test('a developer can make an endpoint fail, and end the failure', async () => {
   const trouble = (path: string) =>
     cloud.fetch(new Request(`http://localhost/cloud/trouble/${path}`, { method: 'POST' }));
   const status = async () => (await get(endpoints.streaks)).statusCode;

@@ -54,14 +54,14 @@ const cloud = createLocalCloud();
 const { catalogue, members } = cloud.world;
 const me = members.get('active-member')!;
 const activity = me.history[0]!;
-/** A filmed set with something wrong in it, of a workout that nobody sends anew. */
+/** A filmed set with a mistake. No request in this file changes its workout. */
 const set = setActivitiesOf({ history: me.history[1]!, member: me }).find(
   (one) => feedbackOn(one, cloud.world).length > 0,
 );
 const pushDay = Workout.write(catalogue.workout('push-day')!);
 const uploadId = `${set!.id}-side`;
 
-/** What stands in the paths, by the parameter's name. */
+/** Values of the path parameters, by name. */
 const usual = {
   userId: 'active-member',
   workoutId: 'push-day',
@@ -93,7 +93,7 @@ const usual = {
   peerId: 'trainer',
 };
 
-/** What "{id}" stands for. */
+/** Values of the path parameter `{id}`, by endpoint. */
 const ids: Partial<Record<Name, string>> = {
   workoutSummary: activity.id,
   workoutActivity: activity.id,
@@ -140,7 +140,7 @@ const photo = new File(['…'], 'photo.png', { type: 'image/png' });
 const ofFacebook = { query: { access_token: 'any' } };
 const ofFriendbuy = { headers: { Authorization: 'Bearer token-of-another-service' } };
 
-/** What else an endpoint needs to be told. */
+/** Other data that the endpoints require. */
 const given: Partial<Record<Name, Given>> = {
   token: { body: { username: 'ada@wexal.test', password: 'wexal-sample' } },
   signUp: { body: { email: 'somebody@wexal.test', password: 'wexal-sample' } },
@@ -217,7 +217,7 @@ const given: Partial<Record<Name, Given>> = {
   systemLogs: { body: event },
 };
 
-/** The state in which the app gets the answers. */
+/** The state of the app when it receives the responses. */
 const state = newAppState({
   exploreSearchText: 'push',
   workoutActivities: new Map([
@@ -246,7 +246,7 @@ const oneOrMore = <T>(kind: Kind<T>): Reader<unknown> => ({
   read: (json) => (Array.isArray(json) ? list(kind) : kind).read(json),
 });
 
-/** How callers read the answers that the state has no place for. */
+/** Parsers of responses that aren't stored in the state. */
 const readers: Partial<Record<Name, Reader<unknown>>> = {
   token: value('id_token', text),
   facebookProfile: value('id', text),
@@ -282,7 +282,7 @@ const readers: Partial<Record<Name, Reader<unknown>>> = {
   selfieUploads: list(value('id', text) as Kind<string>),
 };
 
-/** Whether the app finds in the answer what it looks for. */
+/** True if the app uses the response: a caller parses it, or it changes the state. */
 function isRead(name: Name, answer: ApiSuccess): boolean {
   const { body } = answer.response;
   const reader = readers[name];
@@ -290,12 +290,12 @@ function isRead(name: Name, answer: ApiSuccess): boolean {
   return reader !== undefined || Object.keys(reduceAnswer(state, answer)).length > 0;
 }
 
-/** First what writes, then what reads, then what deletes. */
+/** Order of the requests: writes, then reads, then deletions. */
 const stageOf = ({ name, method }: { name: string; method: Method }): number =>
   name.endsWith('DeletionRequest') ? 4 : ['post', 'patch', 'put', 'get', 'delete'].indexOf(method);
 
 const names = (Object.keys(endpoints) as Name[])
-  // A device signs its request; see the tests of requests.
+  // This request must be signed by a phone: see `requests.test.ts`.
   .filter((name) => name !== 'deviceAuthenticate');
 const calls = names
   .flatMap((name) => {
@@ -327,7 +327,7 @@ for (const { name, endpoint, method } of calls) {
   answers.push({ name, request, response: await ask(request) });
 }
 
-test('every endpoint answers, and the app can read what it says', () => {
+test('each endpoint responds, and the app can parse the response', () => {
   expect(new Set(calls.map(({ name }) => name))).toEqual(new Set(names));
   const problems: unknown[] = [];
   for (const { name, ...answer } of answers) {
@@ -344,7 +344,7 @@ test('every endpoint answers, and the app can read what it says', () => {
   expect(problems).toEqual([]);
 });
 
-/** The same, as if more had gone before it in its list. */
+/** Returns the response as if it were a later page of a list. */
 function asLaterPage({ request, response }: ApiSuccess): ApiSuccess {
   const place = { 'pg-after': 'cursor', 'pg-offset': '50', 'pg-total': '1000' };
   return {
@@ -357,8 +357,8 @@ function asLaterPage({ request, response }: ApiSuccess): ApiSuccess {
   };
 }
 
-// Another tab may have saved what it has changed, and each change then happens to that state once more.
-test('an answer that comes into the store again changes nothing more', () => {
+// Another tab may have saved the result of a response. This tab then applies the response again.
+test('a response that is applied twice changes nothing the second time', () => {
   const receive = (before: AppState, answer: ApiSuccess): AppState => ({
     ...before,
     ...reduceAnswer(before, answer),

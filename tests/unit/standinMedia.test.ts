@@ -11,7 +11,7 @@ import { composeArticles } from '../../standin/worlds/catalogue/articles.ts';
 
 const cloud = createLocalCloud();
 
-test('whatever articles link to inside the blog is there', () => {
+test('all links between articles lead to an existing article', () => {
   const articles = composeArticles('https://shop.test/pictures');
   const handles = articles.map(({ slug }) => slug);
   const linked = articles.flatMap(({ content = '' }) =>
@@ -22,7 +22,7 @@ test('whatever articles link to inside the blog is there', () => {
   expect(new Set(handles).size).toBe(articles.length);
 });
 
-test('each coach looks different, and so do exercises, whatever the size', () => {
+test('coaches and exercises have different drawings', () => {
   const { coaches, movements } = cloud.world.catalogue;
   const size = { width: 160, height: 90 };
   const drawings = [
@@ -36,7 +36,7 @@ test('each coach looks different, and so do exercises, whatever the size', () =>
   expect(drawings.filter((drawing) => /NaN|undefined/.test(drawing))).toEqual([]);
 });
 
-test('a clip from the front is as large as a real one, and its landmarks last as long', async () => {
+test('a front clip has a realistic file size, and landmarks for its whole duration', async () => {
   const member = cloud.world.members.get('active-member')!;
   const history = member.history.find(({ completed }) => completed !== false)!;
   const set = setActivitiesOf({ history, member }).find((one) => isFilmed(one, cloud.world))!;

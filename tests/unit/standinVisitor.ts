@@ -34,7 +34,10 @@ async function send(cloud: LocalCloud, request: ApiRequest): Promise<ApiResponse
   return { statusCode: response.status, body: await bodyOf(response), headers };
 }
 
-/** For tests: asks the cloud as a member who has signed in, without the app's own ways around errors. */
+/**
+ * Signs in to the mock server, and returns a function that sends requests as this member. Unlike
+ * the app, it doesn't retry them.
+ */
 export async function visitAs(cloud: LocalCloud, memberId: string) {
   const body = { username: `${memberId}@wexal.test`, password: SAMPLE_PASSWORD };
   const session = await send(cloud, { method: 'post', endpoint: endpoints.token, body });

@@ -52,11 +52,11 @@ const historyOf = (memberId: string) => cloud.world.members.get(memberId)!.histo
 const summaryOf = (id: string) =>
   read(WorkoutHistory, endpoints.workoutSummary, { params: { id } });
 
-/** The kinds of which there is none. */
+/** Returns the kinds that no item belongs to. */
 const missingAmong = <T>(all: readonly T[], kinds: Readonly<Record<string, (one: T) => unknown>>) =>
   Object.keys(kinds).filter((kind) => !all.some((one) => kinds[kind]!(one)));
 
-test('the sample member has done workouts of every kind', () => {
+test('the sample member has workouts of every kind', () => {
   const missing = missingAmong(historyOf('active-member'), {
     first: ({ workoutId }) => firstWorkoutIds.includes(workoutId),
     baseline: ({ workoutId }) => baselineWorkoutIds.includes(workoutId),
@@ -75,7 +75,7 @@ const setsOf = ({ movementSets = [] }: WorkoutHistory) =>
   movementSets.flatMap(({ movementId, sets = [] }) => sets.map((set) => ({ movementId, ...set })));
 const allSummaries = () => Promise.all(historyOf('active-member').map(({ id }) => summaryOf(id)));
 
-test('summaries have sets of every kind, and name what the camera has recorded', async () => {
+test('workout summaries have sets of every kind, and refer to the recorded sets', async () => {
   const summaries = await allSummaries();
   const missing = missingAmong(summaries.flatMap(setsOf), {
     eccentric: (set) => set.eccWeight,
@@ -101,7 +101,7 @@ test('summaries have sets of every kind, and name what the camera has recorded',
   expect(data.workoutSetActivity.map(({ id }) => id)).toEqual(named);
 });
 
-test('a record beats all that the member had lifted before', async () => {
+test('a personal record exceeds all earlier sets of the movement', async () => {
   const summaries = await allSummaries();
   const lifted = summaries.flatMap((summary) =>
     setsOf(summary).map((set) => ({ ...set, since: summary.utcTimestamp })),
@@ -118,7 +118,7 @@ test('a record beats all that the member had lifted before', async () => {
 });
 
 test.each(['active-member', 'veteran-member', 'beginner-member'])(
-  'what %s has done adds up to the same wherever it shows',
+  'the workouts of %s add up to the same totals everywhere',
   async (memberId) => {
     ask = await visitAs(cloud, memberId);
     const totals = await read(StatisticTotals, endpoints.statisticTotals);
@@ -135,7 +135,7 @@ test.each(['active-member', 'veteran-member', 'beginner-member'])(
   },
 );
 
-test('a workout that an offline phone sends weeks later changes nothing recent', async () => {
+test('a workout that is uploaded weeks later does not change the streak or the leaderboard', async () => {
   const recent = async () => {
     const { currentStreak } = await read(Streaks, endpoints.streaks);
     const params = { id: DAYS_AND_TIME };
@@ -148,7 +148,7 @@ test('a workout that an offline phone sends weeks later changes nothing recent',
   const beginTime = plus(now(), minutes(-60 * 24 * 40));
   const workoutActivityId = 'sent-late';
   const { catalogue } = cloud.world;
-  // The member has left its other side out.
+  // The member has done only one side of this movement.
   const planned = catalogue
     .workout('push-day')!
     .sets!.find(({ movementId }) => catalogue.movement(movementId!)!.isTwoSided)!;
@@ -191,13 +191,13 @@ test('a workout that an offline phone sends weeks later changes nothing recent',
   const summary = await summaryOf(workoutActivityId);
   expect(setsOf(summary)).toMatchObject([{ duration: 47, associatedSetActivityIds: [set.id] }]);
   expect(summary.completed).toBe(false);
-  // Nobody wore a monitor.
+  // The workout was recorded without a heart rate monitor.
   expect(await ask({ method: 'get', endpoint: endpoints.heartRates, params })).toMatchObject({
     statusCode: 404,
   });
 });
 
-test('a program that a member adjusts shows the choice everywhere', async () => {
+test('an adjusted program has its new level and duration in all responses', async () => {
   const body = ['level-advanced', 'duration-45'];
   await ask({ method: 'put', endpoint: endpoints.adjustmentSettings, body });
   const params = { programId: 'three-strong-weeks' };
@@ -225,7 +225,7 @@ test.each<[query: Query, isRight: (tiles: readonly Tile[]) => boolean]>([
     (tiles) => idsOf(tiles).includes('first-bell') && !idsOf(tiles).includes('strong-past-sixty'),
   ],
   [{ SortBy: 'Newest' }, (tiles) => isFalling(tiles.map(({ publishedAt }) => publishedAt!))],
-])('programs follow the request %j', async (query, isRight) => {
+])('programs are filtered and sorted by the query %j', async (query, isRight) => {
   const member = cloud.world.members.get('active-member')!;
   const [enrollment] = member.enrollments;
   member.enrollments = [{ ...enrollment!, programId: 'first-bell', status: 'completed' }];
@@ -237,7 +237,7 @@ const idsOf = (tiles: readonly Tile[]) => tiles.map(({ programId }) => programId
 const isFalling = (numbers: readonly number[]): boolean =>
   numbers.every((one, at) => at === 0 || one <= numbers[at - 1]!);
 
-test('a filter or an order that nobody knows is refused, any other key is ignored', async () => {
+test('a workout filter rejects an unknown item or sort order, and ignores other parameters', async () => {
   const statusOf = async (query: Query) => {
     const answer = await ask({ method: 'get', endpoint: endpoints.workoutFilter, query });
     return answer.statusCode;
@@ -254,14 +254,14 @@ test.each<[what: keyof typeof endpoints, of: string, status: number]>([
   ['streaks', 'delphine', 403],
   ['userSettings', 'ada', 403],
   ['orders', 'ada', 403],
-])('others get what a member shows: %s of %s', async (what, userId, status) => {
+])('a request for %s of the member %s returns status %i', async (what, userId, status) => {
   const endpoint = endpoints[what];
   expect(await ask({ method: 'get', endpoint, params: { userId } })).toMatchObject({
     statusCode: status,
   });
 });
 
-test('lists of people are longer than a page, with the sample member in their midst', async () => {
+test('long lists have several pages, and the sample member is in the middle of the leaderboard', async () => {
   const params = { id: DAYS_AND_TIME };
   const { headers } = await ask({ method: 'get', endpoint: endpoints.leaderboardMembers, params });
   const { rank } = await read(LeaderboardMember, endpoints.leaderboardMember, { params });
@@ -275,7 +275,7 @@ test('lists of people are longer than a page, with the sample member in their mi
   expect(followers.headers['pg-after']).toBeDefined();
 });
 
-test('a body scan takes its time to be measured', async () => {
+test('a body scan is not measured immediately', async () => {
   const photo = new File(['…'], 'photo.png', { type: 'image/png' });
   const endpoint = endpoints.bodyMeasurementImageUploads;
   const sent = await ask({ method: 'post', endpoint, files: { front: photo, right: photo } });

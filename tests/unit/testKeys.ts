@@ -3,8 +3,8 @@ import type { RouteName } from '#navigation/routes.ts';
 import { waitUntil } from '../openScreen.tsx';
 
 /**
- * What tests outside of this repository look for, by the page where the sample members have it: names that are
- * fixed, and of those that a control makes one of each kind.
+ * Test ids that tests outside this repository use, by page. Of ids that a component generates, the
+ * list contains one example of each kind.
  */
 const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
   loginSplash: [
@@ -363,6 +363,6 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
 const isShown = (key: string): boolean =>
   document.querySelector(`[data-testid=${CSS.escape(key)}]`) !== null;
 
-/** Waits for what a page has to have: some of it comes after the rest. */
+/** Waits until the page has all of its test ids. Some appear later than the rest. */
 export const findTestKeys = (page: RouteName): Promise<void> =>
   waitUntil(() => expect(testKeys[page]?.filter((key) => !isShown(key)) ?? []).toEqual([]));

@@ -7,7 +7,7 @@ import { busyTime, scrollBy, signIn } from './phone.ts';
 
 const TAPS = 8;
 
-/** Taps the last recommended workout, and waits until its page tells what it is. */
+/** Taps the last recommended workout, and waits until its page shows the duration. */
 const openLastCard = (page: Page) =>
   page.evaluate(async () => {
     const pages = document.querySelectorAll('main').length;
@@ -18,11 +18,12 @@ const openLastCard = (page: Page) =>
       return all.length > pages && /\d+ Min/.test(all.at(-1)!.textContent);
     };
     while (!isDrawn()) await new Promise(requestAnimationFrame);
-    // Comes as soon as the browser has drawn it, before what React has still to do below.
+    // Resolves right after the browser has painted, before React renders the lower part of the
+    // page.
     await scheduler.postTask(() => {}, { priority: 'user-blocking' });
   });
 
-/** Opens a workout that is known, and swipes from workout to workout of a program. */
+/** Opens a workout that is already loaded, and swipes through the workouts of a program. */
 export const measureDetailsOpening: Measure = async (openPhone, { app }) => {
   const page = await openPhone();
   await signIn(page, app);
@@ -49,6 +50,6 @@ export const measureDetailsOpening: Measure = async (openPhone, { app }) => {
     }
   });
   if (!(await page.getByText('Workout 9').first().isVisible()))
-    throw new Error('Nobody has swiped');
+    throw new Error('The swipes did not reach workout 9');
   return { tap: median(taps.slice(1)), frame };
 };

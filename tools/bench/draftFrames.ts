@@ -2,7 +2,10 @@ import { openWithFinger } from './finger.ts';
 import { longestFrame } from './frames.ts';
 import type { Measure } from './measure.ts';
 
-/** Drags a movement of a long workout down to the edge, where the page scrolls along, and drops it there. */
+/**
+ * Drags a movement of a long workout to the bottom edge, where the page scrolls automatically, and
+ * drops it there.
+ */
 export const measureDraftFrames: Measure = async (openPhone, { pages }) => {
   const { page, drag } = await openWithFinger(openPhone, `${pages}/draft.html`);
   const findHandle = async () => {
@@ -17,6 +20,6 @@ export const measureDraftFrames: Measure = async (openPhone, { pages }) => {
   };
   await (
     await dragDown()
-  )(); // the engine gets to know the code
+  )(); // warm up the JavaScript engine
   return { frame: await longestFrame(page, await dragDown()) };
 };

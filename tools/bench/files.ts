@@ -7,9 +7,12 @@ import { fillInSignIn, finishSignIn } from './phone.ts';
 
 const isCode = (address: string): boolean => /\.(js|css)$/.test(address);
 
-/** Scripts and styles that a phone asks for between the sign-in form and the whole home tab. */
+/**
+ * Counts the scripts and styles that a phone loads after the sign-in form until the home tab is
+ * complete.
+ */
 export const measureHomeFiles: Measure = async (openPhone, { app }) => {
-  const page = await openPhone({ serviceWorkers: 'block' }); // it would ask for all the others
+  const page = await openPhone({ serviceWorkers: 'block' }); // the service worker would load all other files, too
   const asked = new Set<string>();
   page.on('request', (request) => asked.add(request.url()));
   await page.goto(`${app}/login-splash/login`, { waitUntil: 'commit' });
@@ -19,7 +22,10 @@ export const measureHomeFiles: Measure = async (openPhone, { app }) => {
   return { files: [...asked].filter((url) => isCode(url) && !loaded.includes(url)).length };
 };
 
-/** Builds the app, with another text if there is one, and gives the names of its files. */
+/**
+ * Builds the app and returns the names of its files. With `text`, one of the common texts is
+ * replaced.
+ */
 async function namesOfFiles(text?: string): Promise<readonly string[]> {
   const changed = resolve('src/l10n/common.ts');
   const { output } = (await build({
@@ -37,7 +43,9 @@ async function namesOfFiles(text?: string): Promise<readonly string[]> {
   return output.map(({ fileName }) => basename(fileName));
 }
 
-/** What every member loads again after a text has changed that all pages may show. */
+/**
+ * Counts the files that members have to load again after a change of a text that all pages share.
+ */
 export const measureRenamedFiles: Measure = async () => {
   const before = await namesOfFiles();
   const after = await namesOfFiles('Another text');

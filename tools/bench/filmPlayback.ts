@@ -3,18 +3,18 @@ import { slowDown } from './machine.ts';
 import type { Measure } from './measure.ts';
 import { metricsOf, setSlowness, signIn } from './phone.ts';
 
-/** A workout that needs no trainer. */
+/** The id of a workout that needs no trainer. */
 export const ON_THE_GO = '82d6754c-9090-4fb4-99f1-4722245d7946';
 export const PLAYER = '[data-testid=mobile-player-screen] video';
 
-/** Starts the workout, and tells where its film is and how long it took to show something. */
+/** Starts the workout. Returns the URL of its playlist, and the time until the first frame. */
 const startWorkout = (page: Page) =>
   page.evaluate(async (player) => {
     const find = () => document.querySelector(player);
     const start = [...document.querySelectorAll('button')].findLast(
       ({ textContent }) => textContent === 'Start Workout',
     );
-    performance.clearResourceTimings(); // there is room for 250
+    performance.clearResourceTimings(); // the browser only keeps 250 entries
     start!.click();
     while (!find()) await new Promise(requestAnimationFrame);
     await new Promise((ready) => find()!.addEventListener('loadeddata', ready, { once: true }));
@@ -25,7 +25,10 @@ const startWorkout = (page: Page) =>
     return { time: shown - asked.startTime, playlist: asked.name };
   }, PLAYER);
 
-/** The same film without a player: its first piece, handed to a `<video>` as soon as it is there. */
+/**
+ * Plays the first segment of the same video in a plain `<video>`. Returns the time until the first
+ * frame.
+ */
 const showBareFilm = (page: Page, playlist: string, authorization: string) =>
   page.evaluate(
     async ([address, token]) => {
@@ -34,7 +37,7 @@ const showBareFilm = (page: Page, playlist: string, authorization: string) =>
         fetch(new URL(file, address), { headers: { authorization: token! }, cache: 'reload' });
       const list = await (await load(address!)).text();
       const video = document.createElement('video');
-      document.body.append(video); // a film that nobody holds may go before it is shown
+      document.body.append(video); // without a reference, the browser may delete the video before its first frame
       const source = new MediaSource();
       video.src = URL.createObjectURL(source);
       const shown = new Promise((ready) => video.addEventListener('loadeddata', ready));
@@ -61,8 +64,8 @@ const playFor = (page: Page, seconds: number, playbackRate: number) =>
   );
 
 /**
- * Follows a workout: the way from the question for its playlist to its first frame, against a bare
- * `<video>`; for how much of its time scripts hold the page; and what a quarter of an hour leaves in memory.
+ * Measures a workout: the time until the first frame, compared with a plain `<video>`; the share of
+ * time that scripts run during playback; and the memory that is still in use after 15 minutes.
  */
 export const measureFilmPlayback: Measure = async (openPhone, { app }) => {
   const page = await openPhone();
@@ -86,7 +89,7 @@ export const measureFilmPlayback: Measure = async (openPhone, { app }) => {
   const scripts = ((await metric('ScriptDuration')) - before) / 20;
 
   await setSlowness(slowed, 1);
-  await playFor(page, 5, 16); // as much is ahead as ever will be
+  await playFor(page, 5, 16); // fills the video buffer completely
   const used = await memory();
   await playFor(page, 60, 16);
   const leftOver = (await memory()) - used;

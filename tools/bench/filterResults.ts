@@ -7,7 +7,7 @@ import { scrollBy, signIn } from './phone.ts';
 
 const ALL = 1_000;
 
-/** Puts a thousand workouts into the cloud's mouth. */
+/** Mocks the workout endpoints, so that every search returns 1,000 workouts. */
 async function answerWithMany(page: Page): Promise<void> {
   await page.route(/\/(program-)?workout-tiles\?/, async (route) => {
     const query = new URL(route.request().url()).searchParams;
@@ -26,9 +26,11 @@ async function answerWithMany(page: Page): Promise<void> {
   });
 }
 
-/** Filters the workouts until the member sees the cloud's answer, and scrolls through all that were found. */
+/**
+ * Measures the time from the response to the filtered workouts, and scrolls through all of them.
+ */
 export const measureFilterResults: Measure = async (openPhone, { app }) => {
-  const page = await openPhone({ serviceWorkers: 'block' }); // else nobody can answer in the cloud's place
+  const page = await openPhone({ serviceWorkers: 'block' }); // requests through a service worker can't be mocked
   await answerWithMany(page);
   await signIn(page, app);
   await page.evaluate(() => performance.setResourceTimingBufferSize(5_000));

@@ -7,12 +7,12 @@ interface Point {
   readonly y: number;
 }
 
-/** Opens a page on a slow phone, with a finger to draw over it. */
+/** Opens a page with a slowed-down CPU. The returned `drag` moves a finger over it. */
 export async function openWithFinger(openPhone: OpenPhone, address: string) {
   const page: Page = await openPhone();
   await page.goto(address);
   await page.waitForFunction(() => 'figures' in window);
-  await page.waitForTimeout(1_500); // what grows has grown
+  await page.waitForTimeout(1_500); // wait for the animations of the charts
   const client = await slowDown(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', { x, y }: Point) =>
     client.send('Input.dispatchTouchEvent', {

@@ -3,10 +3,13 @@ import type { Page, Response } from 'playwright';
 import type { Measure } from './measure.ts';
 import type { OpenPhone } from './phone.ts';
 
-/** The moment when a page has its first field, and what it has loaded by then. */
+/**
+ * Returns the time until the page shows its first enabled field, and the files that it has loaded
+ * until then.
+ */
 export const waitForField = (page: Page) =>
   page.evaluate(async () => {
-    // At once, not with the next drawing: 16 ms are a quarter of the whole.
+    // Use an observer instead of waiting for a frame: 16 ms would be a quarter of the result.
     const time = await new Promise<number>((resolve) => {
       const look = () => document.querySelector('input:enabled') && resolve(performance.now());
       new MutationObserver(look).observe(document, { childList: true, subtree: true });
@@ -15,7 +18,10 @@ export const waitForField = (page: Page) =>
     return { time, loaded: performance.getEntriesByType('resource').map(({ name }) => name) };
   });
 
-/** How long a first visitor waits for a page's first field, and the compressed size of the scripts by then. */
+/**
+ * Returns the time until a new visitor sees the first field, and the compressed size of the scripts
+ * until then.
+ */
 export async function visitFirstField(openPhone: OpenPhone, address: string) {
   const page = await openPhone();
   const answers = new Map<string, Response>();
@@ -29,7 +35,7 @@ export async function visitFirstField(openPhone: OpenPhone, address: string) {
   return { time, bytes };
 }
 
-/** The sign-in form, against a blank page. */
+/** Compares the time until the sign-in form appears with a blank page. */
 export const measureSignInForm: Measure = async (openPhone, { app, blank }) => {
   const { time: blankTime } = await visitFirstField(openPhone, `${blank}/blank.html`);
   const { time, bytes } = await visitFirstField(openPhone, `${app}/login-splash/login`);

@@ -1,6 +1,9 @@
 import type { Page } from 'playwright';
 
-/** The longest time between two frames of the page while its scripts move something, in milliseconds. */
+/**
+ * Returns the longest time between two animation frames of the page while `move` runs, in
+ * milliseconds.
+ */
 export async function longestFrame(page: Page, move: () => Promise<unknown>): Promise<number> {
   const frames = await page.evaluateHandle(() => {
     const times: number[] = [];
@@ -17,7 +20,7 @@ export async function longestFrame(page: Page, move: () => Promise<unknown>): Pr
   );
 }
 
-/** Of a screen that shows sixty frames a second. */
+/** Duration of a frame in milliseconds, at 60 frames per second. */
 const FRAME = 1_000 / 60;
 
 interface FrameReport {
@@ -34,9 +37,9 @@ interface FrameReport {
 }
 
 /**
- * The longest time for which the screen stands still although something moves, in milliseconds: what the
- * member sees. The browser scrolls and animates by itself, and lets the page draw less often meanwhile. What
- * appears with gaps doesn't count as shown.
+ * Returns the longest time without a new frame on the screen while `move` runs, in milliseconds.
+ * The browser can scroll and animate without the page's scripts, so `longestFrame` doesn't show
+ * what the member sees. Frames with missing parts don't count.
  */
 export async function longestShownFrame(
   page: Page,
@@ -60,19 +63,19 @@ export async function longestShownFrame(
   let isLate = false;
   for (const { time, ...frame } of frames) {
     const isMissed = frame.state === 'STATE_DROPPED' || frame.checkerboarded_needs_raster;
-    // Between two swipes pictures may come, and nobody sees when.
+    // Pauses between two swipes don't count: images may load then.
     if (isScroll && frame.scroll_state === 'SCROLL_NONE') last = undefined;
     else if (!isMissed) {
-      // Where nothing moves the browser makes no frames.
+      // Without a missed frame before it, a long pause only means that nothing moved.
       longest = Math.max(longest, isLate && last !== undefined ? time - last : FRAME);
       last = time;
     }
     isLate = isMissed;
   }
-  if (longest === 0) throw new Error('Nothing has moved');
+  if (longest === 0) throw new Error('Nothing moved during the measurement');
   return longest;
 }
 
-/** The same while a finger scrolls. */
+/** Same as `longestShownFrame`, but only counts the time while the page scrolls. */
 export const longestScrollFrame = (page: Page, scroll: () => Promise<unknown>): Promise<number> =>
   longestShownFrame(page, scroll, { isScroll: true });

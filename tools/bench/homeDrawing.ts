@@ -8,7 +8,7 @@ import { signIn } from './phone.ts';
 
 const VISITS = 31;
 
-/** The moment when a start shows the home tab. */
+/** Returns the time from the start of the app until the home tab is visible. */
 export const waitForHome = (page: Page): Promise<number> =>
   page.evaluate(
     () =>
@@ -20,11 +20,11 @@ export const waitForHome = (page: Page): Promise<number> =>
       }),
   );
 
-/** Comes back to the home tab again and again, against a blank page, and scrolls through it. */
+/** Opens the home tab many times, compared with a blank page, and scrolls through it. */
 export const measureHomeDrawing: Measure = async (openPhone, { app, blank }) => {
   const page = await openPhone();
   await signIn(page, app);
-  await page.waitForTimeout(5_000); // all is saved
+  await page.waitForTimeout(5_000); // wait until the state is saved
 
   const ratios: number[] = [];
   for (let visit = 0; visit < VISITS; visit++) {
@@ -37,7 +37,7 @@ export const measureHomeDrawing: Measure = async (openPhone, { app, blank }) => 
   const client = await slowDown(page);
   const scroll = (yDistance: number) =>
     client.send('Input.synthesizeScrollGesture', { x: 180, y: 400, yDistance, speed: 1_600 });
-  await scroll(-3_000); // the pictures come, and the engine gets to know the code
+  await scroll(-3_000); // load the images, and warm up the JavaScript engine
   await scroll(3_000);
   return { time: median(ratios), frame: await longestFrame(page, () => scroll(-3_000)) };
 };

@@ -1,7 +1,10 @@
 import type { Measure } from './measure.ts';
 import { busyTime, fillInSignIn, finishSignIn } from './phone.ts';
 
-/** What the home tab costs the page after the sign-in, and its longest task, of which a browser tells from 50 ms on. */
+/**
+ * Measures the CPU time of the first load of the home tab, and its longest task. Browsers only
+ * report tasks of at least 50 ms.
+ */
 export const measureHomeLoad: Measure = async (openPhone, { app }) => {
   const page = await openPhone();
   await fillInSignIn(page, app);

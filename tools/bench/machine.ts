@@ -8,8 +8,8 @@ const TIMES = 10;
 const ROUNDS = 7;
 
 /**
- * How long the browser takes now to style and lay out a list that no code or style of the app touches, in
- * milliseconds. What is measured in such lists tells of the app, not of the machine.
+ * Returns the time that the browser needs to lay out a plain list, in milliseconds. The list uses
+ * no code or styles of the app, so it measures the speed of the machine.
  */
 export async function timeOfPlainList(openPhone: OpenPhone): Promise<number> {
   const page = await openPhone();
@@ -21,17 +21,17 @@ export async function timeOfPlainList(openPhone: OpenPhone): Promise<number> {
         document.body.getBoundingClientRect();
       }
     }, TIMES);
-  await layOut(); // the engine gets to know the code
+  await layOut(); // warm up the JavaScript engine
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round++) times.push((await busyTime(page, layOut)) / TIMES);
   await page.context().close();
   return median(times);
 }
 
-/** What a plain list takes on the phone that `slowDown` makes of any machine. */
+/** The time for a plain list on the simulated slow phone, in milliseconds. */
 const SLOW_LIST = 45;
 
-/** Makes the page as slow as on many phones. */
+/** Slows the CPU down to the speed of a slow phone, however fast this machine is. */
 export async function slowDown(page: Page): Promise<CDPSession> {
   const client = await page.context().newCDPSession(page);
   const list = await timeOfPlainList(phonesOf(page.context().browser()!));

@@ -5,7 +5,7 @@ import type { OpenPhone } from './phone.ts';
 import { phonesOf } from './phone.ts';
 import type { Places } from './places.ts';
 
-/** Gives figures by their names. */
+/** Runs a measurement and returns its figures by name. */
 export type Measure = (
   openPhone: OpenPhone,
   places: Places,
@@ -13,16 +13,17 @@ export type Measure = (
 
 export interface Measurement {
   readonly measure: Measure;
-  /** Of several runs the median counts. */
+  /** Number of runs. The result is their median. */
   readonly runs?: number;
   /**
-   * For each figure what it is, the most that it may be, and its unit. Times that hang on the processor are
-   * given in plain lists that the browser lays out before and after each run: `measure` tells them in ms.
+   * Description, limit and unit of each figure. Times that depend on the speed of the machine have
+   * the unit "lists": `measure` returns milliseconds, which are divided by the time for a plain
+   * list.
    */
   readonly figures: Readonly<Record<string, readonly [what: string, most: number, unit?: string]>>;
 }
 
-/** The figures that a page of `pages/` finds by itself. */
+/** Opens a file from `pages/`, which measures its figures itself. */
 export const figuresOf =
   (name: string): Measure =>
   async (openPhone, { pages }) => {
@@ -36,10 +37,8 @@ const numbers = new Intl.NumberFormat('en', { maximumSignificantDigits: 3 });
 
 function print(what: string, value: number, most: number, unit = ''): void {
   const found = `${numbers.format(value)} ${unit}`.trim();
-  const verdict = value <= most ? '' : '  too much';
-  console.log(
-    `${what.padEnd(74)} ${found.padStart(9)}   at most ${numbers.format(most)}${verdict}`,
-  );
+  const verdict = value <= most ? '' : '  over the limit';
+  console.log(`${what.padEnd(74)} ${found.padStart(9)}   limit ${numbers.format(most)}${verdict}`);
 }
 
 export async function printFigures(

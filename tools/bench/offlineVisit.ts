@@ -4,7 +4,10 @@ import type { OpenPhone } from './phone.ts';
 import { fillInSignIn } from './phone.ts';
 import { openSlowLine } from './slowLine.ts';
 
-/** A new member signs in, closes the app after so many seconds, and opens it in a tunnel. */
+/**
+ * Signs in as a new member on a slow connection, closes the app after `seconds`, and returns true
+ * if it then starts offline.
+ */
 async function startsAfter(seconds: number, openPhone: OpenPhone, app: string): Promise<boolean> {
   const line = await openSlowLine(app);
   const page = await openPhone();
@@ -31,7 +34,7 @@ async function startsAfter(seconds: number, openPhone: OpenPhone, app: string): 
   return isThere;
 }
 
-/** The shortest first visit after which the app starts without a connection. */
+/** Finds the shortest first visit after which the app starts without a connection. */
 export const measureOfflineVisit: Measure = async (openPhone, { app }) => {
   let [tooShort, seconds] = [0, 64];
   while (seconds - tooShort > 1) {

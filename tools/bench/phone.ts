@@ -2,7 +2,7 @@ import type { Browser, BrowserContextOptions, CDPSession, Page } from 'playwrigh
 
 export type OpenPhone = (options?: BrowserContextOptions) => Promise<Page>;
 
-/** Gives an empty page on a phone that has never seen the app. */
+/** Returns a function that opens an empty page on a new phone, without saved data. */
 export const phonesOf =
   (browser: Browser): OpenPhone =>
   async (options) => {
@@ -18,7 +18,7 @@ export const phonesOf =
     return page;
   };
 
-/** Fills in the form: a built app knows no other way. The last button is left to tap. */
+/** Fills in the sign-in form, up to the last tap on "Next". Built apps ignore `?as=`. */
 export async function fillInSignIn(page: Page, app: string, as = 'active-member'): Promise<void> {
   await page.goto(`${app}/login-splash/login`);
   await page.getByLabel('Email').fill(`${as}@wexal.test`);
@@ -26,7 +26,7 @@ export async function fillInSignIn(page: Page, app: string, as = 'active-member'
   await page.getByLabel('Password', { exact: true }).fill('wexal-sample');
 }
 
-/** Opens the home tab, and waits until it has asked for everything. */
+/** Completes the sign-in, and waits until the home tab has loaded. */
 export async function finishSignIn(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Next' }).click();
   await page.waitForResponse(/\/users\/.*\/capability/);
@@ -41,7 +41,7 @@ export async function signIn(page: Page, app: string, as?: string): Promise<void
 export const setSlowness = (client: CDPSession, rate: number): Promise<unknown> =>
   client.send('Emulation.setCPUThrottlingRate', { rate });
 
-/** Asks for the page's own figures: what else this machine does doesn't count in their times. */
+/** Reads Chromium's metrics of the page. Their times only count the page's own thread. */
 export async function metricsOf(page: Page) {
   const client = await page.context().newCDPSession(page);
   await client.send('Performance.enable', { timeDomain: 'threadTicks' });
@@ -52,7 +52,7 @@ export async function metricsOf(page: Page) {
   return { client, metric };
 }
 
-/** How long a page is busy with something, in its own time, in milliseconds. */
+/** Returns the CPU time of the page while `act` runs, in milliseconds. */
 export async function busyTime(page: Page, act: () => Promise<unknown>): Promise<number> {
   const { metric } = await metricsOf(page);
   const before = await metric('TaskDuration');
@@ -65,7 +65,10 @@ interface Way {
   readonly yDistance?: number;
 }
 
-/** Scrolls what is in the middle of the page, by a wheel: a finger of this kind would move only the page itself. */
+/**
+ * Scrolls the element in the middle of the page. Simulated touches would only scroll the page
+ * itself.
+ */
 export const scrollBy = (client: CDPSession, way: Way): Promise<unknown> =>
   client.send('Input.synthesizeScrollGesture', {
     x: 180,

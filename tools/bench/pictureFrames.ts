@@ -4,7 +4,7 @@ import { scrollBy } from './phone.ts';
 
 const STEP = 4_500;
 
-/** Swipes quickly through a list of 1,000 pictures. */
+/** Swipes quickly through a list of 1,000 images. */
 export const measurePictureFrames: Measure = async (openPhone, { pages }) => {
   const page = await openPhone();
   await page.goto(`${pages}/pictures.html#still`);

@@ -4,7 +4,7 @@ import { serveBuiltApp } from '../serveBuiltApp.ts';
 
 const pages = resolve('tools/bench/pages');
 
-/** Builds as `npm start` does, and serves what was built. */
+/** Builds a folder as `npm start` does, and serves the result. */
 async function serve(name: string, root: string, inputs?: readonly string[]): Promise<string> {
   const outDir = resolve('node_modules/.cache/bench', name);
   const input = inputs?.map((page) => `${root}/${page}.html`);
@@ -16,7 +16,10 @@ async function serve(name: string, root: string, inputs?: readonly string[]): Pr
   return (await serveBuiltApp(outDir)).origin;
 }
 
-/** The addresses of the app, of pages that each measure one thing, and of one with nothing but a field. */
+/**
+ * Serves the built app, the pages with single measurements, and a blank page with one field.
+ * Returns their URLs.
+ */
 export const servePlaces = async () => ({
   app: await serve('app', resolve('.')),
   pages: await serve('pages', pages, [
@@ -29,6 +32,6 @@ export const servePlaces = async () => ({
     'store',
     'wheels',
   ]),
-  blank: await serve('blank', pages, ['blank']), // by itself, or it would come in several files
+  blank: await serve('blank', pages, ['blank']), // built separately, because shared code would split it into several files
 });
 export type Places = Awaited<ReturnType<typeof servePlaces>>;

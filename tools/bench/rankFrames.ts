@@ -6,7 +6,7 @@ import { scrollBy, signIn } from './phone.ts';
 const RANKS = 450;
 const ROW = 64;
 
-/** Goes through 450 ranks of a leaderboard, which come meanwhile. */
+/** Scrolls through 450 ranks of a leaderboard while they load. */
 export const measureRankFrames: Measure = async (openPhone, { app }) => {
   const page = await openPhone();
   await signIn(page, app);

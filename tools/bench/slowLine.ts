@@ -2,9 +2,12 @@ import type { AddressInfo, Socket } from 'node:net';
 import { connect, createServer } from 'node:net';
 
 const BYTES_A_MS = 200; // 1.6 Mbit/s
-const WAY_MS = 75; // and back again: 150 ms
+const WAY_MS = 75; // one way, so a round trip takes 150 ms
 
-/** Leads to a server by a slow mobile line, which all connections share. */
+/**
+ * Starts a proxy that simulates a slow mobile connection to a server. All requests share its
+ * bandwidth.
+ */
 export async function openSlowLine(origin: string) {
   const sockets = new Set<Socket>();
   let busyUntil = 0;
@@ -18,13 +21,13 @@ export async function openSlowLine(origin: string) {
     host.on('data', (data) => {
       const now = performance.now();
       busyUntil = Math.max(busyUntil, now) + data.length / BYTES_A_MS;
-      host.pause(); // the others' turn
+      host.pause(); // let the other connections continue
       setTimeout(() => host.resume(), busyUntil - now);
       setTimeout(() => phone.write(data), busyUntil - now + WAY_MS);
     });
     for (const socket of [phone, host]) {
       sockets.add(socket);
-      socket.on('error', () => {}); // one end has hung up
+      socket.on('error', () => {}); // the other side has closed the connection
     }
     phone.on('close', () => host.destroy());
     host.on('close', () => setTimeout(() => phone.end(), busyUntil - performance.now() + WAY_MS));

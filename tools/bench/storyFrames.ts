@@ -3,7 +3,7 @@ import { slowDown } from './machine.ts';
 import type { Measure } from './measure.ts';
 import { signIn } from './phone.ts';
 
-/** Plays the story of a year to its end. */
+/** Plays the year in review to its end. */
 export const measureStoryFrames: Measure = async (openPhone, { app }) => {
   const page = await openPhone();
   const shows = (name: string) =>
@@ -12,7 +12,7 @@ export const measureStoryFrames: Measure = async (openPhone, { app }) => {
       .waitFor({ timeout: 0 });
   await signIn(page, app);
   await page.goto(`${app}/app/year-in-review`);
-  await shows('Volume'); // all has come by now
+  await shows('Volume'); // all images have loaded
   await page.keyboard.press('ArrowLeft');
   await slowDown(page);
   const frame = await longestShownFrame(page, async () => {

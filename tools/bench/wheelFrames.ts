@@ -9,7 +9,7 @@ export const measureWheelFrames: Measure = async (openPhone, { pages }) => {
   for (const wheel of await page.getByTestId(/-measurement-selector$/).all()) {
     const { y: top, height } = (await wheel.boundingBox())!;
     const y = top + height / 2;
-    await drag({ x: 300, y }, { x: 60, y }); // the engine gets to know the code
+    await drag({ x: 300, y }, { x: 60, y }); // warm up the JavaScript engine
     const fling = () => drag({ x: 60, y }, { x: 300, y });
     frame = Math.max(frame, await longestFrame(page, fling));
   }

@@ -6,35 +6,38 @@ import type { Measure } from './measure.ts';
 import { median } from './median.ts';
 import { busyTime, signIn } from './phone.ts';
 
-/** Were all of them saved, the phone would have no room for the rest. */
+/** Number of opened summaries. With much more, the phone would have no room for other data. */
 const SUMMARIES = 300;
 const VISITS = 15;
 const PATIENCE = 10_000;
 
-/** Looks at one past workout after the other, each with all that a heart-rate monitor has told. */
+/** Opens past workouts one after the other, each with its heart rates. */
 async function openSummaries(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Activity' }).click();
   await page.getByTestId('e2e:only_you_button').click();
   const workouts = page.locator('#tab-activity li li button');
-  // Others have no heart rates, and the buttons below the latest one no words.
+  // Skip workouts without heart rates, and the buttons without text.
   const usual = workouts.filter({ hasText: /\w/, hasNotText: /Baseline/ });
   for (let at = 0; at < SUMMARIES; at++) {
     const answer = page.waitForResponse(/\/heart-rates$/);
     await usual.nth(at).click();
-    const isKnown = (await answer).ok(); // not every workout was done with a monitor
+    const isKnown = (await answer).ok(); // not every workout was recorded with a heart-rate monitor
     if (isKnown) await page.getByRole('figure', { name: 'Heart Rate' }).waitFor();
     await page.goBack();
   }
 }
 
-/** When the page shows the day: never, if the phone has not kept it. */
+/**
+ * Returns the time until the home tab shows the current day. Infinite if it isn't saved on the
+ * phone.
+ */
 async function start(page: Page, app: string): Promise<number> {
-  await page.goto('about:blank'); // a reload would draw the tab first that was open
+  await page.goto('about:blank'); // a plain reload would first render the tab that was open
   await page.goto(`${app}/app`, { waitUntil: 'commit' });
   return Promise.race([waitForHome(page), setTimeout(PATIENCE, Infinity)]);
 }
 
-/** Trains for a minute: less is not kept. */
+/** Starts a workout and waits for a minute. Shorter workouts aren't saved. */
 async function train(page: Page, app: string): Promise<void> {
   await page.goto(`${app}/app/workout-details/${ON_THE_GO}`);
   await page.getByRole('button', { name: 'Start Workout' }).click();
@@ -42,7 +45,10 @@ async function train(page: Page, app: string): Promise<void> {
   await page.waitForTimeout(65_000);
 }
 
-/** How busy the page is, in its own time, until the end of a workout has been told and saved everywhere. */
+/**
+ * Returns the CPU time of the page from the end of a workout until it is sent and saved, in
+ * milliseconds.
+ */
 async function endWorkout(page: Page): Promise<number> {
   await page.goBack();
   return busyTime(page, async () => {
@@ -52,19 +58,19 @@ async function endWorkout(page: Page): Promise<number> {
   });
 }
 
-/** A member of five years, who has looked at hundreds of workouts, against one who has just joined. */
+/** Compares a member who has opened hundreds of workouts in five years with a new one. */
 export const measureYearsOfUse: Measure = async (openPhone, { app }) => {
-  const still = { reducedMotion: 'reduce' } as const; // nobody waits for pages to slide in
+  const still = { reducedMotion: 'reduce' } as const; // skip the page transitions
   const phones = [await openPhone(still), await openPhone(still)] as const;
   const [old, fresh] = phones;
   await signIn(old, app, 'veteran-member');
   await signIn(fresh, app, 'new-member');
   await openSummaries(old);
-  await old.waitForTimeout(5_000); // all is saved
+  await old.waitForTimeout(5_000); // wait until the state is saved
 
   const setOffline = (isOffline: boolean) =>
     Promise.all(phones.map((page) => page.context().setOffline(isOffline)));
-  await setOffline(true); // the cloud would bring what the phone has lost
+  await setOffline(true); // otherwise the server would replace data that the phone has lost
   const ratios: number[] = [];
   for (let visit = 0; visit < VISITS; visit++)
     ratios.push((await start(old, app)) / (await start(fresh, app)));

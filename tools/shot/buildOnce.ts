@@ -6,7 +6,7 @@ import { build } from 'vite';
 const folder = resolve('node_modules/.cache/shot');
 const KEPT_MS = 3_600_000;
 
-/** All that becomes part of the pages. */
+/** Files and folders that affect the built pages. */
 const sources = ['src', 'tests/gallery', 'index.html', 'vite.config.ts', 'package-lock.json'];
 
 const filesOf = (path: string): readonly string[] =>
@@ -14,7 +14,7 @@ const filesOf = (path: string): readonly string[] =>
     ? [path]
     : readdirSync(path, { recursive: true, encoding: 'utf8' }).map((file) => join(path, file));
 
-/** Changes with every file that is saved, added or taken away. */
+/** Returns a hash that changes when a source file is saved, added or removed. */
 function sourceVersion(): string {
   const hash = createHash('sha256');
   for (const file of sources.flatMap(filesOf).toSorted()) {
@@ -31,14 +31,14 @@ function dropOldBuilds(): void {
   }
 }
 
-/** The folder of the built app and gallery; built only if a source has changed since the last time. */
+/** Returns the folder with the built app and gallery. Only builds them if a source has changed. */
 export async function buildOnce(): Promise<string> {
   const built = join(folder, sourceVersion());
   if (existsSync(built)) return built;
   mkdirSync(folder, { recursive: true });
   dropOldBuilds();
   const outDir = `${built}-${process.pid}`;
-  process.env['NODE_ENV'] = 'development'; // with React's warnings
+  process.env['NODE_ENV'] = 'development'; // includes React's warnings
   await build({
     mode: 'test',
     logLevel: 'error',
@@ -47,11 +47,11 @@ export async function buildOnce(): Promise<string> {
       minify: false,
       rolldownOptions: {
         input: ['index.html', 'tests/gallery/index.html'],
-        output: { codeSplitting: true }, // one file for both beginnings would begin both
+        output: { codeSplitting: true }, // one shared chunk would start both the app and the gallery
       },
     },
   });
-  // Whoever built the same meanwhile was as good.
+  // If another process has built the same version in the meantime, use its result.
   if (existsSync(built)) rmSync(outDir, { recursive: true });
   else renameSync(outDir, built);
   return built;

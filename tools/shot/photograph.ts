@@ -2,7 +2,7 @@ import type { BrowserContext, CDPSession, Page } from 'playwright';
 import { OUT_OF_REACH } from '#design/focus/returnFocus.ts';
 import { followLoading } from './settled.ts';
 
-/** How a page is looked at. */
+/** Size and appearance of the page in a screenshot. */
 export interface Look {
   readonly name: string;
   readonly width: number;
@@ -11,7 +11,7 @@ export interface Look {
   readonly textScale?: number;
 }
 
-/** What the member does before the pictures are taken. */
+/** An action before the screenshots are taken. */
 export type Step = readonly ['tap' | 'type' | 'scroll', string];
 
 export interface Subject {
@@ -25,7 +25,7 @@ export interface Subject {
 export interface Picture {
   readonly look: Look;
   readonly image: Buffer;
-  /** What it did not wait for any longer. */
+  /** The request or animation that was still in progress. Undefined if the page was idle. */
   readonly unrest: string | undefined;
 }
 
@@ -58,7 +58,7 @@ async function lookAt(page: Page, devtools: CDPSession, look: Look): Promise<voi
   await devtools.send('Emulation.setEmulatedOSTextScale', { scale: textScale });
 }
 
-/** Opens a page and takes its pictures, each once nothing loads or moves any more. */
+/** Opens a page and takes its screenshots, each when nothing loads or moves any more. */
 export async function photograph(
   context: BrowserContext,
   { address, member, steps, isOffline, isFailing }: Subject,
@@ -83,10 +83,10 @@ export async function photograph(
   }
   await open(isFailing ? address : signedIn(address));
   if (isOffline) await context.setOffline(true);
-  page.setDefaultTimeout(5_000); // what is not there by now is not on this page
+  page.setDefaultTimeout(5_000); // the page has loaded, so missing elements won't appear any more
   for (const step of steps) {
     const [kind, name] = step;
-    await take(page, step).catch(() => console.error(`${address}: nothing to ${kind}: "${name}"`));
+    await take(page, step).catch(() => console.error(`${address}: could not ${kind} "${name}"`));
     await settled();
   }
 
@@ -94,7 +94,7 @@ export async function photograph(
   for (const look of looks) {
     await lookAt(page, devtools, look);
     const last = steps.at(-1);
-    if (last?.[0] === 'scroll') await take(page, last).catch(() => {}); // the place has moved
+    if (last?.[0] === 'scroll') await take(page, last).catch(() => {}); // the layout has changed, so scroll again
     const unrest = await settled();
     pictures.push({ look, unrest, image: await page.screenshot() });
   }

@@ -1,10 +1,13 @@
 import { setTimeout } from 'node:timers/promises';
 import type { Page, Request } from 'playwright';
 
-/** Not a time: a busy computer would let it pass before the page has done anything. */
+/**
+ * Number of consecutive idle checks. A fixed time could pass before a busy computer has rendered
+ * the page.
+ */
 const CALM_LOOKS = 6;
 
-/** What the page itself still waits for; runs there. Short movements are brought to their end. */
+/** Returns what the page is still waiting for. Runs in the page, and finishes short animations. */
 async function unrestInPage(): Promise<string | undefined> {
   await document.fonts.ready;
   const moving = document
@@ -19,15 +22,15 @@ async function unrestInPage(): Promise<string | undefined> {
 }
 
 /**
- * Follows a page from its beginning. The function that it gives waits until nothing loads or moves any
- * more, and tells what still did when it gave up.
+ * Tracks the requests of a page. The returned function waits until nothing loads or moves any more.
+ * After a timeout, it returns what was still in progress.
  */
 export function followLoading(page: Page): () => Promise<string | undefined> {
   const open = new Set<Request>();
   page.on('request', (request) => open.add(request));
   page.on('requestfinished', (request) => open.delete(request));
   page.on('requestfailed', (request) => open.delete(request));
-  // The answer to a report is never read, and so never finished.
+  // The app doesn't read the responses to its reports, so these requests never finish.
   page.on('response', (answer) => {
     if (answer.request().method() === 'POST') open.delete(answer.request());
   });
@@ -41,7 +44,7 @@ export function followLoading(page: Page): () => Promise<string | undefined> {
       calm = unrest === undefined ? calm + 1 : 0;
       if (calm === CALM_LOOKS) return undefined;
       if (performance.now() - begun < patience) continue;
-      patience = 1_000; // what has not come will not come the next time
+      patience = 1_000; // don't wait as long for the same request again
       return unrest;
     }
   };

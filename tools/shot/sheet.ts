@@ -13,12 +13,14 @@ const escaped = (text: string): string => text.replaceAll('&', '&amp;').replaceA
 
 function draw({ look, image, unrest }: Picture): string {
   const caption =
-    unrest === undefined ? look.name : `${look.name} <b>still waits for ${escaped(unrest)}</b>`;
+    unrest === undefined
+      ? look.name
+      : `${look.name} <b>was still waiting for ${escaped(unrest)}</b>`;
   const address = `data:image/png;base64,${image.toString('base64')}`;
   return `<figure><figcaption>${caption}</figcaption><img width="${look.width}" src="${address}"></figure>`;
 }
 
-/** Lays the pictures of a page beside each other. */
+/** Combines the screenshots of a page in one image. */
 export async function drawSheet(
   context: BrowserContext,
   title: string,

@@ -5,6 +5,7 @@ import type { EventLog } from '#telemetry/events/startEvents.ts';
 import { endpoints } from '../endpoints.ts';
 import { serviceAddress } from '../hosts.ts';
 import { fetchPatiently } from '../request/fetchPatiently.ts';
+import { isFromGateway } from '../request/isFromGateway.ts';
 
 const TIME_LIMIT = 120_000;
 const endpointOf = {
@@ -12,7 +13,9 @@ const endpointOf = {
   'system-logs': endpoints.systemLogs,
 };
 
-/** Sends events to one environment's log. Answers with the status, or with 0 if no server answered. */
+/**
+ * Sends events to the log of an environment. Returns the status code, or 0 if no server responded.
+ */
 export async function uploadEvents(
   { id, body }: EventBatch,
   log: EventLog,
@@ -26,14 +29,16 @@ export async function uploadEvents(
     'Sent-At': new Date().toISOString(),
   };
   try {
-    const { status } = await fetchPatiently(serviceAddress(service, environment) + path, {
+    const response = await fetchPatiently(serviceAddress(service, environment) + path, {
       method: 'POST',
       headers,
       body,
+      redirect: 'error',
       signal: AbortSignal.timeout(TIME_LIMIT),
       name: `POST ${path}`,
     });
-    return status;
+    const answer = { statusCode: response.status, body: await response.text() };
+    return isFromGateway(answer) ? 0 : answer.statusCode;
   } catch {
     return 0;
   }

@@ -11,7 +11,7 @@ import { executeApiRequest } from '../request/execute.ts';
 import { presentLoad } from '../request/load.ts';
 import type { GraphQLRequestType } from '../responses/articles.ts';
 
-/** Names each value as the `Article` record does. */
+/** The fields of an article, with the names of the `Article` record. */
 const ARTICLE_FIELDS = `
   id title date: publishedAt author: authorV2 { name } tags image { id url }
   excerpt link: onlineStoreUrl slug: handle
@@ -19,7 +19,7 @@ const ARTICLE_FIELDS = `
 
 const PAGE_FIELDS = 'pageInfo { endCursor hasNextPage }';
 
-/** Such a text stays a text, whatever is in it. */
+/** Quotes a text for a query, and escapes special characters. */
 const quoted = (text: string): string => JSON.stringify(text);
 const tagTerm = (tag: string): string => `tag:'${tag.replace(/['\\]/g, String.raw`\$&`)}'`;
 
@@ -30,7 +30,10 @@ interface ArticleListQuery {
   readonly after?: string | undefined;
 }
 
-/** The newest articles: with one of the included tags, and with none of the excluded ones. */
+/**
+ * Returns a query for the newest articles that have one of the included tags and none of the
+ * excluded ones.
+ */
 export function buildArticleListQuery(list: ArticleListQuery = {}): string {
   const { included = [], excluded = [], first = 50, after } = list;
   const terms = [
@@ -62,11 +65,11 @@ export const buildArticlesByIdQuery = (blogIds: readonly string[]): string => {
   return `{\n${fields.join('\n')}\n}`;
 };
 
-/** What a list tells of an article. */
+/** Returns a query for an article without its content, as in lists. */
 export const buildArticleByIdQuery = (id: string): string =>
   `{ article(id: ${quoted(id)}) { ${ARTICLE_FIELDS} } }`;
 
-/** Its text alone. */
+/** Returns a query for the content of an article. */
 export const buildArticleContentQuery = (id: string): string =>
   `{ article(id: ${quoted(id)}) { id content: contentHtml } }`;
 
@@ -77,8 +80,9 @@ export const buildArticlesByHandleQuery = (handles: readonly string[]): string =
 }`;
 
 /**
- * Asks the shop, which keeps the articles. Its own errors come with status 200: here they are failures.
- * It is a question, though it is sent as a POST: the screen that asks may give it up.
+ * Sends a query to the shop, which stores the articles. The shop reports its errors with the status
+ * 200, so they are converted to failures here. Queries are sent as POST requests, but they only
+ * read: they can be aborted and retried.
  */
 export async function storefrontGraphQLRequest(
   query: string,
@@ -100,19 +104,21 @@ export async function storefrontGraphQLRequest(
 
 interface ArticlePage {
   readonly ids: readonly string[];
-  /** Of all pages; only a search tells it. */
+  /** Number of articles on all pages. Only available for searches. */
   readonly total: number;
 }
 
 interface ArticleQuestions {
   readonly build: (after?: string) => string;
   readonly type: GraphQLRequestType;
-  /** Of the pages after the first. */
+  /** Type of the requests for later pages. */
   readonly nextType: GraphQLRequestType;
   readonly onPage?: (page: ArticlePage, isFirst: boolean) => void;
 }
 
-/** A list of articles, page by page. The articles themselves go into the store. */
+/**
+ * Returns a function that loads a list of articles page by page. The articles go into the store.
+ */
 export function articlePages({ build, type, nextType, onPage }: ArticleQuestions): LoadPage {
   const from =
     (after?: string): LoadPage =>
@@ -133,7 +139,7 @@ export function articlePages({ build, type, nextType, onPage }: ArticleQuestions
   return from();
 }
 
-/** Which articles the member has saved, in one go. */
+/** Loads the ids of up to 200 articles that the member has saved. */
 export const loadArticleFavorites = (userId: string) =>
   apiRequest(endpoints.articleFavorites, { params: { userId }, headers: { 'pg-limit': '200' } });
 

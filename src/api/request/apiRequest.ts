@@ -46,7 +46,7 @@ export function sendGet({ cache = false, ...rest }: GetRequest): Promise<ApiResp
 /** Sends a GET request. */
 export const apiRequest = <Path extends string>(
   endpoint: Endpoint<Path>,
-  ...[options]: Options<Path, 'query' | 'headers' | 'cache' | 'patienceSeconds'>
+  ...[options]: Options<Path, 'query' | 'headers' | 'cache'>
 ): Promise<ApiResponse> => sendGet({ endpoint, ...options });
 
 /**
@@ -55,7 +55,7 @@ export const apiRequest = <Path extends string>(
  */
 export const apiPost = <Path extends string>(
   endpoint: Endpoint<Path>,
-  ...[options]: Options<Path, 'query' | 'headers' | 'body' | 'files' | 'patienceSeconds'>
+  ...[options]: Options<Path, 'query' | 'headers' | 'body' | 'files' | 'timeoutSeconds'>
 ): Promise<ApiResponse> => {
   const retry = endpoint.path !== endpoints.signUp.path;
   return executeApiRequest({ method: 'post', endpoint, ...options }, { retry });

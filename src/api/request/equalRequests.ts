@@ -1,6 +1,6 @@
 import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
 import { isSuccess } from './answer.ts';
-import { isQuestion } from './lateAnswers.ts';
+import { isQuestion } from './isQuestion.ts';
 import { buildRequestUrl, requestKey } from './requestUrl.ts';
 
 interface Answered {

@@ -2,7 +2,7 @@ import { wait } from '#host/wait.ts';
 import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { localAnswer } from './answer.ts';
+import { ApiStatusError, localAnswer } from './answer.ts';
 
 const log = namedLogger('Api');
 const MAX_ATTEMPTS = 6;
@@ -23,6 +23,7 @@ const delayText = (milliseconds: number): string =>
   `0:00:${(milliseconds / 1_000).toFixed(6).padStart(9, '0')}`;
 
 function answerForError(error: unknown): ApiResponse {
+  if (error instanceof ApiStatusError) return error.response; // the request needs a token, which could not be renewed
   reportCaughtError(error);
   return localAnswer(NOT_SENT, '');
 }

@@ -5,7 +5,7 @@ import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
 import { receive } from './testing.ts';
 
-test('an answer without a device token leaves the old one', () => {
+test('a response without a device token keeps the old one', () => {
   const known = newAppState({ secureStorage: SecureStorage.make({ deviceToken: 'old' }) });
   const tokenAfter = (body: object) =>
     receive(known, endpoints.deviceAuthenticate, { ...body }, { method: 'post' }).secureStorage
@@ -14,7 +14,7 @@ test('an answer without a device token leaves the old one', () => {
   expect(tokenAfter({ token: 'new' })).toBe('new');
 });
 
-test('Strava is connected once it answers, whatever the answer says', () => {
+test('a successful response marks Strava as connected, whatever its body contains', () => {
   const params = { userId: 'me' };
   const body = { userId: 'me', isConnected: false };
   const connected = receive(newAppState(), endpoints.wexalStravaAuth, body, { params });
@@ -23,7 +23,7 @@ test('Strava is connected once it answers, whatever the answer says', () => {
   expect(left.strava?.isConnected).toBe(false);
 });
 
-test('a new member agrees only to the documents before the terms for sharing', () => {
+test('the terms for new members include only the documents before the terms for sharing', () => {
   const terms = (termsType: string) =>
     TermsOfService.write(TermsOfService.make({ id: termsType, content: '', termsType }));
   const listed = ['terms-of-service', 'custom-workout-sharing', 'privacy-policy'].map(terms);
@@ -31,7 +31,7 @@ test('a new member agrees only to the documents before the terms for sharing', (
   expect([state.termsOfService?.id, state.privacyPolicy]).toEqual(['terms-of-service', undefined]);
 });
 
-test('a signature counts as long as the server lists it', () => {
+test('a signature is removed when the server no longer lists it', () => {
   const signed = (termsType: string) => TermsOfServiceRecord.make({ termsType });
   const known = newAppState({
     signedTermsOfServices: new Map(['old', 'kept', 'other'].map((type) => [type, signed(type)])),
@@ -42,7 +42,7 @@ test('a signature counts as long as the server lists it', () => {
   expect([...signedTermsOfServices!.keys()]).toEqual(['other', 'kept']);
 });
 
-test('the next page of Facebook friends begins behind the last', () => {
+test('the cursor for the next Facebook friends stays after the last page', () => {
   const cursors = { after: 'cursor' };
   const more = receive(newAppState(), endpoints.facebookFriends, {
     paging: { cursors, next: 'https://graph.test/next' },

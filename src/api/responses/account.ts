@@ -25,7 +25,7 @@ import { on, putUnder, replace } from './rows.ts';
 const userInfo: AnswerReducer = (state, { response }) =>
   signedInAs(state, UserInfo.read(response.body));
 
-/** What was saved holds, whether or not the whole record can be read again. */
+/** Updates the member with the saved changes, in case the reload fails. */
 const changedMember: AnswerReducer = (state, { request }) => {
   const member = selectSignedInMember(state);
   if (!member) return {};
@@ -39,7 +39,7 @@ const changedGoals: AnswerReducer = (state, { request }) => {
   return member ? signedInAs(state, change(member, { goals })) : {};
 };
 
-/** An answer without a token leaves the device the one it has. */
+/** Keeps the old token if the response has none. */
 const deviceToken: AnswerReducer = (state, { response }) => {
   const token = textAt(response.body, 'token');
   return token === undefined
@@ -56,7 +56,9 @@ const stravaConnected: AnswerReducer = (_state, { response }) => ({
   strava: Strava.make({ userId: Strava.read(response.body).userId, isConnected: true }),
 });
 
-/** Where the next page of the member's friends begins; the friends themselves are not kept. */
+/**
+ * Stores the cursor for the next page of Facebook friends. The friends themselves aren't stored.
+ */
 const facebookCursor: AnswerReducer = (_state, { response: { body } }) => {
   const paging = isJsonObject(body) ? body['paging'] : undefined;
   if (!isJsonObject(paging) || paging['next'] === undefined) return {};

@@ -19,7 +19,7 @@ import { mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
-/** Screens show the achievement, but only the member's own copy tells what was done for it. */
+/** Copies the member's own description into the achievement, because pages show that one. */
 function withOwnDescription(one: UserAchievement): UserAchievement {
   const { achievement, description } = one;
   if (!achievement || description === undefined) return one;
@@ -47,7 +47,10 @@ const userAchievements: AnswerReducer = (state, answer) => {
   return { userAchievements: putLatest(state.userAchievements, userId, all) };
 };
 
-/** Whether it was asked about the last minutes alone: the rest stays as it is of what home still tells. */
+/**
+ * True if the request only covered the last minutes. Then the achievements that the home page shows
+ * must be kept.
+ */
 function isAboutMinutes(state: AppState, { request }: ApiSuccess): boolean {
   const asked = Date.parse(request.headers?.['If-Modified-Since'] ?? '');
   const wanted = selectRecentAchievementsSince(state);
@@ -60,7 +63,7 @@ const recentAchievements: AnswerReducer = (state, answer) => {
   return { recentAchievements: mergeAppendingNew(received, known, (one) => one.achievementId) };
 };
 
-/** The server tells of no news by a failure, too. */
+/** Removes the recent achievements. The server also returns an error if there are none. */
 export const noRecentAchievements: AnswerReducer = (state, failure) =>
   failure.response.isLocal || isAboutMinutes(state, failure)
     ? {}

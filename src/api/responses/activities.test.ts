@@ -8,7 +8,7 @@ import { receive } from './testing.ts';
 const params = { userId: 'me', workoutActivityId: 'w' };
 const upload = (id: string) => ({ method: 'post', params, body: { id } }) as const;
 
-test('a part of a workout has arrived, whatever the answer looks like', () => {
+test('a successful upload marks its part of the workout as uploaded, whatever the response contains', () => {
   const set = (id: string, isUploaded = false) =>
     ({ id, workoutActivityId: 'w', isUploaded }) as WorkoutSetActivity;
   const recorded = {

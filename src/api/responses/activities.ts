@@ -13,8 +13,8 @@ import { param, required } from './parts.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder } from './rows.ts';
 
-// A workout done with the phone is uploaded in parts. Any success says that the sent one arrived,
-// whatever the answer looks like: a part without its mark would be sent again and again.
+// A workout done on the phone is uploaded in parts. Every successful response marks its part as
+// uploaded, even if the body is invalid. Otherwise the part would be sent again and again.
 
 type Part = 'skeleton' | 'complete' | 'calories' | 'heartRateData';
 

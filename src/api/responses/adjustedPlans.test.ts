@@ -34,12 +34,12 @@ const homeCalendar = Calendar.make({
 
 test.each([
   [
-    'a program in another form, but for what is done or planned by itself',
+    'another variation of a program, except for completed and separately scheduled workouts',
     { endpoint: endpoints.adjustmentSettings, method: 'put', body: ['long'] },
     ['long workout', 'short workout', 'short workout'],
   ],
   [
-    'one plan in another form',
+    'another variation of a single workout',
     {
       endpoint: endpoints.programWorkoutReschedule,
       method: 'post',

@@ -1,21 +1,22 @@
-import type { AppState } from '#models/AppState.ts';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
-import type { Calendar } from '#models/schedule/calendar.ts';
 import { changeEntry } from '#store/changes/maps.ts';
 import { selectProgramChoices } from '#store/programAdjustments.ts';
+import { changeTiles } from '#store/schedule.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { param } from './parts.ts';
+import { isOfProgram } from './plans.ts';
 import type { AnswerReducer } from './rows.ts';
 
-// An adjustable program offers each workout in several forms: one for each level and duration. What the member
-// chooses shows in their schedule once the server has it. Reading that again only confirms it, and may fail.
+// An adjustable program has several variations of each workout: one for each level and duration.
+// When the server has saved the member's choice, the schedule is updated here, without waiting for
+// a reload, which may fail.
 
-/** What has been done keeps the form that it was done in. */
+/** Changes the variation of a scheduled workout. Completed workouts stay as they are. */
 function inForm(tile: ContentTile, isWanted: (form: ProgramWorkout) => boolean): ContentTile {
   const { completed, programWorkoutsData: program } = tile;
   const form = completed ? undefined : program?.programWorkoutVariations?.find(isWanted);
@@ -25,27 +26,17 @@ function inForm(tile: ContentTile, isWanted: (form: ProgramWorkout) => boolean):
   return change(tile, { workoutId, duration, level, programWorkoutsData });
 }
 
-function changeTiles(
-  { calendar, homeCalendar }: AppState,
-  changed: (tile: ContentTile) => ContentTile,
-): Partial<AppState> {
-  const changeIn = (known: Calendar | undefined) =>
-    known && {
-      dailySchedules: known.dailySchedules.map((day) =>
-        change(day, { tiles: day.tiles.map(changed) }),
-      ),
-    };
-  return { calendar: changeIn(calendar), homeCalendar: changeIn(homeCalendar) };
-}
-
-/** The program that the member follows, in its schedule but for what they have planned by itself. */
+/**
+ * Changes the variation of all workouts of the current program, except those that were scheduled
+ * separately.
+ */
 export const adjustedProgram: AnswerReducer = (state, { request }) => {
   const { programId = '' } = selectCurrentEnrollment(state) ?? {};
   const form = list(text).read(request.body);
   const { level, duration } = selectProgramChoices(state, programId, form);
   return {
     ...changeTiles(state, (tile) =>
-      tile.workoutSignupId === undefined && tile.programWorkoutsData?.programEnrollmentId
+      isOfProgram(tile)
         ? inForm(tile, ({ adjustmentItemIds }) => String(adjustmentItemIds) === String(form))
         : tile,
     ),
@@ -62,7 +53,7 @@ export const adjustedProgram: AnswerReducer = (state, { request }) => {
   };
 };
 
-/** The one that was planned by itself. */
+/** Changes the variation of a workout that was scheduled separately. */
 export const adjustedPlan: AnswerReducer = (state, { request }) =>
   changeTiles(state, (tile) =>
     tile.workoutSignupId === param(request, 'workoutSignupId')

@@ -13,7 +13,7 @@ import { on } from './rows.ts';
 
 const NO_CONTENT = 204;
 
-/** Who likes an article. */
+/** Stores the members who like an article. */
 const userReactions: AnswerReducer = (state, { request, response }) => {
   const id = toInteger(param(request, 'blogId'));
   if (response.body === null || id === undefined) return {};
@@ -23,7 +23,7 @@ const userReactions: AnswerReducer = (state, { request, response }) => {
   return { articleReactions: putLatest(state.articleReactions, id, next) };
 };
 
-/** Holds until the counts are asked for again. */
+/** Adjusts the number of likes until it is reloaded. */
 const withLike = (article: ArticleReaction, reactionType: 'Like' | undefined): ArticleReaction =>
   article.reactionType === reactionType
     ? article
@@ -52,7 +52,7 @@ const takenBack: AnswerReducer = (state, { request, response }) => {
   };
 };
 
-/** How many like an article, and whether the member does. */
+/** Stores the number of likes, and whether the member likes the article. */
 const metrics: AnswerReducer = (state, { response }) => {
   if (response.body === null) return {};
   const received = ArticleReaction.read(response.body);
@@ -70,7 +70,7 @@ const asFavorite = (json: unknown): Favorite[] => {
 
 const contentId = (favorite: Favorite): string | undefined => favorite.contentId;
 
-/** The member's saved articles, page by page. */
+/** Stores a page of the member's saved articles. */
 const favorites: AnswerReducer = (state, answer) => {
   const { response } = answer;
   if (response.body === null) return {};

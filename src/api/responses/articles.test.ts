@@ -13,7 +13,7 @@ const listing = (...articles: readonly Article[]) => ({
 });
 const article = (id: string, title = id) => Article.make({ id, title });
 
-test('a list or a link renews an article’s headlines and leaves its text', () => {
+test('lists and links update an article, but keep its content', () => {
   const listed = ask(undefined, 'filter', listing(article('a', 'Old')));
   const read = ask(listed, 'articleDetail', { article: { id: 'a', content: 'Text' } });
   const { articles } = ask(read, 'filter', listing(article('a', 'New')));
@@ -23,25 +23,25 @@ test('a list or a link renews an article’s headlines and leaves its text', () 
   expect(linked.articles?.get('a')).toEqual(renewed);
 });
 
-test('pages of recent articles hold each once', () => {
+test('the pages of recent articles contain each article once', () => {
   const first = ask(undefined, 'recentArticles', listing(article('a'), article('b')));
   const more = ask(first, 'recentArticlesPagination', listing(article('b'), article('c')));
   expect([...(more.recentArticleIds ?? [])]).toEqual(['a', 'b', 'c']);
 });
 
-test('a question that the shop could not answer leaves the recent articles', () => {
+test('a failed query keeps the recent articles', () => {
   const known = ask(undefined, 'recentArticles', listing(article('a')));
   expect(ask(known, 'recentArticles', null)).toEqual(known);
 });
 
-test('a search adds only articles, and only new ones', () => {
+test('a search adds only new articles, and ignores other results', () => {
   const known = ask(undefined, 'filter', listing(article('a', 'Known')));
   const nodes = [{}, Article.write(article('a', 'Found')), Article.write(article('b'))];
   const { articles } = ask(known, 'search', { search: { edges: nodes.map((node) => ({ node })) } });
   expect(Array.from(articles?.values() ?? [], (one) => one.title)).toEqual(['Known', 'b']);
 });
 
-test('the text of an unknown article is logged and not kept', () => {
+test('the content of an unknown article is logged and dropped', () => {
   const lines: string[] = [];
   const stop = readLog(({ message }) => lines.push(message));
   const detail = { article: { id: 'a', content: '' } };
@@ -50,7 +50,7 @@ test('the text of an unknown article is logged and not kept', () => {
   expect(lines).toEqual([expect.stringContaining('Failed to reduce the response')]);
 });
 
-test('saved articles are known by a number or a text', () => {
+test('the ids of saved articles can be numbers or strings', () => {
   const page = [{ blogId: 7 }, {}, { blogId: '8' }];
   const { articleFavorites } = receive(newAppState(), endpoints.articleFavorites, page);
   expect(articleFavorites?.map(({ contentId }) => contentId)).toEqual(['7', '8']);

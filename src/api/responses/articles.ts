@@ -12,11 +12,11 @@ import { entriesOf, ifPresent, listBy } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putAll } from './rows.ts';
 
-// The articles live in the shop, whose one endpoint answers every question in GraphQL.
+// The shop stores the articles. It has a single GraphQL endpoint for all queries.
 
 const log = namedLogger('shopifyReducer');
 
-/** What a request to the shop asks for; it stands in the request's body as "requestType". */
+/** The purpose of a query. It is sent in the body of the request as `requestType`. */
 export type GraphQLRequestType =
   | 'savedArticles'
   | 'articleSpotlight'
@@ -38,7 +38,10 @@ const idOf = (article: Article): string => article.id;
 
 const isFilled = (node: unknown): boolean => isJsonObject(node) && Object.keys(node).length > 0;
 
-/** A list tells an article's headlines, never its text: that stays if it is known. One without an author stays so. */
+/**
+ * Updates an article with the data from a list, which has no content. If the stored article has no
+ * author, it stays without one.
+ */
 const mergeArticleSummary = (known: Article, received: Article): Article =>
   change(received, {
     date: known.date,
@@ -46,14 +49,15 @@ const mergeArticleSummary = (known: Article, received: Article): Article =>
     author: known.author && (received.author ?? known.author),
   });
 
-/** A list of articles. Some lists are remembered as such. */
+/** Stores a list of articles. For some lists, also stores the ids. */
 const listed =
   (
     remember: (state: AppState, ids: readonly string[]) => Partial<AppState> = () => ({}),
   ): ArticleReducer =>
   (state, data) => {
     const edges = jsonAt(data, 'articles', 'edges');
-    if (edges === undefined) return {}; // the shop tells of its own errors with a success
+    // The shop reports errors with a successful status.
+    if (edges === undefined) return {};
     const articles = listBy((edge) => {
       const received = Article.read(jsonAt(edge, 'node'));
       const known = state.articles?.get(received.id);
@@ -65,7 +69,7 @@ const listed =
     };
   };
 
-/** Keeps the articles that nobody has seen yet. What isn't an article is answered as an empty object. */
+/** Adds only articles that aren't stored yet. Other results arrive as empty objects. */
 function addUnknown(state: AppState, nodes: readonly unknown[]): Partial<AppState> {
   const received = list(Article).read(nodes.filter(isFilled));
   const unknown = received.filter(({ id }) => !state.articles?.has(id));
@@ -80,7 +84,7 @@ const found: ArticleReducer = (state, data) =>
 
 const detail: ArticleReducer = (state, data) => {
   const received = ifPresent(ArticleDetail).read(jsonAt(data, 'article'));
-  if (!received) return {}; // there is no such article
+  if (!received) return {}; // the article doesn't exist
   const { id, content } = received;
   const article = required(state.articles?.get(id), 'a known article');
   return { articles: putEntry(state.articles, id, change(article, { content })) };

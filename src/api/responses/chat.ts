@@ -10,7 +10,7 @@ const etag: AnswerReducer = (state, { response }) => ({
   chatEtag: response.headers['etag'] ?? state.chatEtag,
 });
 
-/** The newest session stands first. */
+/** Stores the number of unread messages in the newest session, which comes first. */
 const unreadMessages: AnswerReducer = (_state, { response: { body } }) => {
   const session = isJsonObject(body)
     ? ChatSession.read(body)

@@ -2,9 +2,11 @@ import type { AppState } from '#models/AppState.ts';
 import { ProgramEnrollment, ProgramSubscription } from '#models/catalogue/program.ts';
 import { list } from '#models/kernel/collections.ts';
 import { putLatest } from '#store/changes/maps.ts';
+import { changeTiles } from '#store/schedule.ts';
 import { endpoints } from '../endpoints.ts';
 import { putPage } from './pages.ts';
 import { param, required } from './parts.ts';
+import { isOfProgram } from './plans.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putAll } from './rows.ts';
@@ -13,22 +15,34 @@ const NO_CONTENT = 204;
 
 const subscriptionId = ({ id }: ProgramSubscription): string => required(id, 'id');
 
-/** An empty list says that there are none; any other adds to those known. */
+/** Adds the subscriptions to the stored ones. An empty list removes all. */
 const programSubscriptions: AnswerReducer = (state, { response }) => {
   const received = list(ProgramSubscription).read(response.body);
   const known = received.length === 0 ? undefined : state.programSubscriptions;
   return { programSubscriptions: putAll(known, received, subscriptionId) };
 };
 
-/** The program that the member is enrolled in now, or the end of it. */
+/** Removes the current program, and its workouts from the schedule unless they are completed. */
+export const withoutCurrentProgram = (state: AppState): Partial<AppState> => ({
+  ...changeTiles(state, (tile) =>
+    isOfProgram(tile) &&
+    !tile.completed &&
+    tile.programWorkoutsData?.programEnrollmentId === state.currentProgramSubscriptionId
+      ? undefined
+      : tile,
+  ),
+  currentProgramSubscriptionId: undefined,
+  enrolledInProgram: false,
+});
+
+/** Stores the member's current program, or removes it if there is none. */
 const currentSubscription: AnswerReducer = (state, { response }) => {
   if (response.statusCode === NO_CONTENT || response.body === null)
     return {
-      // Asked again, the server says the same: the last program stays the last.
+      ...withoutCurrentProgram(state),
+      // If the server repeats this response, keep the id of the last program.
       lastProgramSubscriptionId:
         state.currentProgramSubscriptionId ?? state.lastProgramSubscriptionId,
-      currentProgramSubscriptionId: undefined,
-      enrolledInProgram: false,
     };
   const subscription = ProgramSubscription.read(response.body);
   const id = subscriptionId(subscription);
@@ -49,13 +63,10 @@ const programEnrollment: AnswerReducer = (state, { response }) =>
 const currentEnrollment: AnswerReducer = (state, { response }) => {
   const enrollment = ProgramEnrollment.read(response.body);
   const { id, status } = enrollment;
-  const isStarted = status === 'started';
-  return {
-    ...keepEnrollment(state, enrollment),
-    enrolledInProgram: isStarted,
-    currentProgramSubscriptionId: isStarted ? id : undefined,
-    ...(!isStarted && { lastProgramSubscriptionId: id }),
-  };
+  const kept = keepEnrollment(state, enrollment);
+  return status === 'started'
+    ? { ...kept, enrolledInProgram: true, currentProgramSubscriptionId: id }
+    : { ...kept, ...withoutCurrentProgram(state), lastProgramSubscriptionId: id };
 };
 
 const summaries: AnswerReducer = ({ programSummaries }, answer) => {

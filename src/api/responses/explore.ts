@@ -15,7 +15,7 @@ import { addUnder, on, putUnder, replace } from './rows.ts';
 
 const groups = list(TileGroup);
 
-/** The answer to a search that the member has changed since is of no use. */
+/** Stores the search results, unless the member has changed the text in the meantime. */
 const exploreSearch: AnswerReducer = (state, answer) =>
   queryText(answer, 'searchText') === state.exploreSearchText
     ? { exploreSearchTileGroups: groups.read(answer.response.body) }
@@ -26,7 +26,7 @@ const tileGroupDetails: AnswerReducer = (state, { response }) => {
   return { overflowTiles: putLatest(state.overflowTiles, id, tiles) };
 };
 
-/** The tiles that show a movement: all of them, or a page of a group. */
+/** Stores the workouts or programs that contain a movement, either all or a page of them. */
 const tilesWithMovement =
   (field: 'programsWithMovement' | 'workoutsWithMovement'): AnswerReducer =>
   (state, answer) => {
@@ -36,7 +36,7 @@ const tilesWithMovement =
     return mergeOverflowTiles(state, groupId, page, pageHeader(answer, 'pg-offset') ?? 0);
   };
 
-/** Each item knows the name of its option. */
+/** Adds the name of the option to each of its items. */
 const filterOptions = mapped(list(FilterOption), (options) =>
   options.map((option) =>
     change(option, {
@@ -45,7 +45,7 @@ const filterOptions = mapped(list(FilterOption), (options) =>
   ),
 );
 
-/** What the member has just saved counts before the whole list arrives. */
+/** Adds the new favorite before the list is reloaded. */
 const saved: AnswerReducer = ({ favorites }, { request }) => {
   const favorite = Favorite.read(request.body);
   const isSame = ({ contentId }: Favorite) => contentId === favorite.contentId;

@@ -27,7 +27,7 @@ const failed = (
     error: '',
   });
 
-test('a workout that the server no longer has is forgotten everywhere', () => {
+test('a workout that the server no longer has is removed from all lists', () => {
   const gone = { id: 'gone' } as WorkoutHistory;
   const kept = { id: 'kept' } as WorkoutHistory;
   const activities = [Activity.make({ activityId: 'gone' }), Activity.make({ activityId: 'kept' })];
@@ -79,7 +79,7 @@ test('a workout that the server no longer has is forgotten everywhere', () => {
 test.each([
   { of: 'me', optedIntoLeaderboard: false },
   { of: 'friend', optedIntoLeaderboard: undefined },
-])('who is on no leaderboard has no rank there: $of', ({ of, ...change }) => {
+])('a member without a leaderboard entry has no rank: $of', ({ of, ...change }) => {
   const [one, other] = ['a', 'b'].map((leaderboardId) =>
     LeaderboardMember.make({ userId: 'me', username: 'me', rank: 1, score: 1, leaderboardId }),
   );
@@ -102,7 +102,7 @@ test.each([
 test.each([
   { endpoint: endpoints.workoutDetails, params: { workoutId: 'gone' } },
   { endpoint: endpoints.userWorkout, params: { id: 'gone' } },
-])('a workout of their own that was deleted leaves the member’s list: %o', (asked) => {
+])('a deleted custom workout is removed from the member’s list: %o', (asked) => {
   const userWorkouts = ['gone', 'kept'].map((id) => ({ id }) as Workout);
   const changes = failed(404, asked.endpoint, asked, { userWorkouts });
   expect(changes.userWorkouts).toEqual([{ id: 'kept' }]);
@@ -122,6 +122,9 @@ test.each<[Endpoint, number, Partial<ApiRequest>, object]>([
   [endpoints.workoutFilter, 500, { query: { offset: 0, isCoachProfile: true } }, {}],
   [endpoints.subscriberInfo, 404, {}, { subscriber: undefined, subscription: undefined }],
   [endpoints.userSettings, 404, {}, {}],
-])('after a failure of %o with %i and %o', (endpoint, statusCode, request, changes) => {
-  expect(failed(statusCode, endpoint, request)).toEqual(changes);
-});
+])(
+  'reduceFailure for %o with the status %i and the request %o',
+  (endpoint, statusCode, request, changes) => {
+    expect(failed(statusCode, endpoint, request)).toEqual(changes);
+  },
+);

@@ -6,6 +6,7 @@ import { forgetWorkoutActivity, markStravaDisconnected } from '#store/changes/re
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { noRecentAchievements } from './achievements.ts';
+import { withoutCurrentProgram } from './enrollments.ts';
 import { reduceFailedSearch } from './filters.ts';
 import { putFollows } from './follows.ts';
 import { cancelSignUp } from './live.ts';
@@ -13,7 +14,7 @@ import { withoutOwnWorkout } from './workouts.ts';
 
 type FailureReducer = (state: AppState, failure: ApiError) => Partial<AppState>;
 
-/** The server has no such thing. */
+/** Applies the reducer only if the server returned 404. */
 const ifUnknown =
   (reduce: FailureReducer): FailureReducer =>
   (state, failure) =>
@@ -21,11 +22,6 @@ const ifUnknown =
 
 const deletedActivity: FailureReducer = (state, { request }) =>
   request.method === 'delete' ? forgetWorkoutActivity(state, request.params?.['id'] ?? '') : {};
-
-const noProgram: FailureReducer = () => ({
-  currentProgramSubscriptionId: undefined,
-  enrolledInProgram: false,
-});
 
 const noMembership: FailureReducer = () => ({ subscriber: undefined, subscription: undefined });
 
@@ -37,7 +33,7 @@ const leftLeaderboard: FailureReducer = (state, { request }) => {
   if (userId === undefined) return {};
   return {
     leaderboardRanks: changeEntry(state.leaderboardRanks, userId, (ranks) => dropEntry(ranks, id)),
-    // Only their own place tells whether the member takes part.
+    // Only the member's own rank shows whether they take part.
     ...(userId === selectSignedInMemberId(state) && {
       optedIntoLeaderboard: state.optedIntoLeaderboard && false,
     }),
@@ -52,8 +48,8 @@ const deletedWorkout: FailureReducer = (state, { request: { params = {} } }) =>
 
 const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.workoutActivity, ifUnknown(deletedActivity)],
-  [endpoints.programSubscriptionCurrent, ifUnknown(noProgram)],
-  [endpoints.programEnrollmentCurrent, ifUnknown(noProgram)],
+  [endpoints.programSubscriptionCurrent, ifUnknown(withoutCurrentProgram)],
+  [endpoints.programEnrollmentCurrent, ifUnknown(withoutCurrentProgram)],
   [endpoints.wexalStravaAuth, ifUnknown(noStrava)],
   [endpoints.member, ifUnknown(() => ({ optedIntoLeaderboard: false }))],
   [endpoints.leaderboardMember, ifUnknown(leftLeaderboard)],
@@ -68,6 +64,6 @@ const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.programFilter, reduceFailedSearch('program')],
 ]);
 
-/** What the state no longer holds after a failure. Most failures concern their callers alone. */
+/** Returns the changes of the state after a failed request. Most failures change nothing. */
 export const reduceFailure: FailureReducer = (state, failure) =>
   reducers.get(failure.request.endpoint)?.(state, failure) ?? {};

@@ -24,7 +24,7 @@ const reactionCounts = putEach(
   ),
 );
 
-/** All reactions to an activity, or those of one type, and who gave them. */
+/** Stores the reactions to an activity, either all or those of one type. */
 const reactions: AnswerReducer = (state, answer) => {
   const { request, response } = answer;
   if (response.body === null) return {};
@@ -61,7 +61,10 @@ const react: AnswerReducer = (state, { request }) =>
 const takeBackReaction: AnswerReducer = (state, { request }) =>
   reactionChange(state, param(request, 'activityId'), undefined);
 
-/** After a workout, and by a profile, the latest are asked for alone, while the feed may already show them all. */
+/**
+ * Adds a page of activities. Some requests load only the latest ones, for example for a profile.
+ * They must not remove older ones from the feed.
+ */
 function putPosts(answer: ApiSuccess, known: readonly Activity[] | undefined) {
   const put = isByCursor(answer) ? appendPage : mergePage;
   return put(answer, sparseList(Activity).read(answer.response.body), known, activityId);

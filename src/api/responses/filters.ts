@@ -9,7 +9,7 @@ import { firstId, hasFlag, hasQuery, pageHeader, queryText, required } from './p
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 
-/** What a filtered list shows. */
+/** The type of content in a filtered list. */
 type FilterContentKind =
   | 'workout'
   | 'programWorkout'
@@ -17,7 +17,7 @@ type FilterContentKind =
   | 'onTheGoProgramWorkout'
   | 'program';
 
-/** The tiles of an answer, and what else is known of them. */
+/** The tiles in a response, with their position in the list. */
 interface TilePage {
   readonly kind: FilterContentKind;
   readonly tiles: readonly Tile[];
@@ -56,16 +56,25 @@ const coachContent: SectionReducer = (state, answer, { kind, tiles, total }) => 
   };
 };
 
-/** The part of the app that an answer is for: the first of these keys in the request's query. */
+/**
+ * The reducers for parts of the app with their own lists. The first of these keys in the query of
+ * the request is used.
+ */
 const sections: Readonly<Record<string, SectionReducer>> = {
   isForTrainingType: trainingTypeWorkouts,
   isOnTheGoWorkoutsSection: (_state, _answer, { tiles }) => ({ onTheGoWorkouts: tiles }),
-  // Two banners that no page shows yet: what the cloud sends for them has its place in the state.
+  // Two banners that no page shows yet. Their data is stored anyway.
   isForExploreGolfBanner: golfWorkouts,
   isProgramsPlusBanner: (_state, _answer, { tiles }) => ({ programsPlusPrograms: tiles }),
   isCoachProfile: coachContent,
   tileGroupId: (state, answer, { tiles, offset }) =>
-    mergeOverflowTiles(state, queryText(answer, 'tileGroupId')!, tiles, offset),
+    mergeOverflowTiles(
+      state,
+      queryText(answer, 'tileGroupId')!,
+      tiles,
+      offset,
+      queryText(answer, 'searchText'),
+    ),
 };
 
 /** The state's fields for each filtered list. */
@@ -97,13 +106,13 @@ export const filteredLists = {
   },
 } as const satisfies Record<FilterContentKind, Record<string, keyof AppState>>;
 
-/** The workouts to begin one's own with. */
+/** The fields for custom workouts. */
 const CUSTOM_WORKOUTS = {
   results: 'customWorkoutFilterResults',
   total: 'totalCustomWorkoutFilterResults',
 } as const;
 
-/** Whether the member has narrowed the list. The whole catalogue isn't counted. */
+/** Query parameters that filter or sort the list. Without them, the total isn't stored. */
 const COUNTED = [
   'excludeIds',
   'SortBy',
@@ -129,7 +138,8 @@ const plainListing: SectionReducer = (state, answer, page) => {
   }
   const fields = isForBuilder(answer) ? CUSTOM_WORKOUTS : { results, total };
   const found = appendPage(answer, page.tiles, state[fields.results], contentOf);
-  // What was published while the list was read stands on none of its pages.
+  // The total may include content that was published while the pages were loading, and isn't on any
+  // of them.
   const count = isLastPage(answer, page.tiles) ? found.length : page.total;
   return {
     [fields.results]: found,
@@ -140,7 +150,10 @@ const plainListing: SectionReducer = (state, answer, page) => {
 const sectionOf = (answer: ApiSuccess): SectionReducer | undefined =>
   Object.entries(sections).find(([key]) => hasQuery(answer, key))?.[1];
 
-/** Many parts of the app list tiles by filters; the request's query says for which one it was. */
+/**
+ * Stores a list of filtered tiles. The query of the request determines the part of the app that it
+ * belongs to.
+ */
 export const reduceFilterResults =
   (kind: FilterContentKind, onTheGoKind = kind): AnswerReducer =>
   (state, answer) => {
@@ -153,7 +166,7 @@ export const reduceFilterResults =
     return (sectionOf(answer) ?? plainListing)(state, answer, page);
   };
 
-/** A search that fails has found nothing. If only a later page does, what was read before it stays. */
+/** Clears the results of a failed search. If only a later page failed, the earlier ones stay. */
 export const reduceFailedSearch =
   (kind: FilterContentKind, onTheGoKind = kind): AnswerReducer =>
   (_state, answer) => {

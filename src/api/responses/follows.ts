@@ -3,7 +3,10 @@ import type { AppState } from '#models/AppState.ts';
 
 type Told = readonly [userId: string, isFollowed: boolean];
 
-/** Whom the member follows stands here alone: every list and profile asks it. */
+/**
+ * Updates the ids of the members that the signed-in member follows. All lists and profiles use this
+ * set.
+ */
 export function putFollows({ follows }: AppState, ...told: readonly Told[]): Partial<AppState> {
   const news = told.filter(([userId, isFollowed]) => follows.has(userId) !== isFollowed);
   if (news.length === 0) return {};
@@ -22,7 +25,7 @@ function collect(json: unknown, told: Told[]): void {
   for (const part of Object.values(json)) collect(part, told);
 }
 
-/** Members come in many answers, and each says whether it is followed. */
+/** Finds members anywhere in a response, and updates whether the signed-in member follows them. */
 export function followsToldBy(state: AppState, { response }: ApiSuccess): Partial<AppState> {
   const told: Told[] = [];
   collect(response.body, told);

@@ -15,12 +15,12 @@ import { byId, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
-/** Members without such goals are answered with null. */
+/** The server returns null for members without goals. */
 const trainingEffectGoals: AnswerReducer = (_state, { response: { body } }) => ({
   trainingEffectGoals: body === null ? undefined : TrainingEffectGoals.read(body),
 });
 
-/** Lists of scores by metric. No answer, or a null, is a metric without scores. */
+/** Reads the scores of each metric. Missing or null values are metrics without scores. */
 const byMetric = <T>(score: Kind<T>): Reader<ReadonlyMap<string, readonly T[]>> => ({
   read(json) {
     const lists = new Map<string, readonly T[]>();

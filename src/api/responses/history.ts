@@ -11,7 +11,7 @@ import { collapseSpaces, ifPresent, listBy, mapped } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
-/** Reads one past workout of any answer that tells of some. */
+/** Reads a completed workout from any response that contains one. */
 export function decodeWorkoutHistory(json: unknown): WorkoutHistory {
   const history = WorkoutHistory.read(json);
   const { programName } = history;
@@ -43,7 +43,10 @@ const putCalibrations = putUnder(
   ifPresent(list(Calibration)),
 );
 
-/** This address names no workout: callers that ask for one put its id beside the path's parameters. */
+/**
+ * The URL of this endpoint has no workout id. Callers add it to the parameters if the results
+ * belong to a workout.
+ */
 const calibrationsOfWorkout: AnswerReducer = (state, answer) =>
   answer.request.params?.['workoutHistoryId'] === undefined ? {} : putCalibrations(state, answer);
 

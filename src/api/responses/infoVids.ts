@@ -15,7 +15,7 @@ import { on } from './rows.ts';
 
 const GOLF_PRO_TIPS = 'unique-id-specific-for-golf-pro-tips';
 
-/** An introduction of a coach, of a training type, or of both. */
+/** Stores the introduction of a coach, a training type, or both. */
 const infoVid: AnswerReducer = (state, answer) => {
   const video = InfoVid.read(answer.response.body);
   const coachId = queryText(answer, 'coachId');
@@ -30,7 +30,7 @@ const infoVid: AnswerReducer = (state, answer) => {
   };
 };
 
-/** An info video as the cards of workouts and programs show it. */
+/** Converts an info video to a tile, for lists of workouts and programs. */
 export const infoVidTileAsTile = (video: InfoVidTile): Tile =>
   Tile.make({
     type: 'infoVid',
@@ -57,7 +57,7 @@ function golfProTips(
   };
 }
 
-/** The request's query says which parts of the app the videos are for. */
+/** Stores info videos for the parts of the app that the query of the request names. */
 const infoVidTiles: AnswerReducer = (state, answer) => {
   const videos = sparseList(InfoVidTile).read(answer.response.body);
   return {

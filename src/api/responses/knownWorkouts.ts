@@ -1,7 +1,7 @@
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 
-/** What short answers leave out. */
+/** Fields that some responses leave out. */
 const FILLED = [
   'previewMediaId',
   'previewMediaUrl',
@@ -27,11 +27,14 @@ const FILLED = [
 const isMissing = (value: unknown): boolean =>
   value === undefined || (Array.isArray(value) && value.length === 0);
 
-/** The record that is there already if it tells the same: who shows its film needs no other one. */
+/**
+ * Returns the stored workout if it is equal to the received one. The same object keeps a running
+ * video preview from reloading.
+ */
 export const asKnown = (received: Workout, known: Workout | undefined): Workout =>
   known && Workout.equals(known, received) ? known : received;
 
-/** Completes a received workout by what an earlier, fuller answer told of it. */
+/** Fills the missing fields of a received workout with those of the stored one. */
 export function fillMissingWorkoutFields(received: Workout, known: Workout | undefined): Workout {
   if (!known) return received;
   const missing = FILLED.filter((name) => isMissing(received[name]) && !isMissing(known[name]));

@@ -24,10 +24,18 @@ function ranksIn(lists: Lists): string {
 }
 
 test.each([
-  ['grows downwards', 21, 25, 99, 'appendToBottom', '10 to 20, 11', '10 to 25, 16'],
-  ['grows upwards', 5, 9, 99, 'appendToTop', '5 to 20, 16', '10 to 20, 11'],
-  ['loses those who left', 16, 18, 18, 'appendToBottom', '10 to 20, 11', '10 to 18, 9'],
-  ['drops what came too late', 5, 9, 99, 'appendToBottom', '10 to 20, 11', '10 to 20, 11'],
+  ['adds members at the bottom', 21, 25, 99, 'appendToBottom', '10 to 20, 11', '10 to 25, 16'],
+  ['adds members at the top', 5, 9, 99, 'appendToTop', '5 to 20, 16', '10 to 20, 11'],
+  ['removes ranks beyond the total', 16, 18, 18, 'appendToBottom', '10 to 20, 11', '10 to 18, 9'],
+  [
+    'ignores a late page that would leave a gap',
+    5,
+    9,
+    99,
+    'appendToBottom',
+    '10 to 20, 11',
+    '10 to 20, 11',
+  ],
 ])('a leaderboard %s', (_what, start, end, total, direction, top, bottom) => {
   const held = new Map([['volume', members(10, 20)]]);
   const state = receive(
@@ -45,7 +53,7 @@ test.each([
   expect(state.totalLeaderboardMembers?.get('volume')).toBe(total);
 });
 
-test('ranks that members share are loaded anew like others', () => {
+test('a leaderboard updates members who share a rank', () => {
   const page = (username: string) =>
     [1, 1, 3].map((rank, at) =>
       LeaderboardMember.make({
@@ -71,7 +79,7 @@ test('ranks that members share are loaded anew like others', () => {
   expect(state.bottomLeaderboardMembers?.get('volume')).toEqual([...page('new'), ...further]);
 });
 
-test('only who joins makes a leaderboard longer', () => {
+test('the total of a leaderboard increases only when the member joins', () => {
   const known = newAppState({ totalLeaderboardMembers: new Map([['volume', 7]]) });
   const joined = receive(known, endpoints.member, {}, { method: 'post' });
   const asked = receive(joined, endpoints.member, {});

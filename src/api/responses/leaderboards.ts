@@ -13,7 +13,7 @@ import { on, replace } from './rows.ts';
 
 type Members = readonly LeaderboardMember[];
 
-/** The ranks that a request asks for, the last one included. */
+/** The requested range of ranks, including the last one. */
 interface Ranks {
   readonly start: number;
   readonly end: number;
@@ -25,7 +25,10 @@ const rankIn = (answer: ApiSuccess, key: string): number =>
 const isIn = ({ start, end }: Ranks, { rank }: LeaderboardMember): boolean =>
   rank >= start && rank <= end;
 
-/** Members with the same score share a rank and leave the next ones out: not every rank is held. */
+/**
+ * True if the list contains any of these ranks. Some ranks don't exist, because members with the
+ * same score share one.
+ */
 const holdsSome = (members: Members, ranks: Ranks): boolean =>
   members.some((one) => isIn(ranks, one));
 
@@ -35,7 +38,7 @@ function insertPage(known: Members | undefined, page: Members, ranks: Ranks, tot
   return [...others, ...page].toSorted((one, other) => one.rank - other.rank);
 }
 
-/** The few members around somebody. */
+/** Stores the neighbors of a member on the leaderboard. */
 function miniLeaderboard(state: AppState, answer: ApiSuccess, id: string, page: Members) {
   const userId = queryText(answer, 'userId') ?? selectSignedInMemberId(state);
   if (userId === undefined) return {};
@@ -43,8 +46,8 @@ function miniLeaderboard(state: AppState, answer: ApiSuccess, id: string, page: 
   return { miniLeaderboards: putLatest(state.miniLeaderboards, userId, ofUser) };
 }
 
-// A long leaderboard is held in two lists that grow as the member scrolls: one downwards, one
-// upwards. A page that arrives when the member has scrolled past it would leave a gap: it is dropped.
+// A long leaderboard is stored in two lists, which grow down and up as the member scrolls. A late
+// page that isn't next to the stored ones would leave a gap, so it is dropped.
 
 function growDown(state: AppState, id: string, page: Members, ranks: Ranks, total: number) {
   const { bottomLeaderboardMembers } = state;

@@ -13,7 +13,7 @@ const join = {
   body: { studioLiveSessionId: 'class' },
 } as const;
 
-test('a class counts who signs up, and never fewer than nobody', () => {
+test('the count of a live class follows the member’s sign-up, and never drops below 0', () => {
   const body = WorkoutSignUp.write(signUp('mine'));
   const joined = receive(newAppState(), endpoints.workoutSignups, body, join);
   expect(joined.workoutSignUps).toEqual([signUp('mine')]);
@@ -31,14 +31,22 @@ test('a class counts who signs up, and never fewer than nobody', () => {
   expect(again.liveSignUpCommunityStats?.get('class')?.globalCount).toBe(0);
 });
 
-test('planning a workout is no sign-up for a class', () => {
+test('scheduling a workout doesn’t add a sign-up for a live class', () => {
   const known = newAppState();
   const body = WorkoutSignUp.write(signUp('mine'));
   const query = { forWorkoutScheduling: true };
   expect(receive(known, endpoints.workoutSignups, body, { ...join, query })).toEqual(known);
 });
 
-test('the sign-ups of a day leave those of other days', () => {
+test('an empty response about one class removes its sign-up only', () => {
+  const other = { ...signUp('other'), studioLiveSessionId: 'yoga' };
+  const known = newAppState({ workoutSignUps: [signUp('mine'), other] });
+  const query = { studioLiveSessionId: 'class' };
+  const state = receive(known, endpoints.workoutSignups, [], { params, query });
+  expect(state.workoutSignUps).toEqual([other]);
+});
+
+test('the sign-ups of one day don’t replace those of other days', () => {
   const known = newAppState({ workoutSignUps: [signUp('monday'), signUp('friday')] });
   const renewed = signUp('monday', 'yoga');
   const load = (query: Readonly<Record<string, string>>) =>

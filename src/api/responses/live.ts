@@ -8,7 +8,7 @@ import { hasId, mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { changeEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { putPage } from './pages.ts';
-import { hasFlag, hasQuery, param, toInteger } from './parts.ts';
+import { hasFlag, hasQuery, param, queryText, toInteger } from './parts.ts';
 import { newPlan, withoutPlan } from './plans.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -17,14 +17,20 @@ import { on, putEach, putUnder, replace } from './rows.ts';
 const contentId = (stats: CommunityStats): string => stats.contentId;
 const idOf = (signUp: WorkoutSignUp): string => signUp.id;
 
-/** All of the member's sign-ups, or with a query those of a day, a class or a workout. */
+/** Stores the member's sign-ups: all of them, or those that match the query. */
 const signUps: AnswerReducer = (state, answer) => {
   const received = sparseList(WorkoutSignUp).read(answer.response.body);
-  const known = hasQuery(answer) ? state.workoutSignUps : [];
+  const classId = queryText(answer, 'studioLiveSessionId');
+  const isOfClass = ({ studioLiveSessionId }: WorkoutSignUp) =>
+    classId !== undefined && studioLiveSessionId === classId;
+  const known = hasQuery(answer) ? without(state.workoutSignUps, isOfClass) : [];
   return { workoutSignUps: mergeAppendingNew(received, known, idOf) };
 };
 
-/** Planning a workout for a day is a sign-up too, but none for a class. */
+/**
+ * True if the request schedules a workout. The same endpoint also handles sign-ups for live
+ * classes.
+ */
 const isForPlanning = (answer: ApiSuccess): boolean => hasFlag(answer, 'forWorkoutScheduling');
 
 const signUp: AnswerReducer = (state, answer) => {
@@ -60,7 +66,7 @@ export const cancelSignUp: AnswerReducer = (state, answer) => {
   };
 };
 
-/** Who trains in a live class, page by page, and how many they are. */
+/** Stores a page of the members in a live class, and their total. */
 const classMembers: AnswerReducer = (state, answer) => {
   const { request, response } = answer;
   const classId = param(request, 'liveSessionId');
@@ -79,7 +85,7 @@ const classMembers: AnswerReducer = (state, answer) => {
   };
 };
 
-/** The earliest first, in whatever order they come. */
+/** Reads live classes, and sorts them by time. */
 const classes = mapped(sparseList(LiveWorkout), (all) =>
   all.toSorted((one, other) => (one.utcScheduledAt ?? 0) - (other.utcScheduledAt ?? 0)),
 );

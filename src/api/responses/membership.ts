@@ -6,7 +6,7 @@ import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
-/** The active subscription; if there is none, the last of all. */
+/** Returns the active subscription, or the last one if none is active. */
 const currentSubscription = mapped(
   ifPresent(list(Subscription)),
   (all) => all?.find(({ state }) => state === 'active') ?? all?.at(-1),

@@ -25,7 +25,7 @@ import { on, putUnder, replace } from './rows.ts';
 
 const movementId = ({ request }: ApiSuccess): string => param(request, 'movementId');
 
-/** What is known of a movement is long: it goes when the member looks at another one. */
+/** Stores data for a single movement. It replaces that of the previous one, to save memory. */
 const ofMovementAlone = <T>(answer: ApiSuccess, value: T): ReadonlyMap<string, T> =>
   new Map([[movementId(answer), value]]);
 
@@ -36,7 +36,7 @@ const workoutOf = (one: ActivityMovementStatistic): string => one.workoutActivit
 
 type Measure = 'Work' | 'Strength' | 'Power' | 'Volume';
 
-/** What a member did with a movement, workout by workout. */
+/** Stores the values of one measure for a movement, workout by workout. */
 const measured =
   (measure: Measure): AnswerReducer =>
   (state, answer) => {
@@ -50,7 +50,10 @@ const measured =
     };
   };
 
-/** The workouts with a movement. Asked about one workout alone, the caller keeps the answer. */
+/**
+ * Stores the workouts with a movement. If the request was for a single workout, only the caller
+ * uses the response.
+ */
 const workoutsWithMovement: AnswerReducer = ({ movementWorkoutsHistories }, answer) => {
   if (hasQuery(answer)) return {};
   const page = ifPresent(list(WorkoutHistory)).read(answer.response.body) ?? [];
@@ -69,7 +72,7 @@ const personalRecords: AnswerReducer = (_state, answer) => ({
   ),
 });
 
-/** An estimate without a readable date comes first. */
+/** Returns the time of an estimate. Those without a valid date come first. */
 const timeOf = ({ date = '' }: MovementStatistic): number => parseDateTime(date) ?? 0;
 
 const oldestFirst = mapped(MovementSummary, (summary) =>
@@ -80,7 +83,7 @@ const oldestFirst = mapped(MovementSummary, (summary) =>
   }),
 );
 
-/** The answer is an object with a number for each muscle group. */
+/** Reads an object with a number for each muscle group. */
 const readiness = mapped(map(text, integer), (values) =>
   listBy((name) => ({
     muscleGroup: MuscleGroup.read(name),
@@ -88,7 +91,7 @@ const readiness = mapped(map(text, integer), (values) =>
   })).read([...values.keys()]),
 );
 
-/** Not every movement has them. */
+/** Reads the trained muscles. Some movements have none. */
 const utilizations: Reader<readonly MuscleGroupUtilization[] | undefined> = {
   read(json) {
     const all = map(text, opaque()).read(json).get('utilizations');

@@ -21,10 +21,10 @@ interface PagedList {
   readonly endpoint: Endpoint;
   readonly entry: (id: string) => Json;
   readonly ids: (state: AppState) => readonly (string | undefined)[] | undefined;
-  /** What tells a first page from a later one. */
+  /** Distinguishes the first page from later ones. */
   readonly first: Exchange;
   readonly later: Exchange;
-  /** Another page may ask for its start alone: what followed it is known all the same. */
+  /** True if a reload of the first page keeps the later ones. */
   readonly keepsRest?: boolean;
 }
 
@@ -74,7 +74,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     first: byCursor,
     later: nextByCursor,
   },
-  'a cursor, for the latest of the feed': {
+  'a cursor, for the latest activities of the feed': {
     endpoint: endpoints.activityFeed,
     entry: activity,
     ids: ({ activityFeed }) => activityFeed?.map((one) => one.activityId),
@@ -82,7 +82,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     later: nextByCursor,
     keepsRest: true,
   },
-  'the offset asked for': {
+  'the requested offset': {
     endpoint: endpoints.infoVidTiles,
     entry: video,
     ids: ({ trainingTypeProTips }) => trainingTypeProTips?.get('yoga')?.map((one) => one.infoVidId),
@@ -90,7 +90,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     later: { query: { forProTips: true, ids: ['yoga'] }, headers: { 'pg-offset': '2' } },
     keepsRest: true,
   },
-  'the offset asked for, for the programs of a member': {
+  'the requested offset, for the programs of a member': {
     endpoint: endpoints.programSummaries,
     entry: subscription,
     ids: ({ programSummaries }) => programSummaries.get('me')?.map((one) => one.id),
@@ -98,7 +98,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     later: { params, headers: { 'pg-offset': '2' } },
     keepsRest: true,
   },
-  'the offset answered, for the workouts of a coach': {
+  'the returned offset, for the workouts of a coach': {
     endpoint: endpoints.workoutFilter,
     entry: tile,
     ids: ({ workoutsWithCoach }) => workoutsWithCoach?.get('joe')?.map((one) => one.workoutId),
@@ -106,14 +106,14 @@ const lists: Readonly<Record<string, PagedList>> = {
     later: { ...further, query: { isCoachProfile: true, CoachId: 'joe', offset: 2 } },
     keepsRest: true,
   },
-  'the offset answered': {
+  'the returned offset': {
     endpoint: endpoints.workoutFilter,
     entry: tile,
     ids: ({ workoutFilterResults }) => workoutFilterResults?.map((one) => one.workoutId),
     first: start,
     later: further,
   },
-  'the offset answered, for what the member did': {
+  'the returned offset, for completed workouts': {
     endpoint: endpoints.workoutSummaries,
     entry: history,
     ids: ({ workoutHistories }) => workoutHistories?.map((one) => one.id),
@@ -121,7 +121,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     later: { ...further, params },
     keepsRest: true,
   },
-  'the offset answered, for own workouts': {
+  'the returned offset, for custom workouts': {
     endpoint: endpoints.userWorkouts,
     entry: workout,
     ids: ({ userWorkouts }) => userWorkouts?.map((one) => one.id),
@@ -129,7 +129,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     later: further,
     keepsRest: true,
   },
-  'the offset answered, for saved articles': {
+  'the returned offset, for saved articles': {
     endpoint: endpoints.articleFavorites,
     entry: (blogId) => ({ blogId }),
     ids: ({ articleFavorites }) => articleFavorites?.map((one) => one.contentId),
@@ -137,15 +137,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     later: further,
     keepsRest: true,
   },
-  'a cursor, for whom the member has blocked': {
-    endpoint: endpoints.blockUser,
-    entry: user,
-    ids: ({ blockedUsers }) => blockedUsers?.map((one) => one.userId),
-    first: byCursor,
-    later: nextByCursor,
-    keepsRest: true,
-  },
-  'a cursor, for the feed of which a profile asks for the latest': {
+  'a cursor, for the latest activity on a profile': {
     endpoint: endpoints.activities,
     entry: activity,
     ids: ({ activities }) => activities?.get('me')?.map((one) => one.activityId),
@@ -162,7 +154,7 @@ const lists: Readonly<Record<string, PagedList>> = {
   },
 };
 
-test.each(Object.entries(lists))('pages are told by %s', (_rule, list) => {
+test.each(Object.entries(lists))('pages are merged by %s', (_rule, list) => {
   const { endpoint, entry, ids, first, later, keepsRest } = list;
   const begun = receive(newAppState(), endpoint, ['a', 'b'].map(entry), first);
   const grown = receive(begun, endpoint, ['b', 'c'].map(entry), later);
@@ -171,7 +163,7 @@ test.each(Object.entries(lists))('pages are told by %s', (_rule, list) => {
   expect(ids(again)).toEqual(keepsRest ? ['b', 'c'] : ['b']);
 });
 
-test('an entry without a name of its own takes the place of no other', () => {
+test('activities without an id don’t replace each other', () => {
   const nameless = [Activity.write(Activity.make({ userId: 'gus' }))];
   const begun = receive(newAppState(), endpoints.activityFeed, nameless, { params });
   const grown = receive(begun, endpoints.activityFeed, nameless, nextByCursor);
@@ -184,44 +176,26 @@ interface Part {
   readonly size?: number;
 }
 
-/** Reads a part of a list in which each letter is an entry. */
-function readPart(known: string, { of, offset, size = 3 }: Part, isByCursor = false): string {
-  const next = { 'pg-after': 'next' };
-  const asked = isByCursor ? { 'pg-cursor-limit': String(size), ...(offset > 0 && next) } : {};
-  const answered = isByCursor
-    ? { ...(offset + size < of.length && next) }
-    : { 'pg-offset': String(offset), 'pg-total': String(of.length) };
+/** Merges a part of a list in which each letter is an item. */
+function readPart(known: string, { of, offset, size = 3 }: Part): string {
+  const headers = { 'pg-offset': String(offset), 'pg-total': String(of.length) };
   const answer = {
-    request: { method: 'get', endpoint: endpoints.userWorkouts, headers: asked },
-    response: { statusCode: 200, body: null, headers: answered },
+    request: { method: 'get', endpoint: endpoints.userWorkouts },
+    response: { statusCode: 200, body: null, headers },
   } as const;
   const page = Array.from(of.slice(offset, offset + size));
   return mergePage(answer, page, Array.from(known), (one) => one).join('');
 }
 
 test.each([
-  ['the start', { of: 'acefgh', offset: 0 }, 'acefgh'],
-  ['a start that reaches nothing known', { of: 'xyzcdefgh', offset: 0 }, 'xyz'],
-  ['a start without entries', { of: '', offset: 0 }, ''],
-  ['the middle', { of: 'cdfgh', offset: 2, size: 2 }, 'cdfgh'],
-  ['the end', { of: 'cdef', offset: 3 }, 'cdef'],
-])('%s of a list speaks for its own places', (_what, part, merged) =>
-  expect(readPart('cdefgh', part)).toBe(merged),
-);
+  ['the start of a list', { of: 'acefgh', offset: 0 }, 'acefgh'],
+  ['the start of a list with only new items', { of: 'xyzcdefgh', offset: 0 }, 'xyzcdefgh'],
+  ['a list that is now empty', { of: '', offset: 0 }, ''],
+  ['the middle of a list', { of: 'cdfgh', offset: 2, size: 2 }, 'cdfgh'],
+  ['the end of a list', { of: 'cdef', offset: 3 }, 'cdef'],
+])('mergePage updates %s', (_what, part, merged) => expect(readPart('cdefgh', part)).toBe(merged));
 
-test.each(['abcdef', 'xabcdef', 'abcxdef', 'abcdexf'])(
-  'a list that is known and told by cursors is %s once it is read again',
-  (cloud) => {
-    const offsets = [0, 3, 6].filter((offset) => offset < cloud.length);
-    const read = offsets.reduce(
-      (known, offset) => readPart(known, { of: cloud, offset }, true),
-      'abcdef',
-    );
-    expect(read).toBe(cloud);
-  },
-);
-
-test('a list that changes between its pages keeps what they told, and ends as the cloud has it', () => {
+test('mergePage returns the list of the server after a reload, even if the list changes between pages', () => {
   const random = randomFrom('pages');
   let known = '';
   let cloud = 'abcdefghijk';

@@ -4,15 +4,21 @@ import { putLatest } from '#store/changes/maps.ts';
 import { queryText, toInteger } from './parts.ts';
 import type { Entries } from './rows.ts';
 
-/** What a later page brings again is the same entry, and moves to where it stands there. */
+/**
+ * Returns the key of an item. If a later page contains the same key, the item moves to its new
+ * position.
+ */
 type KeyOf<T> = (one: T) => unknown;
 type List<T> = readonly T[];
 
-/** Then each page names the one that follows. Lists that are asked for by offset tell how long they are. */
+/**
+ * True if the list is requested by cursor: each response contains the cursor of the next page.
+ * Lists that are requested by offset have a total instead.
+ */
 export const isByCursor = ({ request }: ApiSuccess): boolean =>
   request.headers?.['pg-cursor-limit'] !== undefined;
 
-/** How many entries stand before the page: the answer tells it, or else the question. */
+/** Returns the number of items before the page, from the response or the request. */
 const offsetOf = (answer: ApiSuccess): number | undefined =>
   toInteger(
     answer.response.headers['pg-offset'] ??
@@ -31,7 +37,7 @@ export function isLastPage(answer: ApiSuccess, { length }: List<unknown>): boole
   return (offsetOf(answer) ?? 0) + length >= (toInteger(total) ?? Infinity);
 }
 
-/** For a list that begins anew with its first page. */
+/** Adds a page to a list. The first page replaces the whole list. */
 export const appendPage = <T>(
   answer: ApiSuccess,
   page: List<T>,
@@ -40,9 +46,8 @@ export const appendPage = <T>(
 ): List<T> => (isFirstPage(answer) ? page : mergeAppendingNew(page, known, keyOf));
 
 /**
- * For a list whose start may be read again at any time. The page speaks for its places: what stands before them
- * stays, and so does what followed its last entry so far. Nothing follows the last page, nor an entry that nobody
- * knew. A cursor doesn't tell the place: there the page begins with the first of its entries that is known.
+ * Merges a page into a list that is requested by offset, and whose start may be reloaded at any
+ * time. Removes entries that were between those of the page, and entries after the last page.
  */
 export function mergePage<T>(
   answer: ApiSuccess,
@@ -52,17 +57,17 @@ export function mergePage<T>(
 ): List<T> {
   const idOf = (one: T) => keyOf(one) ?? one;
   const places = new Map(known.map((one, place) => [idOf(one), place]));
-  const placeOf = (one: T) => places.get(idOf(one)) ?? known.length;
-  const start = isFirstPage(answer) ? 0 : (offsetOf(answer) ?? Math.min(...page.map(placeOf)));
-  const last = isLastPage(answer, page) ? undefined : page.at(-1);
-  const end = last === undefined ? known.length : Math.max(start, placeOf(last) + 1);
+  const start = offsetOf(answer) ?? 0;
+  const lastPlace = page.map((one) => places.get(idOf(one))).findLast((at) => at !== undefined);
+  const isEnd = page.length === 0 || isLastPage(answer, page);
+  const end = isEnd ? known.length : Math.max(start, (lastPlace ?? -1) + 1);
 
   const received = new Set(page.map(idOf));
   const isOther = (one: T) => !received.has(idOf(one));
   return [...known.slice(0, start).filter(isOther), ...page, ...known.slice(end).filter(isOther)];
 }
 
-/** The same for one of several lists, each under its key. */
+/** Like `mergePage`, for one of several lists in a map. */
 export const putPage = <T>(
   lists: Entries<List<T>>,
   key: string,

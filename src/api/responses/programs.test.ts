@@ -24,7 +24,7 @@ const slot = ProgramWorkout.make({
   duration: 600,
 });
 
-test('a program brings its workouts, but not how long they take', () => {
+test('a program adds its workouts, but not their durations', () => {
   const known = newAppState({
     programs: new Map(),
     workouts: new Map([['w', Workout.make({ id: 'w', duration: 1_800, coachId: 'joe' })]]),
@@ -43,7 +43,7 @@ test('a program brings its workouts, but not how long they take', () => {
   expect(state.programs?.get('legs')).toMatchObject({ name: 'Strong Legs', workoutIds: ['w'] });
 });
 
-test('a program or a list that tells nothing new of a workout leaves its record, and so its film', () => {
+test('a program or list without new data keeps the same workout object, so that its video doesn’t reload', () => {
   const short = Workout.make({ id: 'w', title: 'Squats' });
   const sets = [{ id: 's', workoutId: 'w', movementId: 'squat' }];
   const full = { ...Workout.write(short), sets, duration: 600 };
@@ -55,14 +55,14 @@ test('a program or a list that tells nothing new of a workout leaves its record,
   expect(receive(known, endpoints.programDetails, answer).workouts?.get('w')).toBe(record);
 });
 
-test('a program without workouts keeps those that are known', () => {
+test('a program without workouts keeps the stored ones', () => {
   const full = change(program, { programWorkouts: [slot] });
   const known = newAppState({ programs: new Map([['legs', full]]) });
   const state = receive(known, endpoints.promotedPrograms, [Program.write(program)]);
   expect(state.promotedPrograms?.[0]).toMatchObject({ programWorkouts: [slot], workoutIds: ['w'] });
 });
 
-test('a program that has ended is the last one, however often the server says so', () => {
+test('an ended program stays the last one when the server repeats the response', () => {
   const known = newAppState({ currentProgramSubscriptionId: 's', enrolledInProgram: true });
   const ended = { currentProgramSubscriptionId: undefined, lastProgramSubscriptionId: 's' };
   const once = receive(known, endpoints.programSubscriptionCurrent, {}, { status: 204 });

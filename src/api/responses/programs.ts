@@ -13,7 +13,7 @@ import { distinct, list } from '#models/kernel/collections.ts';
 import { change } from '#models/kernel/record.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import { putLatest } from '#store/changes/maps.ts';
-import { formKey } from '#store/programAdjustments.ts';
+import { formKey, selectWorkout } from '#store/programAdjustments.ts';
 import { endpoints } from '../endpoints.ts';
 import { fillMissingWorkoutFields } from './knownWorkouts.ts';
 import { queryText, required } from './parts.ts';
@@ -25,13 +25,13 @@ const idOf = (one: { readonly id?: string | undefined }): string | undefined => 
 
 interface ReceivedProgram {
   readonly program: Program;
-  /** Those that came inside the program. */
+  /** The workouts that the response contains. */
   readonly workouts: readonly Workout[];
 }
 
 /**
- * Reads a program. If the answer tells too little of its workouts, they stay as they are known. How
- * long a workout takes is never taken from there: that differs from form to form.
+ * Reads a program. If the response doesn't contain its workouts, keeps the stored ones. The
+ * durations of the workouts are ignored, because they depend on the variation.
  */
 function readProgram(state: AppState, json: unknown): ReceivedProgram {
   const read = Program.read(json);
@@ -49,7 +49,7 @@ function readProgram(state: AppState, json: unknown): ReceivedProgram {
   const workouts = inside.map((workout) =>
     fillMissingWorkoutFields(
       change(workout, { duration: undefined, programWorkoutId: undefined }),
-      state.workouts?.get(workout.id ?? ''),
+      selectWorkout(state, { id: workout.id }),
     ),
   );
   const lists = {
@@ -59,7 +59,7 @@ function readProgram(state: AppState, json: unknown): ReceivedProgram {
   return { program: change(program, lists), workouts };
 }
 
-/** Reads programs, and puts the workouts inside them among the known ones. */
+/** Reads programs, and adds their workouts to the stored ones. */
 function readPrograms(state: AppState, json: unknown) {
   const received = listBy((one) => readProgram(state, one)).read(json);
   const workouts = received.flatMap((one) => one.workouts);
@@ -76,7 +76,7 @@ function keepPrograms(state: AppState, json: unknown): Partial<AppState> {
 
 const programs: AnswerReducer = (state, { response }) => keepPrograms(state, response.body);
 
-/** A program's workouts, in the form that was asked for. */
+/** Stores the workouts of a program in the requested variation. */
 function putSlots(
   { programWorkouts: forms }: AppState,
   { request }: ApiSuccess,
@@ -87,7 +87,7 @@ function putSlots(
   return putLatest(forms, formKey(programId, [form].flat().map(String)), slots);
 }
 
-/** An unknown program is answered with an empty list or object. */
+/** The server returns an empty list or object for an unknown program. */
 const programDetails: AnswerReducer = (state, answer) => {
   const { body } = answer.response;
   if (Object.keys(body ?? {}).length === 0) return {};
@@ -111,7 +111,10 @@ const programWorkouts: AnswerReducer = (state, answer) => {
   return { programWorkouts: putSlots(state, answer, programId, slots) };
 };
 
-/** What the choices of a past workout were called. No summary tells it yet, so nothing asks for them. */
+/**
+ * Stores the names of the adjustments of completed workouts. Not used yet, because summaries don't
+ * contain their ids.
+ */
 const adjustmentItems: AnswerReducer = (state, { response }) => {
   const received = sparseList(AdjustmentItem).read(response.body);
   const all = [...(state.adjustmentItems ?? []), ...received];

@@ -26,14 +26,14 @@ test.each([
   ['day', '2024-05-31 (61)'],
   ['week', 'May 2024'],
   ['month', '2024'],
-] as const)('a chart by %s is kept under %s', (group, key) => {
+] as const)('a chart by %s is stored under "%s"', (group, key) => {
   const exchange = chartOf('volumes', group);
   const state = receive(newAppState(), endpoints.statisticDetails, Chart.write(chart), exchange);
   const charts = new Map([[group, new Map([[key, chart]])]]);
   expect(state.statistics).toEqual(new Map([['volume', StatisticVolume.make({ charts })]]));
 });
 
-test('neither its sums nor its last week take the place of a month’s days', () => {
+test('the chart of a month stays when the totals or a shorter chart arrive', () => {
   const month = '2024-05-31';
   const monthly = { query: { endDate: month, isMonthlyReview: true } };
   const sums = { workouts: { total: 9 }, topCoaches: [] };
@@ -57,7 +57,7 @@ test('neither its sums nor its last week take the place of a month’s days', ()
   expect(workouts.charts).toEqual(new Map([['day', new Map([[reviewChartKey(month), chart]])]]));
 });
 
-test('charts outlive the statistics that they belong to', () => {
+test('charts stay when their statistics are reloaded', () => {
   const body = Chart.write(chart);
   const workouts = chartOf('workouts', 'day');
   const external = chartOf('external-workouts', 'day');
@@ -75,7 +75,7 @@ test('charts outlive the statistics that they belong to', () => {
   expect(state.complicationsGeneralStats).toEqual(plain);
 });
 
-test('only the movement looked at last keeps its statistics', () => {
+test('only the statistics of the last movement are stored', () => {
   const load = (state = newAppState(), movementId: string, offset: number, ...ids: string[]) =>
     receive(
       state,
@@ -104,7 +104,7 @@ test('only the movement looked at last keeps its statistics', () => {
   expect(workouts?.map((one) => one.workoutActivityId)).toEqual(['a', 'b', 'c']);
 });
 
-test('a day shows a strength score once, and the change of all time is in percent', () => {
+test('repeated strength scores of a day are stored once, and the change is in percent', () => {
   const score = (id: string, time: string, overall: number) =>
     StrengthScoreActivity.make({
       id,
@@ -132,7 +132,7 @@ test('a day shows a strength score once, and the change of all time is in percen
   expect(ids(load(180).strengthScoreActivityPast6Months)).toBe('unscored first last');
 });
 
-test('a month holds what the member earned by the clock on the wall', () => {
+test('the achievements of a month depend on the member’s local time', () => {
   const earned = (achievementId: string, localTimestamp: string, createdAt: string) =>
     UserAchievement.write(
       UserAchievement.make({
@@ -152,7 +152,7 @@ test('a month holds what the member earned by the clock on the wall', () => {
   expect(ofMay?.map((one) => one.achievementId)).toEqual(['may']);
 });
 
-test('what home tells of the day stays when only the last minutes are asked about, or nobody answers', () => {
+test('recent achievements stay after a request for the last minutes, and after a connection error', () => {
   const earned = (achievementId: string) =>
     UserAchievement.make({ achievementId, name: '', workoutActivityId: 'run' });
   const known = newAppState({
@@ -191,5 +191,5 @@ test('what home tells of the day stays when only the last minutes are asked abou
     });
   expect(failAt('12:00')).toEqual({});
   expect(failAt('00:00')).toEqual({ recentAchievements: undefined });
-  expect(failAt('00:00', true)).toEqual({}); // without a connection nobody has said so
+  expect(failAt('00:00', true)).toEqual({}); // the server didn't respond
 });

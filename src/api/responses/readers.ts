@@ -3,15 +3,18 @@ import { isJsonObject } from '#models/kernel/json.ts';
 import type { Kind } from '#models/kernel/kinds.ts';
 import { nullable, opaque } from '#models/kernel/kinds.ts';
 
-/** Reads what an answer says, or throws. Every `Kind` is one; what reads as undefined changes nothing. */
+/**
+ * Reads a value from a response, or throws. Every `Kind` is a reader. If the result is undefined,
+ * the state doesn't change.
+ */
 export interface Reader<T> {
   read(json: unknown): T;
 }
 
-/** The entries of a list as they came. */
+/** Returns the items of a list without parsing them. */
 export const entriesOf = (json: unknown): readonly unknown[] => list(opaque()).read(json);
 
-/** A list whose entries need more than their kind to be read. */
+/** Reads a list with a function for its items. */
 export const listBy = <T>(read: (json: unknown) => T): Reader<readonly T[]> =>
   list({ ...opaque<T>(), read });
 
@@ -20,20 +23,20 @@ export const mapped = <T, Result>(
   change: (value: T) => Result,
 ): Reader<Result> => ({ read: (json) => change(reader.read(json)) });
 
-/** A body that isn't there arrives as an empty object. */
+/** True if the response has no body. It then arrives as null or an empty object. */
 const isNothing = (json: unknown): boolean =>
   (json ?? null) === null || (isJsonObject(json) && Object.keys(json).length === 0);
 
-/** For an answer that may have no body: it changes nothing then. Others don't read without one. */
+/** Returns undefined if the response has no body. Other readers throw then. */
 export const ifPresent = <T>(reader: Reader<T>): Reader<T | undefined> => ({
   read: (json) => (isNothing(json) ? undefined : reader.read(json)),
 });
 
-/** A list without its nulls. A `list` that holds one does not read. */
+/** Reads a list and removes null items. `list` throws if there are any. */
 export const sparseList = <T>(element: Kind<T>): Reader<readonly T[]> =>
   mapped(list(nullable(element)), (all) => all.filter((one) => one !== null));
 
-/** The first entry of a list, if it has one. */
+/** Returns the first item of a list. Undefined if the list is empty. */
 export const first = <T>(element: Kind<T>): Reader<T | undefined> => ({
   read(json) {
     const [one] = entriesOf(json);
@@ -41,11 +44,11 @@ export const first = <T>(element: Kind<T>): Reader<T | undefined> => ({
   },
 });
 
-/** A list as a map by id. */
+/** Reads a list as a map by id. */
 export const byId = <T extends { readonly id: string }>(
   element: Kind<T>,
 ): Reader<ReadonlyMap<string, T>> =>
   mapped(list(element), (all) => new Map(all.map((one) => [one.id, one])));
 
-/** Names that people have typed may hold runs of spaces. */
+/** Replaces repeated spaces in a name with a single one. */
 export const collapseSpaces = (text: string): string => text.replaceAll(/\s\s+/g, ' ');

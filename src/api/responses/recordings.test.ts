@@ -6,7 +6,7 @@ import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
 import { receive } from './testing.ts';
 
-test('deleted recordings take their own feedback along', () => {
+test('deleted recordings also remove their feedback', () => {
   const metadata = {} as SetWithFeedbackMetadata;
   const known = newAppState({
     workoutSetActivitiesUploads: new Map([['set', [{ id: 'own' } as WorkoutSetActivitiesUpload]]]),
@@ -22,7 +22,7 @@ test('deleted recordings take their own feedback along', () => {
   expect([...(state.workoutSetActivitiesFormFeedbackMetadata?.keys() ?? [])]).toEqual(['other']);
 });
 
-test('feedback is remembered in the order of its use, since its moment is not, until it is taken back', () => {
+test('triggered feedback is stored in the order of its use, and removed by an empty response', () => {
   const entry = (id: string, score: number, timeInMs?: number) => ({
     triggeredFeedback: {
       id,

@@ -14,7 +14,7 @@ import { entriesOf, ifPresent, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
-// What the phone's camera has recorded of the member's sets and body.
+// Recordings of the phone's camera: filmed sets and body scans.
 
 const deletedUploads: AnswerReducer = (state, { request }) => {
   const setId = param(request, 'workoutSetActivityId');
@@ -32,7 +32,7 @@ const deletedMedia: AnswerReducer = () => ({
   workoutSetActivitiesFormFeedbackMetadata: new Map(),
 });
 
-/** Measured from the pictures of one scan. */
+/** Stores the measurements of a body scan. */
 const bodyMeasurement: AnswerReducer = (state, { response }) => {
   if (response.body === null) return {};
   const measurement = BodyMeasurement.read(response.body);
@@ -44,7 +44,10 @@ const bodyMeasurement: AnswerReducer = (state, { response }) => {
   return { bodyMeasurementsList };
 };
 
-/** In the order of its use: what decides on that is not remembered. */
+/**
+ * Reads feedback in the order of its use. It must be sorted here, because the data that determines
+ * the order isn't stored.
+ */
 const feedback: Reader<readonly TriggeredFeedbackWithScore[]> = {
   read: (json) =>
     sparseList(TriggeredFeedbackWithScore).read(entriesOf(json).toSorted(compareTriggeredFeedback)),

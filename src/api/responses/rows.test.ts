@@ -33,21 +33,21 @@ test.each<[string, Endpoint, Json, Partial<AppState>]>([
     { goals: new Map([['g', goal('Win')]]) },
   ],
   ['changes nothing without a body', endpoints.capability, null, {}],
-  ['changes no entry that is there', endpoints.movement, Movement.write(squat('New')), {}],
-  ['that nobody keeps changes nothing', endpoints.timeline, { sections: [] }, {}],
-])('an answer %s', (_what, endpoint, body, changes) => {
+  ['doesn’t change an existing entry', endpoints.movement, Movement.write(squat('New')), {}],
+  ['without a reducer changes nothing', endpoints.timeline, { sections: [] }, {}],
+])('a response %s', (_what, endpoint, body, changes) => {
   expect(receive(known, endpoint, body)).toEqual({ ...known, ...changes });
 });
 
 test.each<[string, Endpoint, Json]>([
-  ['a null in a list that must be whole', endpoints.goals, [null]],
-  ['no body where there must be one', endpoints.todayTile, null],
-  ['a page of another kind in place of a list', endpoints.challengeEnrollments, '<html>'],
-  ['one entry of many', endpoints.orders, [Order.write(order), { id: 'o' }]],
-])('an answer that does not read throws: %s', (_what, endpoint, body) => {
+  ['null in a list that must not contain it', endpoints.goals, [null]],
+  ['a missing body', endpoints.todayTile, null],
+  ['HTML instead of a list', endpoints.challengeEnrollments, '<html>'],
+  ['a single invalid item', endpoints.orders, [Order.write(order), { id: 'o' }]],
+])('an invalid response throws: %s', (_what, endpoint, body) => {
   expect(() => receive(known, endpoint, body)).toThrow(DeserializationFailure);
 });
 
-test('a method without a row changes nothing', () => {
+test('a method without a reducer changes nothing', () => {
   expect(receive(known, endpoints.favorites, [], { method: 'delete' })).toEqual(known);
 });

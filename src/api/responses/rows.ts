@@ -5,30 +5,33 @@ import { fillEntry, putLatest } from '#store/changes/maps.ts';
 import { param, required } from './parts.ts';
 import type { Reader } from './readers.ts';
 
-/** What an answer changes in the state. One that does not read throws, and then changes nothing. */
+/** Returns the changes of the state for a response. Throws if the response is invalid. */
 export type AnswerReducer = (state: AppState, answer: ApiSuccess) => Partial<AppState>;
 
 export interface ResponseRow {
   readonly endpoint: Endpoint;
-  /** For the answers to these methods; else for all. */
+  /** The HTTP methods to which the reducer applies. Defaults to all. */
   readonly methods?: readonly Method[];
   readonly reduce: AnswerReducer;
 }
 
-/** `on(endpoints.favorites, replace('favorites', list(Favorite)), 'get')` */
+/**
+ * Adds a reducer for an endpoint:
+ * `on(endpoints.favorites, replace('favorites', list(Favorite)), 'get')`
+ */
 export const on = (
   endpoint: Endpoint,
   reduce: AnswerReducer,
   ...methods: readonly Method[]
 ): ResponseRow => (methods.length === 0 ? { endpoint, reduce } : { endpoint, reduce, methods });
 
-/** Several changes from one answer, each of fields of its own. */
+/** Combines several reducers for one response. Each must change different fields. */
 export const together =
   (...reducers: readonly AnswerReducer[]): AnswerReducer =>
   (state, answer) =>
     Object.assign({}, ...reducers.map((reduce) => reduce(state, answer))) as Partial<AppState>;
 
-/** The field becomes what the answer says. */
+/** Replaces a field with the body of the response. */
 export const replace =
   <Name extends keyof AppState>(
     field: Name,
@@ -48,7 +51,7 @@ export type EntryOf<Name extends keyof AppState> =
   NonNullable<AppState[Name]> extends ReadonlyMap<string, infer Entry> ? Entry : never;
 export type Entries<Entry> = ReadonlyMap<string, Entry> | undefined;
 
-/** Where an entry stands: under the value of a path parameter, or under one of its own. */
+/** The key of an entry: the name of a path parameter, or a function that returns the key. */
 type Key<Entry> = string | ((entry: Entry) => string | undefined);
 
 const keyFor = <Entry>(key: Key<Entry>, entry: Entry, { request }: ApiSuccess): string =>
@@ -68,10 +71,10 @@ const changeUnder =
     return { [field]: put(entries, keyFor(key, entry, answer), entry) };
   };
 
-/** `putUnder('userProfiles', 'userId', Profile)`: one entry of the field is what the answer says. */
+/** Stores the response as one entry of a map: `putUnder('userProfiles', 'userId', Profile)` */
 export const putUnder = changeUnder(putLatest);
 
-/** The same, but an entry that is there already stays as it is. */
+/** Like `putUnder`, but doesn't change an existing entry. */
 export const addUnder = changeUnder(fillEntry);
 
 /** Puts each entry under its own key. Those without a key are left out. */
@@ -88,7 +91,7 @@ export function putAll<Entry>(
   return next;
 }
 
-/** The entries that the answer lists go each under its own key; the others stay. */
+/** Stores each item of the response under its own key. Other entries stay. */
 export const putEach =
   <Name extends MapField>(
     field: Name,

@@ -8,16 +8,17 @@ import type { Activity } from '#models/social/feed.ts';
 import { hasId, without } from '#store/changes/lists.ts';
 import { changeEntry } from '#store/changes/maps.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { sortDays } from '#store/schedule.ts';
 import { endpoints } from '../endpoints.ts';
 import { adjustedPlan, adjustedProgram } from './adjustedPlans.ts';
 import { appendPage } from './pages.ts';
 import { param, queryText } from './parts.ts';
-import { inOrder, movedPlan } from './plans.ts';
+import { movedPlan } from './plans.ts';
 import { ifPresent, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
-/** The days that were asked for; the others stay as they are known. */
+/** Stores the requested days of the schedule. Other days stay. */
 const calendar: AnswerReducer = (state, answer) => {
   if (answer.response.body === null) return {};
   const received = Calendar.read(answer.response.body).dailySchedules;
@@ -29,10 +30,10 @@ const calendar: AnswerReducer = (state, answer) => {
     return !answered.has(day) && (day < from || (to !== undefined && day > to));
   };
   const dailySchedules = [...(state.calendar?.dailySchedules ?? []).filter(isOther), ...received];
-  return { calendar: inOrder(dailySchedules) };
+  return { calendar: Calendar.make({ dailySchedules: sortDays(dailySchedules) }) };
 };
 
-/** Remembers by the server's clock when workouts of other apps were last sent. */
+/** Stores the time at which workouts from other apps were last sent, by the server's clock. */
 const addedExternalActivities: AnswerReducer = (state, { response }) => {
   const date = fromDate(new Date(response.headers['date'] ?? ''));
   if (Number.isNaN(date)) return {};
@@ -44,7 +45,7 @@ const externalActivities: AnswerReducer = ({ savedExternalActivities: known }, a
   return { savedExternalActivities: appendPage(answer, page, known, ({ id }) => id) };
 };
 
-/** Like workouts done with the app, those of other apps stand in the history and the feeds. */
+/** Removes a workout of another app from the history and the feeds. */
 const deletedActivity: AnswerReducer = (state, { request }) => {
   const id = param(request, 'id');
   const isIt = ({ activityId }: Activity) => activityId === id;
@@ -74,7 +75,7 @@ export const scheduleRows = [
   ),
   on(endpoints.externalActivities, addedExternalActivities, 'post'),
   on(endpoints.externalActivities, externalActivities),
-  // The server may take its time: until then it would still list them.
+  // Clear the list immediately, because the server may take a while to delete the workouts.
   on(endpoints.externalActivitiesDeletionRequest, () => ({ savedExternalActivities: [] }), 'post'),
   on(endpoints.externalActivity, deletedActivity, 'delete'),
 ];

@@ -8,7 +8,7 @@ import { ifPresent } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
-/** A workout that somebody has shared, as it was then. */
+/** Stores a shared workout, in the version at the time of sharing. */
 const sharedWorkout: AnswerReducer = (state, { response }) => {
   if (response.body === null) return {};
   const record = SharingRecord.read(response.body);

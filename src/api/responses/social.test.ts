@@ -11,7 +11,7 @@ import { receive } from './testing.ts';
 const user = (userId: string, following: boolean) =>
   User.write(User.make({ userId, username: userId, following }));
 
-test('every answer with members tells whom the member follows, and what they do themselves counts at once', () => {
+test('the followed members are updated by every response with members, and by the member’s own actions', () => {
   const params = { userId: 'me', followingId: 'ann' };
   const found = [user('ann', false), user('bob', true)];
   const steps: readonly [string, Endpoint, Json, Exchange][] = [
@@ -28,7 +28,7 @@ test('every answer with members tells whom the member follows, and what they do 
   }
 });
 
-test('a reaction counts from the moment it is given, and never below nothing', () => {
+test('reactions are counted immediately, and never drop below 0', () => {
   const params = { userId: 'ann', activityId: 'run' };
   const counts = { muscleCount: 0, clapCount: 0, heartCount: 0, fireCount: 0, exclamationCount: 0 };
   const none = ReactionMetric.make({ activityId: 'run', ...counts });

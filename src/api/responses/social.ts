@@ -7,7 +7,7 @@ import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { putFollows } from './follows.ts';
-import { appendPage, isFirstPage, mergePage } from './pages.ts';
+import { appendPage, isFirstPage } from './pages.ts';
 import { hasQuery, param, queryText, required, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -25,13 +25,16 @@ const userProfile: AnswerReducer = (state, { response }) => {
 
 const userId = (user: User): string => user.userId;
 
-/** What the member searched by tells whose list the answer is. */
+/** Returns the field for the search results, which depends on the search parameters. */
 function friendsField(answer: ApiSuccess) {
   if (hasQuery(answer, 'email')) return 'contactsFriends';
   return hasQuery(answer, 'facebookId') ? 'facebookFriends' : 'findFriendsSearchResults';
 }
 
-/** The phone's contacts and the friends on Facebook are searched in chunks, and each chunk in pages. */
+/**
+ * Stores a page of search results. Contacts and Facebook friends are searched in chunks, each with
+ * several pages.
+ */
 const findFriends: AnswerReducer = (state, answer) => {
   const field = friendsField(answer);
   const isLaterChunk =
@@ -58,14 +61,14 @@ const isFollowed =
   (state, { request }) =>
     putFollows(state, [param(request, 'followingId'), isSo]);
 
-/** Who is blocked is no longer followed, also once they are free again. */
+/** Removes a blocked member from the followed ones. Unblocking doesn't restore that. */
 const block: AnswerReducer = (state, { request }) =>
   putFollows(state, [required(textAt(request.body, 'blockedUserId'), 'blockedUserId'), false]);
 
-/** Until their last page has come, none of those who are known may be seen again. */
+/** Only adds people: `loadBlocked` removes those who were unblocked on another device. */
 const blocked: AnswerReducer = (state, answer) => {
   const received = sparseList(User).read(answer.response.body);
-  return { blockedUsers: mergePage(answer, received, state.blockedUsers, userId) };
+  return { blockedUsers: mergeAppendingNew(received, state.blockedUsers, userId) };
 };
 
 export const socialRows = [

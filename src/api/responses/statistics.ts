@@ -34,7 +34,7 @@ const ANSWERED: Partial<Record<StatisticType, Kind<Statistic>>> = {
   workouts: StatisticWorkouts,
 };
 
-/** The kinds that have charts, each with a new statistic to put them into. */
+/** The types with charts, each with a function that creates an empty statistic. */
 const CHARTED = new Map<StatisticType, () => Charted>([
   ['workouts', () => StatisticWorkouts.make({})],
   ['externalWorkouts', () => StatisticWorkouts.make({})],
@@ -54,7 +54,7 @@ function readStatistics(json: unknown): Statistics {
   return statistics;
 }
 
-/** Charts are loaded one by one, and outlive the statistics that they belong to. */
+/** Adds the stored charts to new statistics, because charts are loaded separately. */
 function withCharts(
   received: Statistics,
   chartsOf: (type: StatisticType) => Charted['charts'],
@@ -70,7 +70,9 @@ function withCharts(
   return next;
 }
 
-/** The one chart that the review of a month shows: sums alone leave it as it is known. */
+/**
+ * Returns the stored chart for the monthly review, which a response with totals must not remove.
+ */
 const chartOfMonth =
   (month: string, ...known: readonly (Statistics | undefined)[]) =>
   (type: StatisticType): Charted['charts'] => {
@@ -105,7 +107,7 @@ const statistics: AnswerReducer = (state, answer) => {
   };
 };
 
-/** One chart of a statistic. */
+/** Stores a chart of a statistic. */
 const statisticDetails: AnswerReducer = (state, answer) => {
   const { request, response } = answer;
   if (!hasQuery(answer)) return {};

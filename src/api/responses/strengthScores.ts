@@ -17,7 +17,7 @@ import { on, putUnder } from './rows.ts';
 
 type Scores = readonly StrengthScoreActivity[];
 
-/** Scores that a day repeats show once in a chart. */
+/** Removes repeated scores of the same day. */
 function withoutRepeats(scores: Scores): Scores {
   const seen = new Set<string>();
   return scores.filter(({ activityTime, overall, upper, core, lower }) => {
@@ -26,7 +26,7 @@ function withoutRepeats(scores: Scores): Scores {
   });
 }
 
-/** From the first score to the last, in percent. */
+/** Returns the change from the first to the last score, in percent. */
 function allTimeDifference(scores: Scores): number | undefined {
   const isScored = ({ overall }: StrengthScoreActivity) => overall !== 0;
   const first = scores.find(isScored)?.overall ?? 0;
@@ -51,7 +51,7 @@ const strengthScoreHistory: AnswerReducer = (state, answer) => {
   };
 };
 
-/** Compared with all members, or with those of one gender. */
+/** Stores the distribution of the scores, for all members or one gender. */
 const distribution: AnswerReducer = (state, answer) => ({
   strengthScoreDistributions: putEntry(
     state.strengthScoreDistributions,

@@ -1,4 +1,5 @@
 import type { Endpoint } from '#models/api/endpoint.ts';
+import { alignOwnWorkouts } from '#store/changes/ownWorkouts.ts';
 import { accountRows } from './account.ts';
 import { achievementRows } from './achievements.ts';
 import { activityRows } from './activities.ts';
@@ -59,9 +60,13 @@ for (const row of [
 ].flat())
   rows.set(row.endpoint, [...(rows.get(row.endpoint) ?? []), row]);
 
-/** Finds the place of an answer in the state. Answers without a row are their callers' own. */
+/**
+ * Returns the changes of the state for a response. Responses of endpoints without a reducer are
+ * only used by their callers.
+ */
 export const reduceAnswer: AnswerReducer = (state, answer) => {
   const { endpoint, method } = answer.request;
   const row = rows.get(endpoint)?.find(({ methods }) => methods?.includes(method) ?? true);
-  return { ...followsToldBy(state, answer), ...row?.reduce(state, answer) };
+  const changes = { ...followsToldBy(state, answer), ...row?.reduce(state, answer) };
+  return alignOwnWorkouts(state, changes);
 };

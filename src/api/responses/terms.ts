@@ -6,7 +6,10 @@ import { on, putAll, putEach } from './rows.ts';
 
 const termsType = (terms: { readonly termsType: string | undefined }) => terms.termsType;
 
-/** What a new member agrees to. The list goes on, after the terms for sharing, with other matters. */
+/**
+ * Stores the terms that new members accept. Documents after the terms for sharing are for other
+ * purposes.
+ */
 const currentTerms: AnswerReducer = (state, { response }) => {
   const documents = ifPresent(sparseList(TermsOfService)).read(response.body) ?? [];
   const end = documents.findIndex((one) => one.termsType === 'custom-workout-sharing');
@@ -20,7 +23,10 @@ const currentTerms: AnswerReducer = (state, { response }) => {
   };
 };
 
-/** What was asked for and isn't there has not been signed in its present version. */
+/**
+ * Stores the accepted terms. Requested terms that the response lacks haven't been accepted in their
+ * current version.
+ */
 const signedTerms: AnswerReducer = (state, answer) => {
   const signed = ifPresent(sparseList(TermsOfServiceRecord)).read(answer.response.body);
   if (!signed) return {};

@@ -6,11 +6,11 @@ import { reduceAnswer } from './table.ts';
 
 export interface Exchange extends Partial<ApiRequest> {
   readonly status?: number;
-  /** The answer's own headers. */
+  /** The headers of the response. */
   readonly answered?: Readonly<Record<string, string>>;
 }
 
-/** For tests: the state after an answer. */
+/** Returns the state after a response, for tests. */
 export function receive(
   state: AppState,
   endpoint: Endpoint,

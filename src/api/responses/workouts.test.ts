@@ -13,7 +13,7 @@ const lift = Workout.make({ id: 'lift', type: 'dailyLift' });
 const own = Workout.make({ id: 'own', type: 'custom', publishedAt });
 const page = { answered: { 'pg-offset': '0', 'pg-total': '7' } };
 
-test('a short answer takes nothing from what is known of a workout', () => {
+test('a response with fewer fields keeps the stored data of a workout', () => {
   const known = Workout.make({ id: 'w', coachId: 'joe', tags: ['new'], title: 'Old' });
   const state = receive(
     newAppState({ workouts: new Map([['w', known]]) }),
@@ -25,7 +25,7 @@ test('a short answer takes nothing from what is known of a workout', () => {
   expect(state.firstWexalWorkoutIds).toEqual(['w']);
 });
 
-test('a workout of the member’s own is saved and deleted', () => {
+test('a custom workout is saved and deleted', () => {
   const params = { id: 'own' };
   const empty = newAppState({ totalUserWorkouts: 1 });
   const saved = receive(empty, endpoints.userWorkout, Workout.write(own), {
@@ -38,7 +38,7 @@ test('a workout of the member’s own is saved and deleted', () => {
   expect(again).toMatchObject({ userWorkouts: [], totalUserWorkouts: 0 });
 });
 
-test('a workout of the member’s own stays the same record, wherever it comes from', () => {
+test('a custom workout stays the same object in all responses', () => {
   const body = Workout.write(own);
   const known = newAppState({ userWorkouts: [own] });
   const detailed = receive(known, endpoints.workoutDetails, body);
@@ -47,13 +47,33 @@ test('a workout of the member’s own stays the same record, wherever it comes f
   expect(listed.userWorkouts?.[0]).toBe(own);
 });
 
-test('a workout that is opened again is the latest: of all that are known only these are saved', () => {
+test.each([
+  ['a saved workout', 'userWorkout', 'put', own],
+  ['an opened workout', 'workoutDetails', 'get', own],
+  ['a list of custom workouts', 'userWorkouts', 'get', own],
+  ['a saved daily lift', 'userWorkout', 'put', lift],
+  ['an opened daily lift', 'workoutDetails', 'get', lift],
+] as const)('the response with %s updates every stored copy', (_what, name, method, workout) => {
+  const old = { ...workout, title: 'Legs' };
+  const known = newAppState({
+    workouts: new Map([[workout.id!, old]]),
+    ...(workout === own ? { userWorkouts: [old] } : { dailyLift: old }),
+  });
+  const renamed = { ...workout, title: 'Arms' };
+  const body = Workout.write(renamed);
+  const answer = { ...page, method };
+  const state = receive(known, endpoints[name], name === 'userWorkouts' ? [body] : body, answer);
+  expect(state.workouts?.get(workout.id!)).toEqual(renamed);
+  expect(state.userWorkouts?.[0] ?? state.dailyLift).toEqual(renamed);
+});
+
+test('an opened workout moves to the end of the map, because only the latest ones are saved on the phone', () => {
   const workouts = new Map(['own', 'other'].map((id) => [id, own]));
   const opened = receive(newAppState({ workouts }), endpoints.workoutDetails, Workout.write(own));
   expect([...opened.workouts!.keys()]).toEqual(['other', 'own']);
 });
 
-test('only a PUT changes the daily lift, and it is no workout of the member’s own', () => {
+test('only a PUT request changes the daily lift, and doesn’t add it to the custom workouts', () => {
   const known = newAppState();
   const body = Workout.write(lift);
   const posted = receive(known, endpoints.userWorkout, body, { method: 'post' });
@@ -64,7 +84,7 @@ test('only a PUT changes the daily lift, and it is no workout of the member’s 
 
 const tile = (workoutId: string) => Tile.make({ type: 'workout', workoutId });
 
-test('suggestions leave out what the results show', () => {
+test('suggestions leave out tiles that the results contain', () => {
   const known = newAppState({ workoutFilterResults: [tile('a')] });
   const body = list(Tile).write([tile('a'), tile('b')]);
   const query = { isSuggestion: true, searchText: 'yoga' };
@@ -73,7 +93,7 @@ test('suggestions leave out what the results show', () => {
   expect(state.totalWorkoutFilterResults).toBeUndefined();
 });
 
-test('filtered workouts are counted, and all programs', () => {
+test('the total is stored for filtered workouts, and for all programs', () => {
   const totals = (query: Readonly<Record<string, string>>) => {
     const workouts = receive(newAppState(), endpoints.workoutFilter, [], { ...page, query });
     const programs = receive(workouts, endpoints.programFilter, [], { ...page, query });
@@ -83,7 +103,7 @@ test('filtered workouts are counted, and all programs', () => {
   expect(totals({ SortBy: 'newest' })).toEqual([7, 7]);
 });
 
-test('a list is whole with its last page, whatever was published while it was read', () => {
+test('the last page corrects the total if workouts were published in the meantime', () => {
   const query = { ids: ['yoga'] };
   const read = (state: AppState, ids: string, offset: number, total: number) =>
     receive(state, endpoints.workoutFilter, list(Tile).write(Array.from(ids, tile)), {
@@ -97,7 +117,7 @@ test('a list is whole with its last page, whatever was published while it was re
   expect(totalWorkoutFilterResults).toBe(3);
 });
 
-test('an answer to an earlier search is dropped', () => {
+test('the response to an earlier search is ignored', () => {
   const known = newAppState({ exploreSearchText: 'yoga' });
   const search = (searchText: string) =>
     receive(known, endpoints.exploreSearch, [], { query: { searchText } }).exploreSearchTileGroups;

@@ -11,17 +11,18 @@ import { endpoints } from '../endpoints.ts';
 import { asKnown, fillMissingWorkoutFields } from './knownWorkouts.ts';
 import { mergePage } from './pages.ts';
 import { pageHeader, param, queryText, required } from './parts.ts';
+import { withChangedWorkout, withoutPlansOf } from './plans.ts';
 import type { Reader } from './readers.ts';
 import { first, ifPresent, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
-import { addUnder, on, putAll, putUnder, replace } from './rows.ts';
+import { addUnder, on, putAll, putUnder } from './rows.ts';
 
 /** The tile group that shows the member's own workouts. */
 const OWN_WORKOUTS_GROUP = 'a1742591-cf40-48d9-bb91-dd7d260e8e79';
 
 const workoutId = (workout: Workout): string => required(workout.id, 'id');
 
-/** In each form of its program a workout has other sets: what was asked for in one stands by itself. */
+/** Stores a workout. Each variation in a program has its own sets, so it has its own entry. */
 const workoutDetails: AnswerReducer = (state, { request, response }) => {
   const received = Workout.read(response.body);
   const programWorkoutId = request.params?.['programWorkoutId'];
@@ -30,11 +31,11 @@ const workoutDetails: AnswerReducer = (state, { request, response }) => {
   return { workouts: putLatest(state.workouts, programWorkoutId ?? id, workout) };
 };
 
-/** Many workouts at once, each without what an earlier answer may have told of it. */
+/** Stores a list of workouts. Their missing fields are filled with the stored data. */
 const workoutsDetails: AnswerReducer = (state, answer) => {
   const received = sparseList(Workout)
     .read(answer.response.body)
-    .map((workout) => fillMissingWorkoutFields(workout, state.workouts?.get(workout.id ?? '')));
+    .map((workout) => fillMissingWorkoutFields(workout, selectWorkout(state, { id: workout.id })));
   const isCalibration = queryText(answer, 'tag') === 'CALIBRATION_TILE';
   return {
     workouts: putAll(state.workouts, received, workoutId),
@@ -42,7 +43,7 @@ const workoutsDetails: AnswerReducer = (state, answer) => {
   };
 };
 
-/** How many members do a workout; an empty list says that nobody does. */
+/** Stores the number of members who have done a workout. An empty list removes it. */
 const communityStats: AnswerReducer = (state, answer) => {
   const stats = ifPresent(first(CommunityStats)).read(answer.response.body);
   const { workoutsCommunityStats } = state;
@@ -53,7 +54,14 @@ const communityStats: AnswerReducer = (state, answer) => {
   };
 };
 
-const dailyLift = replace('dailyLift', ifPresent(first(Workout)));
+/** Fills the missing fields of a custom workout with the stored data. Lists may lack the sets. */
+const ownWorkout = (state: AppState, received: Workout): Workout =>
+  fillMissingWorkoutFields(received, selectWorkout(state, received));
+
+const dailyLift: AnswerReducer = (state, { response }) => {
+  const received = ifPresent(first(Workout)).read(response.body);
+  return received ? { dailyLift: ownWorkout(state, received) } : {};
+};
 
 const ownWorkouts: AnswerReducer = (state, answer) => {
   const totalUserWorkouts = pageHeader(answer, 'pg-total');
@@ -61,7 +69,7 @@ const ownWorkouts: AnswerReducer = (state, answer) => {
   if (body === null) return { totalUserWorkouts };
   const own = list(Workout)
     .read(body)
-    .map((workout) => asKnown(workout, selectWorkout(state, workout)));
+    .map((workout) => ownWorkout(state, workout));
   return {
     totalUserWorkouts,
     userWorkouts: mergePage(answer, own, state.userWorkouts, workoutId),
@@ -73,12 +81,13 @@ const userWorkouts: AnswerReducer = (state, answer) => {
   return answer.request.method === 'get' ? ownWorkouts(state, answer) : {};
 };
 
-/** For one that the member has deleted, be it on another phone. */
+/** Removes a custom workout that the member has deleted, possibly on another phone. */
 export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState> {
   const userWorkouts = without(state.userWorkouts, hasId(id));
   const count = (state.userWorkouts?.length ?? 0) - (userWorkouts?.length ?? 0);
   const { totalUserWorkouts } = state;
   return {
+    ...withoutPlansOf(state, id),
     userWorkouts,
     totalUserWorkouts: totalUserWorkouts && Math.max(totalUserWorkouts - count, 0),
     overflowTiles: changeEntry(state.overflowTiles, OWN_WORKOUTS_GROUP, (tiles) =>
@@ -90,17 +99,22 @@ export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState
 const savedWorkout: AnswerReducer = (state, { request, response }) => {
   const workout = Workout.read(response.body);
   if (workout.publishState === 'archived') return withoutOwnWorkout(state, workoutId(workout));
+  const schedule = withChangedWorkout(state, workout);
   if (workout.type !== 'dailyLift')
     return {
+      ...schedule,
       userWorkouts: replaceOrPutFirst(state.userWorkouts, hasId(workoutId(workout)), workout),
     };
-  return request.method === 'put' ? { dailyLift: workout } : {};
+  return request.method === 'put' ? { ...schedule, dailyLift: workout } : {};
 };
 
 const deletedWorkout: AnswerReducer = (state, { request }) =>
   withoutOwnWorkout(state, param(request, 'id'));
 
-/** Pounds that the member will probably lift; once shown, the number stays. */
+/**
+ * Reads the estimated volume in pounds. A stored estimate isn't replaced, so that the shown number
+ * doesn't change.
+ */
 const estimatedVolume: Reader<number | undefined> = {
   read(json) {
     const volume = map(text, opaque()).read(json).get('volume');

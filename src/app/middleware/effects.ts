@@ -4,6 +4,7 @@ import { removePreference } from '#host/preferences.ts';
 import type { AppEffect } from '#store/appStore.ts';
 import { after } from '#store/appStore.ts';
 import { endSession, onSessionEnd } from '#store/session.ts';
+import { countDataChanges } from './countDataChanges.ts';
 import { sendFollowUps } from './followUps.ts';
 import { fillHealthStore, keepHealthStoreEqual } from './healthStore.ts';
 import { keepLoggedInFlag, keepStorageOfMember, saveOnChange } from './savedState.ts';
@@ -26,6 +27,7 @@ export const effects: readonly AppEffect[] = [
   followMemberForPush,
   uploadRecordedPart,
   uploadWhatHasWaited,
+  countDataChanges,
   sendFollowUps,
   keepHealthStoreEqual,
   fillHealthStore,

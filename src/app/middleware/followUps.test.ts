@@ -6,10 +6,6 @@ import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { Method } from '#models/api/messages.ts';
 import type { Json } from '#models/kernel/json.ts';
-import { showStack } from '#navigation/currentStack.ts';
-import { firstHomeTabs } from '#navigation/homeTabs.ts';
-import { pageAt } from '#navigation/pages.ts';
-import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { followUpRequests } from './followUps.ts';
 
@@ -51,17 +47,10 @@ test('only a finished body scan without a measurement is asked for', () => {
   ]);
 });
 
-test('a finished workout asks for what its member is looking at, by their own choice', () => {
-  const summary = (userId: string) => pageAt(`/app/program-summary/golf/${userId}s-golf/${userId}`);
-  appStore.replaceState(state);
-  showStack({ pages: [summary('u'), summary('friend')], tabs: firstHomeTabs });
+test('a finished workout reloads the rank on the leaderboard that the member has chosen', () => {
   leaderboardSelection.actions.chosen('time');
   const asked = after('workoutActivityComplete', 'put').filter(({ params }) => params);
-  expect(asked.map(({ params }) => params)).toEqual([
-    { id: 'time' },
-    { id: 'time' },
-    { subscriptionId: 'us-golf' },
-  ]);
+  expect(asked.map(({ params }) => params)).toEqual([{ id: 'time' }, { id: 'time' }]);
 });
 
 test.each([

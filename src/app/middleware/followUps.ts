@@ -10,7 +10,6 @@ import type { AppState } from '#models/AppState.ts';
 import { weekKeyAYearBefore } from '#models/kernel/isoWeek.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
-import { currentStack } from '#navigation/currentStack.ts';
 import { after } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
@@ -87,20 +86,11 @@ const newGoals: NextRequests = () => [
   ...goalWeeks(),
 ];
 
-/** What a page shows that may be open meanwhile: the member's programs, or their profile. */
-function openPages(state: AppState): readonly GetRequest[] {
-  const userId = selectSignedInMemberId(state) ?? '';
-  const summaries = currentStack().pages.filter(
-    ({ name, values }) => name === 'programSummary' && values['userId'] === userId,
-  );
-  // The profile knows the latest workout alone: once it is deleted there is none.
-  const isLatestGone = state.activities?.get(userId)?.length === 0;
+/** What the member's profile shows, which may be open meanwhile. */
+function ownProfile(state: AppState): readonly GetRequest[] {
+  // It knows the latest workout alone: once that is deleted there is none.
+  const isLatestGone = state.activities?.get(selectSignedInMemberId(state) ?? '')?.length === 0;
   return [
-    { endpoint: endpoints.programSummaries, headers: { 'pg-limit': '50', 'pg-offset': '0' } },
-    ...summaries.map(({ values }) => ({
-      endpoint: endpoints.programEnrollment,
-      params: { subscriptionId: String(values['subscriptionId']) },
-    })),
     { endpoint: endpoints.statisticTotals },
     ...(isLatestGone ? [{ endpoint: endpoints.activities, query: { limit: 1 } }] : []),
   ];
@@ -130,7 +120,7 @@ const totals: NextRequests = (_body, state) => [
   ...leaderboardPlace(),
   { endpoint: endpoints.challengeEnrollments },
   { endpoint: endpoints.programEnrollmentCurrent },
-  ...openPages(state),
+  ...ownProfile(state),
   { endpoint: endpoints.todayTile },
 ];
 

@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
+import { apiPatch, apiRequest } from '#api/request/apiRequest.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { exportWorkouts } from '#features/devices/health/exportWorkouts.ts';
 import { healthWorkoutOf } from '#features/devices/health/healthWorkout.ts';
@@ -163,6 +163,15 @@ test('a weight of the store goes into the profile, though the height cannot be r
   await apiRequest(endpoints.userInfo);
   await waitFor(() => expect(selectFromStore(selectSignedInMember)?.weightPounds).toBe(201));
   expect(cloud.requests(endpoints.user).map(({ body }) => body)).toEqual([{ weightPounds: 201 }]);
+});
+
+test('a weight that the member changes replaces an older one in the store', async () => {
+  store.measured.weight = [150, Date.now() - 60_000];
+  appStore.setEffects([sendFollowUps, keepHealthStoreEqual]);
+  await apiPatch(endpoints.user, { params, body: { weightPounds: 160 } });
+  await apiRequest(endpoints.userInfo);
+  await waitFor(() => expect(store.measured.weight?.[0]).toBe(160));
+  expect(cloud.requests(endpoints.user)).toHaveLength(1);
 });
 
 test('a weight that the server refuses is sent once, one that never reached it again', async () => {

@@ -18,7 +18,7 @@ function screenNameOf(tab: NavTab, isClinicAccount: boolean): string {
 
 function TabScreen({ tab }: { readonly tab: NavTab }) {
   const name = screenNameOf(tab, useFromStore(selectIsClinicAccount));
-  return <LoadedScreen load={screenOf(name)} given={{}} />;
+  return <LoadedScreen key={name} load={screenOf(name)} given={{}} />;
 }
 
 /** The tab's own screen, below all that is opened in the tab. */

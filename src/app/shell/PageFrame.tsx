@@ -1,7 +1,9 @@
 import type { FunctionComponent } from 'react';
 import { createElement, memo, useDeferredValue, useRef } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { useFocusOnTop } from '#design/focus/useFocusOnTop.ts';
 import { Coverable } from '#design/screen/Coverable.tsx';
+import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { closePage, replacePage } from '#navigation/navigator.ts';
 import { headingIdOf, questionIdOf, usePageOnTop, usePageTitle } from '#navigation/pageLife.ts';
@@ -24,6 +26,14 @@ function UsualTitle({ page }: { readonly page: Page }) {
   return undefined;
 }
 
+const isDarkPage = ({ route, values }: Page): boolean =>
+  route.isDark?.(values as never) ?? route.dark === 'page';
+
+function DarkStatusBar() {
+  useDarkStatusBar();
+  return undefined;
+}
+
 /** Drawn once a page: what moves or covers it does not draw its screen again. */
 const PageContent = memo(function PageContent({ page }: { readonly page: Page }) {
   const { name = '', screen } = page;
@@ -31,7 +41,9 @@ const PageContent = memo(function PageContent({ page }: { readonly page: Page })
   const replace = replacePage.bind(undefined, page);
   const given: object = { ...page.values, close, replace };
   if (screen) return <Troubles>{createElement(screen as FunctionComponent, given)}</Troubles>;
-  return <LoadedScreen load={screenOf(name)} given={given} />;
+  return (
+    <LoadedScreen load={screenOf(name)} given={given} hasPicture={page.route.dark === 'header'} />
+  );
 });
 
 /** By then the page above has arrived, however slowly it fades in. */
@@ -55,6 +67,7 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
   // Where a deep address opens several pages at once, the member first sees the top one.
   const isDrawn = useDeferredValue(isAlive, isTop);
   const isLeaving = movement === 'leaving';
+  const isDark = isDarkPage(page);
   const isInert = useLateInert(isTop, isLeaving ? LEAVING_MS : ARRIVED_MS);
   return (
     <section
@@ -69,12 +82,14 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
       data-page={page.name}
       data-transition={transitionOf(page)}
       data-movement={movement}
-      className={`${css.page} ${isTop || isLeaving ? '' : css.covered}`}
+      className={`${css.page} ${isDark ? css.dark : ''} ${isTop || isLeaving ? '' : css.covered}`}
       onAnimationEnd={(event) => event.target === event.currentTarget && onMoved()}
     >
       <Coverable isOnTop={isTop} place={page.id} isLeft={!isOpen(frame)}>
         <UsualTitle page={page} />
+        {isDark && <DarkStatusBar />}
         {isDrawn && <PageContent page={page} />}
+        {isDrawn && movement === 'entering' && <TapShield />}
       </Coverable>
     </section>
   );

@@ -21,7 +21,7 @@ export function PageStack({ pages }: { readonly pages: readonly Page[] }) {
     <div className={css.stack} data-testid="e2e:helpers">
       {frames.map((frame, at) => (
         <PageFrame
-          key={frame.page.id}
+          key={frame.key}
           frame={frame}
           isTop={frame.page.id === pages.at(-1)?.id}
           // What waits for an answer, such as a draft, would be lost.

@@ -10,34 +10,43 @@ export type AppButtonKind = 'primary' | 'accent' | 'alert' | 'secondary' | 'tran
 export type AppButtonSize = 'xSmall' | 'small' | 'medium' | 'large';
 
 const spinnerSizes = { xSmall: 16, small: 16, medium: 20, large: 24 };
-/** In place of something else than a label. */
+/** Sizes of the spinner in buttons with `children` instead of a label, in pixels. */
 const contentSpinnerSizes = { xSmall: 16, small: 20, medium: 24, large: 28 };
-/** A finger that comes down as the progress ends must not run the action again. */
+/**
+ * Time after the end of the progress in which a tap is ignored, because it would run the action
+ * again.
+ */
 const LATE_TAP_MS = 500;
 
 interface AppButtonProps {
   readonly label: string;
-  /** Where the same button stands in several rows: the thing that this one acts on, for a screen reader. */
+  /**
+   * The item that the button acts on, for screen readers. Needed if several rows have the same
+   * button.
+   */
   readonly about?: string | undefined;
-  /** Without it the button is disabled. */
+  /** If undefined, the button is disabled. */
   readonly onTap?: (() => void) | undefined;
   readonly kind?: AppButtonKind | undefined;
   readonly size?: AppButtonSize | undefined;
   readonly loading?: boolean | undefined;
-  /** In pixels, in place of what is usual where it stands. It grows with its label. */
+  /** In pixels. Replaces the default minimum width of the size. */
   readonly minWidth?: number | undefined;
   readonly fullWidth?: boolean | undefined;
   readonly upperCase?: boolean | undefined;
   readonly leadingIcon?: ReactNode;
   readonly trailingIcon?: ReactNode;
-  /** Shown instead of the label, which a screen reader still says. */
+  /** Shown instead of the label, which screen readers still read. */
   readonly children?: ReactNode;
-  /** As wide as high: for an icon in place of the label. */
+  /** Makes the button round, for an icon instead of a label. */
   readonly round?: boolean | undefined;
-  /** Fills up within eight seconds, then acts by itself unless the member was faster. */
+  /**
+   * Fills the button within eight seconds, and then calls `onTap`, unless the member has tapped
+   * before.
+   */
   readonly progressFill?: boolean | undefined;
   readonly cta?: CtaAnalytics | undefined;
-  /** Made of the label, unless given. */
+  /** Defaults to an id made from the label. */
   readonly testKey?: string | undefined;
   readonly className?: string | undefined;
 }

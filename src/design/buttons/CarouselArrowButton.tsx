@@ -6,12 +6,12 @@ import { Tappable } from './Tappable.tsx';
 interface CarouselArrowButtonProps {
   readonly direction: 'left' | 'right';
   readonly label: string;
-  /** None where nothing more lies. */
+  /** Undefined on the first or last page, which disables the button. */
   readonly onTap?: (() => void) | undefined;
   readonly testKey?: string | undefined;
 }
 
-/** Leads to the page before or after this one, such as another month. */
+/** Opens the previous or next page of a carousel, such as another month. */
 export const CarouselArrowButton = ({ direction, ...button }: CarouselArrowButtonProps) => (
   <Tappable feedback="ripple" {...button} className={css.button}>
     <Icon of={direction === 'left' ? ChevronLeft : ChevronRight} size={16} />

@@ -4,18 +4,18 @@ import { Tappable } from './Tappable.tsx';
 
 interface CircleActionButtonProps {
   readonly caption?: string | undefined;
-  /** What a screen reader says in place of the caption. */
+  /** Name for screen readers, if it differs from the caption. */
   readonly label?: string | undefined;
-  /** Without it the button is disabled. */
+  /** If undefined, the button is disabled. */
   readonly onTap?: (() => void) | undefined;
   /** An icon. */
   readonly children: ReactNode;
   readonly testKey?: string | undefined;
-  /** For another ground or border of the disc. */
+  /** For another background or border of the circle. */
   readonly className?: string | undefined;
 }
 
-/** A disc to tap, above its name: "Add Block". */
+/** A round button with a caption, such as "Add Block". */
 export const CircleActionButton = ({
   caption,
   label = caption,

@@ -7,17 +7,17 @@ import css from './CompactUtilityMenuButton.module.css';
 import type { CtaAnalytics } from './reportTap.ts';
 
 interface CompactUtilityMenuButtonProps {
-  /** The item, by which a screen reader tells one such menu from another. */
+  /** Name of the item, so that screen readers can distinguish the menus in a list. */
   readonly about: string;
   readonly items: readonly ActionMenuItem[];
-  /** Its dots stand one over the other. */
+  /** Arranges the three dots vertically. */
   readonly isVertical?: boolean | undefined;
-  /** What analytics learn besides its name. */
+  /** Additional analytics properties. */
   readonly cta?: CtaAnalytics | undefined;
   readonly testKey?: string | undefined;
 }
 
-/** Three dots that open the menu of one item in a list. */
+/** A button with three dots that opens the menu of a list item. */
 export const CompactUtilityMenuButton = ({
   about,
   items,

@@ -17,12 +17,12 @@ interface HeaderActionProps {
   /** An icon. */
   readonly children: ReactNode;
   readonly testKey?: string | undefined;
-  /** A disc behind it, where it lies on a picture or a map. */
+  /** Shows a circle behind the icon, for actions on top of an image or a map. */
   readonly hasBackdrop?: boolean | undefined;
   readonly ref?: Ref<HTMLButtonElement> | undefined;
 }
 
-/** An icon to tap at the side of a title bar. */
+/** An icon button in a title bar. */
 export const HeaderAction = ({
   label,
   onTap,
@@ -43,17 +43,17 @@ export const HeaderAction = ({
   </Tappable>
 );
 
-/** What the bar around an action says. */
+/** The title of the surrounding title bar. */
 export const BarTitle = createContext<string | undefined>(undefined);
 
 interface HeaderTextActionProps {
   readonly label: string;
-  /** Without it the action is disabled. */
+  /** If undefined, the action is disabled. */
   readonly onTap?: (() => void) | undefined;
   readonly testKey?: string | undefined;
 }
 
-/** A word to tap at the side of a title bar: "Save". */
+/** A text button in a title bar, such as "Save". */
 export const HeaderTextAction = ({
   label,
   onTap,
@@ -70,28 +70,34 @@ export const HeaderTextAction = ({
 );
 
 interface LeavingProps {
-  /** In place of the member's Back. */
+  /** Defaults to the same action as the member's Back. */
   readonly onTap?: (() => void) | undefined;
 }
 
 interface ClosingProps extends LeavingProps, Pick<HeaderActionProps, 'hasBackdrop' | 'testKey'> {}
 
+/** Ignores taps during the exit animation of the page, because they would close the page below. */
+function useLeaving(leave: () => void) {
+  const { isLeft } = useContext(PageContext);
+  return () => !isLeft && leave();
+}
+
 export const BackAction = ({ onTap = goBack }: LeavingProps) => (
-  <HeaderAction label={basicTexts.back} onTap={onTap}>
+  <HeaderAction label={basicTexts.back} onTap={useLeaving(onTap)}>
     <Icon of={ArrowLeft} />
   </HeaderAction>
 );
 
 export const CloseAction = ({ onTap = goBack, ...look }: ClosingProps) => (
-  <HeaderAction label={basicTexts.close} onTap={onTap} {...look}>
+  <HeaderAction label={basicTexts.close} onTap={useLeaving(onTap)} {...look}>
     <Icon of={X} />
   </HeaderAction>
 );
 
-/** Leads back from this page, or closes it if it is a step aside. The first page has none. */
+/** A back button, or a close button on full-screen pages. The first page has none. */
 export function LeavePageAction({ closeKey }: { readonly closeKey?: string }) {
   const { place } = useContext(PageContext);
-  // Read once: the page is off the stack before it has moved out of sight.
+  // Read only once, because the page leaves the stack before its exit animation ends.
   const [page] = useState(() => pagesAbove(currentStack()).find(({ id }) => id === place));
   if (!page) return undefined;
   return isFullScreen(page) ? <CloseAction testKey={closeKey} /> : <BackAction />;

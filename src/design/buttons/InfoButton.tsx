@@ -6,16 +6,16 @@ import type { CtaAnalytics } from './reportTap.ts';
 import { Tappable } from './Tappable.tsx';
 
 interface InfoButtonProps {
-  /** The figure or setting, by which a screen reader tells one such button from another. */
+  /** The value or setting that the button explains, for screen readers. */
   readonly about: string;
   /** Usually `() => showAppModal({ title, message })`. */
   readonly onTap: () => void;
-  /** `{}` if the action reports itself. */
+  /** Pass `{}` if the action reports itself. */
   readonly cta?: CtaAnalytics | undefined;
   readonly testKey?: string | undefined;
 }
 
-/** Explains the figure or the setting that it stands beside. */
+/** Explains the value or setting beside it. */
 export const InfoButton = ({
   about,
   onTap,

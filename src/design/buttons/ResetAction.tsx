@@ -4,7 +4,7 @@ import { Icon } from '../images/Icon.tsx';
 import { HeaderAction } from './HeaderAction.tsx';
 
 interface ResetActionProps {
-  /** Without it the action is disabled. */
+  /** If undefined, the action is disabled. */
   readonly onTap?: (() => void) | undefined;
 }
 

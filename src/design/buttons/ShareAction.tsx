@@ -6,7 +6,7 @@ import { useCaptureHint } from '../layer/useCaptureHint.ts';
 import { HeaderAction } from './HeaderAction.tsx';
 
 interface ShareActionProps {
-  /** Without it the action is disabled. */
+  /** If undefined, the action is disabled. */
   readonly onTap?: (() => void) | undefined;
 }
 

@@ -6,20 +6,23 @@ import { reportTap } from './reportTap.ts';
 import css from './Tappable.module.css';
 
 export interface TappableProps extends Omit<ComponentProps<'button'>, 'onClick' | 'disabled'> {
-  /** Without it the button is disabled. */
+  /** If undefined, the button is disabled. */
   readonly onTap?: (() => void) | undefined;
-  /** How it answers the finger; with 'none' its own class does. */
+  /** The visual effect of a press. With 'none', define the effect in your own class. */
   readonly feedback?: 'dim' | 'scale' | 'ripple' | 'none' | undefined;
-  /** Whether the phone answers the tap; what scales always does. */
+  /** True if the phone vibrates on a tap. Defaults to true for the effect 'scale'. */
   readonly haptic?: boolean | undefined;
-  /** Reports each tap, except with a ripple. */
+  /** Reports each tap to analytics, except with the effect 'ripple'. */
   readonly cta?: CtaAnalytics | undefined;
-  /** What a screen reader says, unless the content tells it. */
+  /** Name for screen readers, if the content isn't sufficient. */
   readonly label?: string | undefined;
   readonly testKey?: string | undefined;
 }
 
-/** Makes anything tappable. Another button inside it must be laid over it instead, as its neighbour. */
+/**
+ * Makes any content tappable. It can't contain another button: place that one on top of it, as a
+ * sibling.
+ */
 export function Tappable({
   onTap,
   feedback = 'dim',

@@ -6,7 +6,7 @@ export type TextActionColor = 'gray' | 'green' | 'red' | 'white' | 'accent' | 'b
 
 interface TextActionButtonProps extends Pick<TappableProps, 'cta'> {
   readonly label: string;
-  /** Without it the button is disabled. */
+  /** If undefined, the button is disabled. */
   readonly onTap?: (() => void) | undefined;
   readonly color?: TextActionColor | undefined;
   readonly minWidth?: number | undefined;
@@ -15,7 +15,7 @@ interface TextActionButtonProps extends Pick<TappableProps, 'cta'> {
   readonly className?: string | undefined;
 }
 
-/** An action that is nothing but a coloured word. */
+/** A button that consists of colored text only. */
 export const TextActionButton = ({
   label,
   onTap,

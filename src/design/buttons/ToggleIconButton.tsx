@@ -10,15 +10,18 @@ import css from './ToggleIconButton.module.css';
 
 export interface ToggleProps {
   readonly isOn: boolean;
-  /** Told what the member wants; `useSavedChoice` shows it at once. Without it the button is disabled. */
+  /**
+   * Called with the new value, which `useSavedChoice` can save. If undefined, the button is
+   * disabled.
+   */
   readonly onChange?: ((isOn: boolean) => void) | undefined;
-  /** Of the icon's sides, in pixels. */
+  /** Width and height of the icon, in pixels. */
   readonly size?: number | undefined;
 }
 
 interface ToggleIconButtonProps extends ToggleProps {
   readonly icon: IconNode;
-  /** What a tap does now. */
+  /** The effect of the next tap, such as "Unlike". */
   readonly label: string;
   readonly testKey?: string | undefined;
   readonly className?: string | undefined;
@@ -50,7 +53,7 @@ const ToggleIconButton = ({
   </Tappable>
 );
 
-/** Keeps a workout, a program or an article for later. */
+/** Bookmarks a workout, a program or an article. */
 export const BookmarkButton = ({ size = 20, ...toggle }: ToggleProps) => (
   <ToggleIconButton
     {...toggle}

@@ -5,7 +5,7 @@ import type { ActionMenuItem } from '../layer/ActionMenu.tsx';
 import { ActionMenu } from '../layer/ActionMenu.tsx';
 import css from './HeaderAction.module.css';
 
-/** Three dots at the side of a title bar, which open the menu of the page. */
+/** A button with three dots in the title bar, which opens the menu of the page. */
 export const UtilityMenuAction = ({ items }: { readonly items: readonly ActionMenuItem[] }) => (
   <ActionMenu
     items={items}

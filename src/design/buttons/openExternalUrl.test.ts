@@ -38,23 +38,23 @@ test.each([
   ['https://notwexal.example/', ''],
   ['https://wexal.example@other.example/', ''],
   ['https://other.example\\@wexal.example/', ''],
-])('%s opens with "%s" at its end', (link, added) => {
+])('openExternalUrl opens %s with "%s" appended', (link, added) => {
   openExternalUrl(link);
   expect(opened()).toBe(link + added);
 });
 
-test('the place in a page stays at the end of the link', () => {
+test('openExternalUrl keeps the fragment at the end of the link', () => {
   openExternalUrl('https://wexal.example/help/#straps');
   expect(opened()).toBe(`https://wexal.example/help/?${ID}#straps`);
 });
 
-test('nobody is named while nobody is signed in', () => {
+test('openExternalUrl adds no id when no member is signed in', () => {
   signIn(undefined);
   openExternalUrl('https://wexal.example/');
   expect(opened()).toBe('https://wexal.example/');
 });
 
-test('a link into another app gives way to its fallback, and counts as what it is', () => {
+test('openExternalUrl opens the fallback of a link to another app, and reports the kind of link', () => {
   openExternalUrl('instagram://user?username=alex', {
     kind: 'instagram',
     instagramHandle: 'alex',
@@ -67,7 +67,7 @@ test('a link into another app gives way to its fallback, and counts as what it i
 });
 
 test.each(['javascript:alert(1)', 'data:text/html,<script>', 'file:///etc/hosts', '/app', ''])(
-  '"%s" is not opened',
+  'openExternalUrl does not open "%s"',
   (link) => {
     openExternalUrl(link);
     expect(opened()).toBeUndefined();

@@ -7,7 +7,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { tell } from '../layer/showAppModal.tsx';
 import { currentScreenTitle } from './reportTap.ts';
 
-/** What the link leads to, as analytics count it. */
+/** The kind of link, for analytics. */
 export type ExternalLinkKind =
   | 'article'
   | 'articleHyperlink'
@@ -31,22 +31,24 @@ export type ExternalLinkKind =
 
 interface ExternalLinkOptions {
   readonly kind?: ExternalLinkKind | undefined;
-  /** Opens in place of a link that can't be opened here, such as one into another app. */
+  /** Opens instead of a link that can't be opened here, such as one to another app. */
   readonly fallback?: string | undefined;
-  /** Tells the member that nothing could be opened. */
+  /** Shown if neither the link nor the fallback can be opened. */
   readonly errorMessage?: string | undefined;
-  /** Whose page it is, for the kind 'instagram'. */
+  /** Name of the account, for the kind 'instagram'. */
   readonly instagramHandle?: string | undefined;
 }
 
-/** Whether the maker's own web site shows the page: the host counts, not what else the link says. */
+/**
+ * True for pages of our own website. Only the host counts, because any link can contain our name.
+ */
 function isOwnPage(link: string): boolean {
   const { protocol, hostname } = new URL(link);
   const domain = new URL(webAddress('/')).hostname.replace(/^www\./, '');
   return protocol.startsWith('http') && `.${hostname}`.endsWith(`.${domain}`);
 }
 
-/** Lets the maker's own pages know the member. The shop and mere files don't need to. */
+/** Adds the member's id to links to our own website. The shop and files don't need it. */
 function withMemberId(link: string): string {
   const memberId = selectFromStore(selectSignedInMemberId);
   const isAnonymous = link.includes('gearshop') || /\.(pdf|jpg|jpeg|png)$/.test(link);
@@ -61,18 +63,18 @@ const webviewName = (kind: ExternalLinkKind, handle = ''): string =>
     ? `instagram @${handle} opened`
     : kind.replace(/(?=[A-Z])/g, ' ').toLowerCase();
 
-/** Opens a place in the app if the link names one, and says whether it does. */
+/** Opens a link inside the app. Returns false if the link doesn't belong to the app. */
 type OpenInApp = (link: string) => boolean;
 let openInApp: OpenInApp = () => false;
 
-/** Tells how the app's own links open. */
+/** Sets the function that opens links into the app. */
 export const openOwnLinksBy = (open: OpenInApp): void => {
   openInApp = open;
 };
 
 /**
- * Opens a page, a letter or a call outside the app: the way for every link in a text. One that leads
- * into the app opens here.
+ * Opens a website, an email or a phone call outside the app. All links in texts must use it. Links
+ * into the app open inside the app.
  */
 export function openExternalUrl(link: string, options: ExternalLinkOptions = {}): void {
   const { kind = 'defaultName', fallback, errorMessage, instagramHandle } = options;

@@ -5,10 +5,10 @@ import { ScreenName } from '#navigation/screenNames.ts';
 import { screenNameOf } from '#navigation/screenViews.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
-/** What analytics learn of a tap. */
+/** Analytics properties of a tap. */
 export interface CtaAnalytics {
   readonly buttonText?: string | undefined;
-  /** The page's own name, unless given. */
+  /** Defaults to the name of the visible page. */
   readonly screenTitle?: string | undefined;
   readonly screenTab?: string | undefined;
   readonly destination?: string | undefined;
@@ -17,10 +17,13 @@ export interface CtaAnalytics {
 }
 
 const { back, close, ok, next, filter } = basicTexts;
-/** These only lead through the app: they would drown the taps that tell something. */
+/**
+ * Buttons that only navigate. They aren't reported, because they would outnumber the meaningful
+ * taps.
+ */
 const unreported = [back, close, ok, next, filter].map((text) => text.toLowerCase());
 
-/** What analytics call the page that the member sees. */
+/** Returns the analytics name of the visible page. */
 export function currentScreenTitle(): string | undefined {
   const name = screenNameOf(currentStack());
   return name && ScreenName.write(name);

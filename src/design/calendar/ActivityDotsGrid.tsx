@@ -5,13 +5,13 @@ import { weeksBetween } from './months.ts';
 
 interface ActivityDotsGridProps {
   readonly activeDays: ReadonlySet<string>;
-  /** Drawn paler: days with something else than a workout on the trainer. */
+  /** Days with other activities than workouts on the trainer. Their dots are paler. */
   readonly secondaryDays?: ReadonlySet<string> | undefined;
   readonly lastDay: string;
   readonly showTitle?: boolean | undefined;
 }
 
-/** The last 30 days, a dot each. */
+/** A grid with a dot for each of the last 30 days. */
 export function ActivityDotsGrid({
   activeDays,
   secondaryDays,

@@ -17,13 +17,13 @@ import {
 type CalendarDayKind = 'past' | 'today' | 'future';
 
 interface MonthCalendarCarouselProps extends MarkedDays {
-  /** No day before it can be chosen; the calendar ends eight years later. */
+  /** The first day that can be selected. The calendar ends eight years later. */
   readonly firstDay: string;
   readonly selectedDay: string;
   readonly selectableDayKinds: readonly CalendarDayKind[];
   readonly onDaySelected: (day: string) => void;
   readonly onMonthChanged?: ((firstDay: string) => void) | undefined;
-  /** Chooses a day of each month that the member turns to. */
+  /** Selects a day in each month that the member swipes to. */
   readonly followSelectionOnMonthChange?: boolean | undefined;
   readonly showHeader?: boolean | undefined;
 }
@@ -36,7 +36,7 @@ function kindOf(day: string, today: string): CalendarDayKind {
   return day < today ? 'past' : 'future';
 }
 
-/** A calendar to be swiped through, month by month, in which the member chooses a day. */
+/** A calendar in which the member swipes between months and selects a day. */
 export function MonthCalendarCarousel({
   firstDay,
   selectedDay,
@@ -61,7 +61,7 @@ export function MonthCalendarCarousel({
       onDaySelected(dayInMonth(month, selectedDay, today));
   };
 
-  // While two months are in sight there is room for the longer one.
+  // While two months are visible, there is room for the longer one.
   const inSight = [months[Math.floor(position)]!, months[Math.ceil(position)]!];
   const weeks = Math.max(...inSight.map((month) => weeksBetween(month, endOfMonth(month)).length));
   return (

@@ -8,22 +8,22 @@ import { useToday } from '../screen/useToday.ts';
 import css from './MonthGrid.module.css';
 import { firstOfMonth, weeksBetween } from './months.ts';
 
-/** How days stand out. */
+/** Days with a special appearance. */
 export interface MarkedDays {
   readonly solidDays?: ReadonlySet<string> | undefined;
   readonly greyDays?: ReadonlySet<string> | undefined;
-  /** They have a plan: a dot says so until they are over. */
+  /** Days with a scheduled workout. They have a dot until they are over. */
   readonly dotDays?: ReadonlySet<string> | undefined;
 }
 
 interface MonthGridProps extends MarkedDays {
-  /** The month is shown up to this day. */
+  /** The last day that is shown. The month begins on its first day. */
   readonly lastDay: string;
   readonly selectedDay?: string | undefined;
   readonly achievements?: readonly UserAchievement[] | undefined;
-  /** Also gets the element of the day, beside which something can open. */
+  /** Called with the tapped day and its element, next to which a popover can open. */
   readonly onDayTapped?: ((day: string, element: Element) => void) | undefined;
-  /** Which days can be tapped; all, unless given. */
+  /** Returns true if the day can be tapped. By default, all days can be. */
   readonly isOffered?: ((day: string) => boolean) | undefined;
 }
 
@@ -65,7 +65,7 @@ function Day({
   );
 }
 
-/** The days of a month below their weekdays, from Monday. */
+/** The days of a month, in weeks that begin on Monday. */
 export function MonthGrid({ lastDay, achievements, ...marks }: MonthGridProps) {
   const today = useToday();
   const weeks = weeksBetween(firstOfMonth(lastDay), lastDay);

@@ -4,13 +4,13 @@ import { toDate } from '#models/kernel/dateTime.ts';
 
 const DAYS_A_WEEK = 7;
 
-/** A week; what is not shown of it is missing. */
+/** The days of a week. Days that aren't shown are undefined. */
 export type Week = readonly (string | undefined)[];
 
-/** Monday is 0. */
+/** Returns the day of the week. Monday is 0. */
 const weekdayOf = (day: string): number => (toDate(startOfDay(day)).getDay() + 6) % DAYS_A_WEEK;
 
-/** The days from one to another, in weeks that begin on Monday. */
+/** Returns all days from `first` to `last`, in weeks that begin on Monday. */
 export function weeksBetween(first: string, last: string): readonly Week[] {
   const weeks: Week[] = [];
   for (let monday = dayAfter(first, -weekdayOf(first)); monday <= last;) {
@@ -26,7 +26,9 @@ export function weeksBetween(first: string, last: string): readonly Week[] {
 
 export const firstOfMonth = (day: string): string => `${day.slice(0, 7)}-01`;
 
-/** The first day of the month that comes so many months later. */
+/**
+ * Returns the first day of the month that is a number of months later. The number can be negative.
+ */
 export function monthAfter(day: string, months: number): string {
   const month = Number(day.slice(0, 4)) * 12 + Number(day.slice(5, 7)) - 1 + months;
   const parts = [Math.floor(month / 12), (month % 12) + 1, 1];
@@ -35,13 +37,13 @@ export function monthAfter(day: string, months: number): string {
 
 export const endOfMonth = (day: string): string => dayAfter(monthAfter(day, 1), -1);
 
-/** "March", and "Mar 2028" of another year. */
+/** Returns "March" for a month of this year, and "Mar 2028" for others. */
 export const monthName = (month: string, today: string): string =>
   formatDate(month, month.slice(0, 4) === today.slice(0, 4) ? 'MMMM' : 'MMM y');
 
 /**
- * The day that a calendar chooses in another month: that of the chosen day or of today, whichever comes later
- * in a month, or the last one that there is.
+ * Returns the day to select after the member has changed the month: the same day of the month as
+ * the selected day or today, whichever is higher. In a shorter month, it is the last day.
  */
 export function dayInMonth(month: string, selected: string, today: string): string {
   const later = selected.slice(8) > today.slice(8) ? selected : today;

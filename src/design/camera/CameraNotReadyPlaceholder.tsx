@@ -5,11 +5,13 @@ import { EmptyState } from '../text/EmptyState.tsx';
 import css from './CameraNotReadyPlaceholder.module.css';
 
 interface CameraNotReadyPlaceholderProps {
-  /** What the member can do about it. */
+  /** Tells the member how to solve the problem. */
   readonly description?: string | undefined;
 }
 
-/** Stands in place of a camera's picture if there is no camera, or the member doesn't allow its use. */
+/**
+ * Shown instead of the camera image if there is no camera, or if the member doesn't allow its use.
+ */
 export const CameraNotReadyPlaceholder = ({
   description = commonTexts.cameraIsNotReadyDescription,
 }: CameraNotReadyPlaceholderProps) => (

@@ -2,13 +2,13 @@ import type { ComponentProps, RefObject } from 'react';
 import { useEffect, useRef } from 'react';
 
 interface CameraPictureProps extends Omit<ComponentProps<'video'>, 'ref'> {
-  /** Nothing until the camera is open. */
+  /** Undefined until the camera is open. */
   readonly stream: MediaStream | undefined;
-  /** For whoever takes a photo of it. */
+  /** The video element, for taking a photo. */
   readonly ref?: RefObject<HTMLVideoElement | null> | undefined;
 }
 
-/** What a camera sees right now. */
+/** Shows the live image of a camera. */
 export function CameraPicture({ stream, ref, ...video }: CameraPictureProps) {
   const own = useRef<HTMLVideoElement>(null);
   const element = ref ?? own;

@@ -5,23 +5,25 @@ import type { MemberFace } from './MemberAvatar.tsx';
 import { MemberAvatar } from './MemberAvatar.tsx';
 
 interface AvatarStackProps {
-  /** The first of them. */
+  /** The first members of the group. Can be fewer than `count`. */
   readonly members: readonly MemberFace[];
-  /** How many there are in all. */
+  /** Number of members in the whole group. */
   readonly count: number;
   readonly size?: number | undefined;
-  /** How many faces there is room for. */
+  /** Maximum number of faces. The other members are shown as a number, such as "+3". */
   readonly most?: number | undefined;
-  /** Who they are, unless it stands beside them. */
+  /**
+   * Names of the members for screen readers. Undefined if the names are shown next to the stack.
+   */
   readonly label?: string | undefined;
 }
 
-/** More stand closer. */
+/** If there are more faces than this, they overlap more. */
 const FEW = 5;
 
 /**
- * Faces, each partly behind the next one, and the number of the others. Unless there is room for more,
- * these are two, or one of many.
+ * Overlapping faces, followed by the number of the other members. By default, shows both faces of
+ * two members, but only one face of a larger group.
  */
 export function AvatarStack({
   members,

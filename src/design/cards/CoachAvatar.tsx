@@ -10,11 +10,10 @@ import css from './CoachAvatar.module.css';
 
 interface CoachAvatarProps {
   readonly coach: Coach;
-  /** Its diameter, in pixels. */
+  /** Diameter in pixels. */
   readonly size: number;
 }
 
-/** A coach's round picture. */
 export const CoachAvatar = ({ coach, size }: CoachAvatarProps) => (
   <span
     data-testid={`e2e:${inTestKey(coach.name)}-coach-avatar`}
@@ -27,11 +26,11 @@ export const CoachAvatar = ({ coach, size }: CoachAvatarProps) => (
 
 interface TappableCoachAvatarProps extends CoachAvatarProps {
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
-  /** Where it stands, for analytics. */
+  /** The page and tab that contain the avatar, for analytics. */
   readonly place?: Pick<CtaAnalytics, 'screenTitle' | 'screenTab'> | undefined;
 }
 
-/** The same, and leads to the coach's page. */
+/** A coach's avatar that opens the coach's page. */
 export function TappableCoachAvatar({ breadcrumbs, place, ...avatar }: TappableCoachAvatarProps) {
   const name = coachDisplayName(avatar.coach);
   return (

@@ -8,11 +8,11 @@ import { TappableCoachAvatar } from './CoachAvatar.tsx';
 interface CoachHeaderRowProps {
   readonly coach: Coach;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
-  /** At the end of the row: a bookmark. */
+  /** Shown at the end of the row, such as a bookmark button. */
   readonly children?: ReactNode;
 }
 
-/** Who leads a workout, below its picture. */
+/** The coach of a workout, shown below the workout's image. */
 export const CoachHeaderRow = ({ coach, breadcrumbs, children }: CoachHeaderRowProps) => (
   <div className={css.header}>
     {coach.assetId !== undefined && (

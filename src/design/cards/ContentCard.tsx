@@ -19,16 +19,16 @@ interface ContentCardProps {
   readonly view: ContentCardView;
   readonly onTap: () => void;
   /**
-   * A `card` and a `smallCard` stand among others, on their own picture. A `content` card is the text of
-   * a page that shows the picture itself, and lets the whole page be tapped.
+   * `card` and `smallCard` are cards in a list, with an image of their own. `content` is the text
+   * on a page that shows the image itself, and makes the whole page tappable.
    */
   readonly size: 'card' | 'smallCard' | 'content';
-  /** The name of its row, which tells it from the same card in another one. */
+  /** Name of the row. Makes the test key unique if several rows contain the same card. */
   readonly row?: string | undefined;
   readonly titleMaxLines?: number | undefined;
-  /** At the upper right, on the picture. */
+  /** Shown on the image, at the top right. */
   readonly corner?: ReactNode;
-  /** With which the picture goes over to the page that the card opens. */
+  /** Connects the image with the same image on the next page, for the transition. */
   readonly heroTag?: string | undefined;
 }
 
@@ -37,7 +37,7 @@ interface ContentBadgesProps {
   readonly id?: string | undefined;
 }
 
-/** What kind of thing it is, and whether it is done. */
+/** Badges that show the type of the content, and whether it is completed. */
 export function ContentBadges({ id, view }: ContentBadgesProps) {
   const { isCompleted, mobileFriendly, isAdjustable, isProgram, isLive, liveClass, contentTag } =
     view;
@@ -70,7 +70,7 @@ export function ContentBadges({ id, view }: ContentBadgesProps) {
 
 const titleStyles = { card: css.cardTitle, smallCard: css.smallTitle, content: css.contentTitle };
 
-/** The one card for everything that members can work out with or watch. */
+/** A card for any content: a workout, program, class or video. */
 export function ContentCard(props: ContentCardProps) {
   const { view, onTap, size, row, titleMaxLines = 2, corner, heroTag } = props;
   const id = useId();

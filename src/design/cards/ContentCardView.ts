@@ -6,50 +6,53 @@ import { dayOf } from '#models/kernel/calendarDay.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { now, toDate } from '#models/kernel/dateTime.ts';
 
-/** A class that is streamed at a fixed time. */
+/** A class that is streamed at a scheduled time. */
 export interface LiveClass {
   readonly id?: string | undefined;
   readonly startsAt?: DateTime | undefined;
   readonly type?: LiveType | undefined;
-  /** That it is on, or about to begin. */
+  /** Text of the badge if the class is live or about to start. */
   readonly news?: string | undefined;
 }
 
-/** What a content card tells of a workout, a program, a class or a video. */
+/** The data that a content card shows about a workout, program, class or video. */
 export interface ContentCardView {
   readonly title: string;
-  /** Of a program's workout: which one it is. Of a class: when it is. */
+  /** For a workout in a program, its position in the program. For a class, its time. */
   readonly subtitle?: string | undefined;
   readonly assetId?: string | undefined;
   readonly minutes?: number | undefined;
-  /** Of a program, with the workouts in each of them. */
+  /** Duration of a program in weeks. */
   readonly weeks?: number | undefined;
   readonly workoutsPerWeek?: number | undefined;
   readonly workoutMinutes?: readonly number[] | undefined;
   readonly targetArea?: TargetArea | undefined;
   readonly level?: Level | undefined;
-  /** What it is good for. */
+  /** The training goal that the content supports. */
   readonly goal?: string | undefined;
-  /** The kind of training. */
+  /** The type of training. */
   readonly contentTag?: string | undefined;
   readonly isCompleted?: boolean | undefined;
   readonly isProgram?: boolean | undefined;
   readonly isInfoVideo?: boolean | undefined;
   readonly isCustomWorkout?: boolean | undefined;
-  /** Its duration or level can be chosen. */
+  /** True if the member can change the duration or level. */
   readonly isAdjustable?: boolean | undefined;
-  /** It needs no trainer. */
+  /** True if the workout can be done without a trainer. */
   readonly mobileFriendly?: boolean | undefined;
-  /** It was recorded in a class. */
+  /** True if the workout was recorded in a live class. */
   readonly isLive?: boolean | undefined;
   readonly liveClass?: LiveClass | undefined;
 }
 
-/** What a class is called on its badge and in its title. One that is none any more was cancelled. */
+/**
+ * Returns the word for the type of a class, such as "Live". Classes of type `none` count as
+ * canceled.
+ */
 export const liveWordOf = ({ type = 'live' }: Pick<LiveClass, 'type'>): string =>
   commonTexts[type === 'none' ? 'canceled' : type];
 
-/** "Live today at 7:00 PM", with a time that doesn't break. */
+/** Returns a line such as "Live today at 7:00 PM", with a non-breaking space in the time. */
 export function liveLineOf({ liveClass }: ContentCardView): string | undefined {
   if (liveClass?.startsAt === undefined) return undefined;
   const kind = liveWordOf(liveClass);

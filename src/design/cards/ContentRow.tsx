@@ -4,20 +4,23 @@ import { pageInSight, scrollToPage } from '../measure/pageInSight.ts';
 import css from './ContentRow.module.css';
 
 interface ContentRowProps {
-  /** Each with its key. */
+  /** The items. Each needs a `key`. */
   readonly children: readonly ReactElement[];
-  /** Tells which item has come to the start of the row. */
+  /** Called when another item has scrolled to the start of the row. */
   readonly onPageChanged?: ((index: number) => void) | undefined;
-  /** Each item fills the row, and one swipe leads to the next one. */
+  /** Makes each item as wide as the row, and stops at each item during a swipe. */
   readonly isPager?: boolean | undefined;
-  /** Which item stands at the start at first. */
+  /** Index of the item that is initially at the start of the row. */
   readonly firstIndex?: number | undefined;
-  /** In pixels, for items that are smaller than cards; "100%" makes all as wide as a single card. */
+  /**
+   * Width in pixels, for items that are smaller than cards. "100%" makes all as wide as a single
+   * card.
+   */
   readonly itemWidth?: number | '100%' | undefined;
   readonly testKey?: string | undefined;
 }
 
-/** Cards side by side, to be swiped through. The next one peeps in at the edge. */
+/** A row of cards that scrolls sideways. The edge of the next card is visible. */
 export function ContentRow({
   children,
   onPageChanged,
@@ -31,7 +34,8 @@ export function ContentRow({
   useLayoutEffect(() => {
     const list = row.current!;
     if (page.current > 0) scrollToPage(list, page.current);
-    // Keys move a row whose cards have nothing to tap: in Safari only if it can have the focus.
+    // Make the row focusable if its cards have no controls: Safari only scrolls focused elements by
+    // keyboard.
     if (list.childElementCount > 1 && !list.querySelector('a, button, input')) list.tabIndex = 0;
   }, []);
   const follow = () => {

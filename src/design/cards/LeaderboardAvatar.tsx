@@ -5,11 +5,11 @@ import { MemberAvatar } from './MemberAvatar.tsx';
 
 interface LeaderboardAvatarProps {
   readonly member: MemberFace;
-  /** 0 for whoever has none. */
+  /** 0 for members without a rank. */
   readonly rank: number;
 }
 
-/** A member with their place on a leaderboard. */
+/** A member's avatar with their rank on a leaderboard. */
 export const LeaderboardAvatar = ({ member, rank }: LeaderboardAvatarProps) => (
   <span className={css.avatar}>
     <MemberAvatar member={member} size={48} />

@@ -17,7 +17,7 @@ import css from './LeaderboardMemberRow.module.css';
 interface LeaderboardMemberRowProps {
   readonly member: LeaderboardMember;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
-  /** An example has no page; elsewhere the whole card is tapped. */
+  /** Disables the tap, for examples that have no profile page. */
   readonly leadsNowhere?: boolean | undefined;
 }
 
@@ -26,7 +26,7 @@ const figureStyle = 'textStyleNumber18Bold';
 const timeOf = ({ totalDuration }: LeaderboardMember): string =>
   formatTotalTime(totalDuration && totalDuration * 60);
 
-/** The row for who hears it, without its captions: "121, AlexS, Female 30s, 12 days, 3h 5m". */
+/** Returns the row as text for screen readers, such as "121, AlexS, Female 30s, 12 days, 3h 5m". */
 function spokenRow(member: LeaderboardMember, isFollowed: boolean): string {
   const { sex, rank, leaderboardId, totalDays } = member;
   const hasDays = leaderboardId === DAYS_AND_TIME_LEADERBOARD && totalDays !== undefined;
@@ -42,7 +42,7 @@ function spokenRow(member: LeaderboardMember, isFollowed: boolean): string {
     .join(', ');
 }
 
-/** What a member did in the last 30 days, below the captions of its list. */
+/** The member's workout days and time in the last 30 days. `LeaderboardCaptions` labels them. */
 function Figures({ member }: { readonly member: LeaderboardMember }) {
   const { rank, leaderboardId, totalDays, totalDuration } = member;
   if (totalDays === undefined && totalDuration === undefined) return null;
@@ -58,7 +58,6 @@ function Figures({ member }: { readonly member: LeaderboardMember }) {
   );
 }
 
-/** A line of a leaderboard. */
 export function LeaderboardMemberRow({
   member,
   breadcrumbs,
@@ -93,7 +92,7 @@ export function LeaderboardMemberRow({
   );
 }
 
-/** What the figures of the rows below it mean. */
+/** The captions above the numbers of the `LeaderboardMemberRow`s. */
 export const LeaderboardCaptions = ({
   leaderboardId,
 }: Pick<LeaderboardMember, 'leaderboardId'>) => (

@@ -8,7 +8,7 @@ import { RemoteImage } from '../images/RemoteImage.tsx';
 import { avatarColour, initialsOf } from './avatarFace.ts';
 import css from './MemberAvatar.module.css';
 
-/** What any record of a member tells of their face. */
+/** The properties of a member that their avatar needs. All records of members have them. */
 export interface MemberFace {
   readonly userId: string;
   readonly username?: string | undefined;
@@ -19,9 +19,9 @@ export interface MemberFace {
 }
 
 interface MemberAvatarProps {
-  /** The signed-in member, unless given. */
+  /** Defaults to the signed-in member. */
   readonly member?: MemberFace | undefined;
-  /** Its diameter, in pixels. */
+  /** Diameter in pixels. */
   readonly size: number;
   readonly className?: string | undefined;
 }
@@ -34,7 +34,10 @@ const facebookPictureUrl = (id: string): string =>
     query: { type: 'large' },
   });
 
-/** A member's photo, else their picture on Facebook, else their initials. Their name stands beside it. */
+/**
+ * A member's photo, their Facebook photo or their initials. It is hidden from screen readers,
+ * because the name is always next to it.
+ */
 export function MemberAvatar({ member, size, className = '' }: MemberAvatarProps) {
   const self = useFromStore(selectSignedInMember);
   const ownFacebookId = useFromStore((state) => state.socialSettings?.facebookId);

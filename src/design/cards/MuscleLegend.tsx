@@ -19,7 +19,7 @@ interface MuscleLegendProps {
   readonly mode?: keyof typeof legends;
 }
 
-/** What the colours of a `MuscleMapPair` mean. */
+/** The legend for the colors in a `MuscleMapPair`. */
 export const MuscleLegend = ({ mode = 'utilization' }: MuscleLegendProps) => (
   <p className={css.legend}>
     {legends[mode].map(([text, color]) => (

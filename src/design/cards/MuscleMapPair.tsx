@@ -11,12 +11,15 @@ import css from './MuscleMapPair.module.css';
 import { backMuscles, body, frontMuscles, head } from './muscleShapes.ts';
 
 interface MuscleMapPairProps {
-  /** How hard each muscle works, in percent of the hardest one; or how rested it is. */
+  /**
+   * For each muscle, its effort in percent of the hardest-working muscle, or its readiness in
+   * percent.
+   */
   readonly muscles: readonly MuscleGroupUtilization[];
   readonly mode?: 'utilization' | 'readiness' | undefined;
-  /** Of the body; the signed-in member's, unless given. */
+  /** Gender of the drawn body. Defaults to the signed-in member's. */
   readonly gender?: Gender | undefined;
-  /** Where it stands, for its test key: "movement-banner". */
+  /** Name of the parent for the test key, such as "movement-banner". */
   readonly place?: string | undefined;
 }
 
@@ -53,8 +56,8 @@ function Side({ shapes, muscles, mode, gender }: SideProps) {
 }
 
 /**
- * A body from the front and from behind. The harder a muscle works, the more it stands out; or its colour
- * tells how rested it is.
+ * A body from the front and from behind. Muscles are highlighted by their effort, or colored by
+ * their readiness.
  */
 export function MuscleMapPair({
   muscles,

@@ -5,15 +5,15 @@ import { MemberAvatar } from './MemberAvatar.tsx';
 import css from './RingedAvatar.module.css';
 
 interface RingedAvatarProps {
-  /** Until it is known, the rings stand around a spinner. */
+  /** Undefined while the member is loading. The rings then contain a spinner. */
   readonly member: MemberFace | undefined;
-  /** Of the outer ring. */
+  /** Diameter of the outer ring in pixels. */
   readonly size: number;
-  /** Hangs over the lower edge of the face. */
+  /** Shown on the lower edge of the avatar. */
   readonly children?: ReactNode;
 }
 
-/** A member in the middle of a page. */
+/** A member's avatar with rings around it, for the middle of a page. */
 export const RingedAvatar = ({ member, size, children }: RingedAvatarProps) => (
   <div className={css.picture} style={{ '--size': `${size}px` } as CSSProperties}>
     <div className={css.rings}>

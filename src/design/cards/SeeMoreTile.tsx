@@ -6,14 +6,14 @@ import { Icon } from '../images/Icon.tsx';
 import css from './SeeMoreTile.module.css';
 
 interface SeeMoreTileProps {
-  /** What they are, for a screen reader. */
+  /** Name of the items in the row, for screen readers. */
   readonly about: string;
-  /** How many things the row doesn't show. */
+  /** Number of items that the row doesn't show. */
   readonly count?: number | undefined;
   readonly onTap: () => void;
 }
 
-/** Ends a row that shows only its first cards, and leads to the others. */
+/** The last tile of a row that only shows its first items. Opens the full list. */
 export function SeeMoreTile({ about, count, onTap }: SeeMoreTileProps) {
   const more = count === undefined ? '' : `+${formatWholeNumber(count)}`;
   const text = `${more} ${browseTexts.seeMore}`.trim();

@@ -6,7 +6,7 @@ test.each([
   [{ username: '  ', firstName: 'Zir', lastName: 'Zeruzodu' }, 'ZZ'],
   [{ username: '👩‍👩‍👧🏋️' }, '👩‍👩‍👧'],
   [{}, ''],
-])('the initials of %j are "%s"', (member, initials) => {
+])('initialsOf(%j) is "%s"', (member, initials) => {
   expect(initialsOf(member)).toBe(initials);
 });
 
@@ -14,6 +14,6 @@ test.each([
   ['0f3c', '#ff9108'],
   ['a1b2', '#3d6ef6'],
   [undefined, '#40ef90'],
-])('the member %s has the colour %s', (userId, colour) => {
+])('avatarColour of the user id %s is %s', (userId, colour) => {
   expect(avatarColour(userId)).toBe(colour);
 });

@@ -6,16 +6,16 @@ interface Named {
 
 const characters = new Intl.Segmenter();
 
-/** A whole character, even if it is a picture. */
+/** Returns the first character, even if it is an emoji that consists of several code points. */
 const firstOf = (name = ''): string =>
   (characters.segment(name.trim()).containing(0)?.segment ?? '').toUpperCase();
 
-/** "S" for a user name, else "SM" for the first and the last name. */
+/** Returns the initial of the username, or of the first and last name if there is no username. */
 export const initialsOf = ({ username, firstName, lastName }: Named): string =>
   firstOf(username) || firstOf(firstName) + firstOf(lastName);
 
 const colours = ['#40ef90', '#51a2f8', '#3d6ef6', '#ff9108', '#c5ef4e'];
 
-/** Each member keeps theirs. */
+/** Returns the background color of a member's avatar, which never changes. */
 export const avatarColour = (userId = ''): string =>
   colours[(new TextEncoder().encode(userId)[0] ?? 0) % colours.length]!;

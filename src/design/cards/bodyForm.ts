@@ -2,7 +2,7 @@ import type { Gender } from '#models/account/userInfo.ts';
 
 const MIDDLE = 75;
 
-/** From head to foot: how wide a body is there, against the one that is drawn. */
+/** Width of a body at several heights from top to bottom, relative to the neutral drawing. */
 type Form = readonly (readonly [y: number, width: number])[];
 
 const forms: Readonly<Partial<Record<Gender, Form>>> = {
@@ -48,7 +48,7 @@ function bend(path: string, form: Form): string {
 
 const bent = new Map<string, string>();
 
-/** A path of the neutral body, as it runs on that of a man or a woman. */
+/** Adapts a path of the neutral body to the body of a man or woman. */
 export function inForm(path: string, gender: Gender | undefined): string {
   const form = gender && forms[gender];
   if (!form) return path;

@@ -1,6 +1,6 @@
 import type { MuscleGroup } from '#models/catalogue/traits.ts';
 
-// The right half of a body of 150 by 430, as SVG paths; the left half mirrors it.
+// SVG paths for the right half of a body, in a view box of 150 × 430. The left half mirrors them.
 
 type Shapes = Readonly<Partial<Record<MuscleGroup, string>>>;
 

@@ -6,7 +6,7 @@ import { Chart } from './parts/Chart.tsx';
 import { summaryOf } from './parts/summaryOf.ts';
 
 interface AnimatedColumnRowProps<T> {
-  /** What its values are: "Workouts". */
+  /** Name of the values for screen readers, such as "Workouts". */
   readonly label: string;
   readonly items: readonly T[];
   readonly height: number | string;
@@ -14,15 +14,15 @@ interface AnimatedColumnRowProps<T> {
   readonly valueText: (value: number) => string;
   readonly labelText: (item: T) => string;
   readonly selectedIndex?: number | undefined;
-  /** Else it stands there at once, as on a picture that is shared. */
+  /** Set it to false for images that are shared. Defaults to true. */
   readonly animate?: boolean | undefined;
-  /** Before the first column starts, in milliseconds. */
+  /** Delay before the first column grows, in milliseconds. */
   readonly startDelay?: number | undefined;
 }
 
 /**
- * A few columns that grow from left to right. Whatever sets `--playing: paused` around it lets it wait; on a
- * dark ground, `color-scheme: dark` makes it white.
+ * A few columns that grow from left to right. `--playing: paused` on a parent pauses the animation,
+ * and `color-scheme: dark` makes the columns white.
  */
 export function AnimatedColumnRow<T>({
   label,

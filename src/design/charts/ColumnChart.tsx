@@ -7,14 +7,17 @@ import { Layer } from './parts/Layer.tsx';
 import { bottomOf } from './parts/plot.ts';
 
 interface FittedColumnChartProps<T> extends ColumnChartProps, FittedColumns<T> {
-  /** Above the value of the chosen column, unless it has an own title there. */
+  /**
+   * Returns the text above the value of the selected column, unless it has a title in
+   * `labelOverrides`.
+   */
   readonly titleText: (item: T) => string;
   readonly valueLabelText: (value: number) => string;
-  /** Titles that some columns have earned: `{ 3: 'BEST DAY' }`. */
+  /** Special titles of some columns, by index: `{ 3: 'BEST DAY' }`. */
   readonly labelOverrides?: Readonly<Record<number, string>> | undefined;
 }
 
-/** A column for each part of a period, all in sight at once. */
+/** A chart with a column for each part of a period. All columns are visible at once. */
 export const ColumnChart = <T,>(chart: FittedColumnChartProps<T>) => (
   <ColumnPlot
     chart={chart}

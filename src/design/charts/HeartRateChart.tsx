@@ -11,14 +11,14 @@ import { Scrub } from './parts/Scrub.tsx';
 import { summaryOf } from './parts/summaryOf.ts';
 
 interface HeartRateChartProps extends HeartRateSeries {
-  /** "Heart Rate". */
+  /** Name of the values for screen readers, such as "Heart Rate". */
   readonly label: string;
   readonly height: number;
 }
 
 const WIDTH = 4;
 
-/** The member's heart rate in the course of a workout, in the colours of its zones. */
+/** The member's heart rate during a workout, in the colors of the heart-rate zones. */
 export const HeartRateChart = (chart: HeartRateChartProps) => (
   <Chart
     label={summaryOf(

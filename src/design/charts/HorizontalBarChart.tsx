@@ -9,11 +9,11 @@ interface HorizontalBarChartProps<T> {
   readonly labelText: (item: T) => string;
   readonly value: (item: T) => number;
   readonly valueText: (value: number) => string;
-  /** Where the axis below the bars ends. */
+  /** The value at the end of the axis. */
   readonly end: number;
 }
 
-/** A bar for each item, one below the other. Only who can't see it hears their values. */
+/** A list with a bar for each item. Only screen readers get the exact values. */
 export const HorizontalBarChart = <T,>({
   items,
   labelText,

@@ -4,11 +4,11 @@ import { ColumnPlot } from './parts/ColumnPlot.tsx';
 import type { ColumnChartProps } from './parts/columns.ts';
 
 interface PagedColumnChartProps<T> extends ColumnChartProps, PagedColumns<T> {
-  /** Whether a tapped column may be chosen. */
+  /** Called when a column is tapped. Returns true if the column can be selected. */
   readonly onBarSelected?: ((item: T) => boolean) | undefined;
 }
 
-/** Columns in groups, such as the workouts of each week, through which a finger leads. */
+/** Columns in groups, such as the workouts of each week. The member can scroll through them. */
 export function PagedColumnChart<T>(chart: PagedColumnChartProps<T>) {
   const items = [...chart.series.values()].flat();
   return (

@@ -13,21 +13,24 @@ import { firstAndLast } from './parts/firstAndLast.ts';
 
 interface PagingChartCarouselProps {
   readonly initialPage: number;
-  /** The first page is 0. */
+  /** Index of the last page. The first page is 0. */
   readonly lastPageIndex: number;
-  /** The period that a page is about: "March". */
+  /** Returns the name of the period on a page, such as "March". */
   readonly pageLabel: (page: number) => string;
   readonly pageBuilder: (page: number) => ReactNode;
-  /** Also told of the initial page. */
+  /** Called when the page changes, and once for the initial page. */
   readonly onPageChanged?: ((page: number) => void) | undefined;
-  /** The member has stopped at a page: its values should be loaded. Told once a page, unless `repeatPageViewed`. */
+  /**
+   * Called when the member stops at a page, so that its values can be loaded. Only called once for
+   * each page, unless `repeatPageViewed` is set.
+   */
   readonly onPageViewed?: ((page: number) => void) | undefined;
   readonly repeatPageViewed?: boolean | undefined;
-  /** Where between two pages the member is, while the pages move: 2.5. */
+  /** Called while the pages move. The position can be between two pages, such as 2.5. */
   readonly onScrollPosition?: ((position: number) => void) | undefined;
   readonly headerHeight?: number | undefined;
   readonly showHeader?: boolean | undefined;
-  /** What a screen reader says of the arrows. */
+  /** Names of the arrows for screen readers. */
   readonly previousLabel: string;
   readonly nextLabel: string;
 }
@@ -44,7 +47,10 @@ const Turn = ({ way, label, onTap }: TurnProps) => (
   </HeaderAction>
 );
 
-/** A chart for each week, month or year, to be swiped through. It is as high as its parent. */
+/**
+ * A chart for each week, month or year. The member swipes between them. It is as high as its
+ * parent.
+ */
 export function PagingChartCarousel({
   initialPage,
   lastPageIndex,
@@ -62,7 +68,7 @@ export function PagingChartCarousel({
   const pages = useRef<HTMLDivElement>(null);
   const [page, setPage] = useState(initialPage);
   const width = useSize(pages)?.width ?? 0;
-  /** Where an arrow leads to; the pages on the way there don't count. */
+  /** The page that an arrow scrolls to. The pages in between aren't reported. */
   const aim = useRef<number>(undefined);
 
   const viewed = useRef(new Set<number>());
@@ -104,7 +110,7 @@ export function PagingChartCarousel({
     scrollToPage(pages.current!, next, smoothly());
   };
   const follow = () => {
-    // While the page changes its width, the browser moves its content by itself.
+    // Ignore scrolling that the browser does when the width of the page changes.
     if (width === 0 || pages.current!.clientWidth !== width) return;
     const position = pageInSight(pages.current!);
     onScrollPosition?.(position);
@@ -139,7 +145,7 @@ export function PagingChartCarousel({
       )}
       <div
         ref={pages}
-        tabIndex={-1} // the arrows do for keys what a swipe does
+        tabIndex={-1} // with a keyboard, the arrow buttons replace the swipe
         className={css.pages}
         onScroll={follow}
         onPointerDown={letGo}

@@ -9,9 +9,9 @@ import { radar } from './radar.ts';
 import css from './RadarChart.module.css';
 
 interface RadarChartProps<T> extends Radar<T> {
-  /** What its values are: "Strength". */
+  /** Name of the values for screen readers, such as "Strength". */
   readonly label: string;
-  /** Its longest side; on a narrow page it is smaller. */
+  /** Maximum width and height in pixels. The chart is smaller on a narrow page. */
   readonly maxSize: number;
 }
 
@@ -21,7 +21,7 @@ interface ShapeProps {
   readonly className: string | undefined;
 }
 
-/** Its ground fades away towards the lower right. */
+/** A polygon whose background fades out towards the lower right. */
 function Shape({ corners, plot: { left, top, width }, className }: ShapeProps) {
   const ground = useId();
   return (
@@ -42,7 +42,7 @@ function Shape({ corners, plot: { left, top, width }, className }: ShapeProps) {
   );
 }
 
-/** Compares two shapes over the same five spokes. The green one is what it is about. */
+/** Compares two shapes on the same five spokes. The primary shape is green. */
 export function RadarChart<T>(chart: RadarChartProps<T>) {
   const fading = useId();
   const values = chart.primary.map(

@@ -6,13 +6,16 @@ import { scrollableColumns } from './scrollableColumns.ts';
 
 interface ScrollableColumnChartProps<T> extends ColumnChartProps, ScrollableColumns<T> {
   readonly onBarTap?: ((index: number) => void) | undefined;
-  /** Loads older items: `loadMore` of `usePages`. */
+  /** Called when the member scrolls near the oldest item. Pass `loadMore` of `usePages`. */
   readonly onNearEnd?: (() => void) | undefined;
-  /** Stands above some columns, such as those of a record. */
+  /** Returns the icon above a column, such as for a record. */
   readonly iconOf?: ((item: T) => IconNode | undefined) | undefined;
 }
 
-/** A column for each item, from the newest at the right to as far back as a finger wants to go. */
+/**
+ * A chart with a column for each item, the newest at the right. The member can scroll to older
+ * ones.
+ */
 export const ScrollableColumnChart = <T,>(chart: ScrollableColumnChartProps<T>) => (
   <ColumnPlot
     chart={chart}

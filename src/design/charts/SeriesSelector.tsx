@@ -5,17 +5,17 @@ import css from './SeriesSelector.module.css';
 
 interface SeriesSelectorProps {
   readonly count: number;
-  /** None means all. */
+  /** Index of the selected line. Undefined if all are selected. */
   readonly selection: number | undefined;
   readonly onSelect: (index: number | undefined) => void;
 }
 
 const COLORS = 7;
 
-/** The lines of a chart have colours of their own, which begin anew after the last one. */
+/** Returns the color of a line. The colors repeat after the last one. */
 export const seriesColor = (index: number): string => `var(--seriesColor${index % COLORS})`;
 
-/** Chooses one line of a chart, or all: "All", "Workout 1", "Workout 2" ... */
+/** Buttons that select one line of a chart, or all: "All", "Workout 1", "Workout 2" … */
 export function SeriesSelector({ count, selection, onSelect }: SeriesSelectorProps) {
   const series = Array.from({ length: count }, (_, index) => index);
   const options = [

@@ -10,14 +10,14 @@ import type { SteppedRangeLine } from './steppedRangeLine.ts';
 import { SCRUB_ROOM, steppedRangeLine } from './steppedRangeLine.ts';
 
 interface SteppedRangeLineChartProps<T> extends SteppedRangeLine<T> {
-  /** What its values are: "Strength Score". */
+  /** Name of the values for screen readers, such as "Strength Score". */
   readonly label: string;
   readonly height: number;
-  /** Stands in place of the line as long as there are fewer than two points. */
+  /** Shown in place of the line if there are fewer than two points. */
   readonly emptyText: string;
 }
 
-/** How one value has changed over time, between round numbers. The latest point is chosen at first. */
+/** A line that shows how a value has changed over time. The latest point is selected at first. */
 export function SteppedRangeLineChart<T>(chart: SteppedRangeLineChartProps<T>) {
   const { label, items, xLabel, yLabel, yValue } = chart;
   return (

@@ -10,14 +10,16 @@ import { scoreDistribution } from './scoreDistribution.ts';
 import css from './StrengthScoreDistributionChart.module.css';
 
 interface StrengthScoreDistributionChartProps<T> extends ScoreDistribution<T> {
-  /** "Strength Score". */
+  /** Name of the chart for screen readers, such as "Strength Score". */
   readonly label: string;
   readonly height: number;
-  /** The member's picture, 37 pixels wide. */
+  /** The member's image, 37 pixels wide. */
   readonly avatar: ReactNode;
 }
 
-/** How many members have which strength score, and where among them the member stands. */
+/**
+ * A curve that shows how many members have each strength score. It marks the member's own score.
+ */
 export const StrengthScoreDistributionChart = <T,>(
   chart: StrengthScoreDistributionChartProps<T>,
 ) => (

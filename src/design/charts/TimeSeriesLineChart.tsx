@@ -5,13 +5,13 @@ import { summaryOf } from './parts/summaryOf.ts';
 import { timeSeriesLine } from './timeSeriesLine.ts';
 
 interface TimeSeriesLineChartProps<T> extends Series<T> {
-  /** What its values are: "Strength Score". */
+  /** Name of the values for screen readers, such as "Strength Score". */
   readonly label: string;
   readonly height: number;
   readonly valueText: (value: number) => string;
 }
 
-/** The course of a value at a glance: a line without axes, and without anything to tap. */
+/** A line that shows how a value has changed, without axes or interaction. */
 export const TimeSeriesLineChart = <T,>(chart: TimeSeriesLineChartProps<T>) => (
   <Chart
     label={summaryOf(chart.label, chart.items.map(chart.yValue), chart.valueText)}

@@ -14,15 +14,18 @@ import type { VolumeLines } from './volumeLines.ts';
 import { volumeLines } from './volumeLines.ts';
 
 interface VolumeLineChartProps<T> extends VolumeLines<T> {
-  /** What its values are: "Volume". */
+  /** Name of the values for screen readers, such as "Volume". */
   readonly label: string;
-  /** Of the lines, without the choice above them. */
+  /** Height of the lines in pixels, without the buttons above them. */
   readonly height: number;
-  /** Stands in place of the lines when all values are 0. */
+  /** Shown if all values are 0. */
   readonly emptyText: string;
 }
 
-/** How the volume of each workout of a program has grown, of all at once or of one with its figures. */
+/**
+ * Lines that show how the volume of each workout in a program has grown. The member can select a
+ * line to see its values.
+ */
 export function VolumeLineChart<T>(chart: VolumeLineChartProps<T>) {
   const { series, valueLabelText } = chart;
   const [selection, select] = useState<number>();

@@ -10,14 +10,14 @@ import { weekTexts, weeklyBars } from './weeklyMetric.ts';
 import css from './WeeklyMetricBarChart.module.css';
 
 export interface WeeklyMetricChartProps extends WeeklyMetric {
-  /** What is counted: "Volume". */
+  /** Name of the metric for screen readers, such as "Volume". */
   readonly label: string;
   readonly height: number;
-  /** What the goal is to the member; it has a colour of its own. */
+  /** The type of goal that the metric belongs to. Each type has its own color. */
   readonly kind: 'focusArea' | 'interest' | 'other';
 }
 
-/** What a member has reached each week, and what they wanted to reach. */
+/** A chart with a bar for the member's score in each week, and the target range behind it. */
 export function WeeklyMetricBarChart(chart: WeeklyMetricChartProps) {
   const { label, scores, kind } = chart;
   const stripes = useId();

@@ -7,7 +7,7 @@ import { WeekFrame } from './parts/WeekFrame.tsx';
 import { weekTexts, weeklyLine } from './weeklyMetric.ts';
 import type { WeeklyMetricChartProps } from './WeeklyMetricBarChart.tsx';
 
-/** How what a member reaches each week has changed in the long run. */
+/** A line that shows how the member's weekly scores have changed over many weeks. */
 export const WeeklyMetricLineChart = (chart: WeeklyMetricChartProps) => (
   <Chart
     label={summaryOf(

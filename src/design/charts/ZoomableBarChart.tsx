@@ -13,25 +13,31 @@ import { offsetAt, zoomableBars } from './zoomableBars.ts';
 export type ExpansionMode = 'normal' | 'expanded';
 
 interface ZoomableBarChartProps<T> extends ZoomableBars<T> {
-  /** What its values are: "Volume". */
+  /** Name of the values for screen readers, such as "Volume". */
   readonly label: string;
   readonly height: number;
-  /** Below a wide bar: "12". */
+  /** Returns the text below a wide bar, such as "12". */
   readonly labelText: (item: T) => string;
-  /** Above that: "MON". */
+  /** Returns a smaller text above the label, such as "MON". */
   readonly secondLineText?: ((item: T) => string) | undefined;
-  /** What a screen reader calls a bar, and what stands above the value of the highest one. */
+  /**
+   * Returns the name of a bar for screen readers. It is also shown above the value of the highest
+   * bar.
+   */
   readonly titleText: (item: T) => string;
-  /** Above a wide bar, and above the highest of the thin ones. */
+  /** Returns the text above a wide bar, or above the highest thin bar. */
   readonly valueLabelText: (value: number, mode: ExpansionMode) => string;
-  /** Stands in place of the bars when all are 0. */
+  /** Shown if all values are 0. */
   readonly emptyText?: string | undefined;
-  /** Tells which of the wide bars has come to the left edge. */
+  /** Called when another wide bar reaches the left edge. */
   readonly onSnapToBar?: ((index: number) => void) | undefined;
   readonly onModeChanged?: ((mode: ExpansionMode) => void) | undefined;
 }
 
-/** All bars at a glance. A tap leads to those under the finger, wide enough for their texts, and back. */
+/**
+ * A chart that shows all bars at once. A tap zooms in on the nearest ones, which then have labels,
+ * and the next tap zooms out.
+ */
 export const ZoomableBarChart = <T,>(chart: ZoomableBarChartProps<T>) => (
   <Chart
     label={summaryOf(chart.label, chart.items.map(chart.yValue), (value) =>
@@ -60,7 +66,10 @@ function Bars<T>({ chart, model }: BarsProps<T>) {
   const view = useRef<HTMLDivElement>(null);
   const snapped = useRef<number>(undefined);
   const [index, setIndex] = useState<number>();
-  /** The thin bars are drawn where the view is, so that it needn't scroll while they grow wide. */
+  /**
+   * Scroll offset in pixels. The thin bars are also drawn at this offset, so that zooming doesn't
+   * scroll.
+   */
   const [{ mode, offset }, setZoom] = useState({ mode: 'normal' as ExpansionMode, offset: 0 });
   useLayoutEffect(() => {
     view.current!.scrollLeft = offset;

@@ -3,21 +3,24 @@ import { clamp, rangeOf, scale } from './parts/plot.ts';
 
 interface ColumnRow {
   readonly values: readonly number[];
-  /** Before the first column starts, in milliseconds. */
+  /** Delay before the first column grows, in milliseconds. */
   readonly startDelay?: number | undefined;
-  /** Whether the screen is, which leaves the labels less room. */
+  /** True on narrow screens, where the labels have less room. */
   readonly isNarrow?: boolean | undefined;
 }
 
 const COLUMN = 24;
 const GAP = 12;
-/** From a column up to its value. */
+/** Distance between a column and its value, in pixels. */
 const VALUE_GAP = 7;
-/** In milliseconds: the highest column grows for so long, and each starts so long after the one before. */
+/**
+ * Time in which the highest column grows, in milliseconds. `STAGGER` is the delay from one column
+ * to the next.
+ */
 const GROWTH = 600;
 const STAGGER = 7;
 
-/** Where the columns of a row stand, and when each grows. */
+/** Calculates the sizes of the columns, and the times at which they grow. */
 export function columnRow(
   { values, startDelay = 0, isNarrow = false }: ColumnRow,
   { width, height }: Size,
@@ -31,7 +34,7 @@ export function columnRow(
   const shareOf = scale([0, rangeOf([0, ...values])[1]], [0, 1]);
   return {
     barWidth,
-    /** A column with the gap beside it. */
+    /** Width of a column with the gap beside it, in pixels. */
     slot: isTight ? 3 * barWidth : COLUMN + GAP,
     labelHeight,
     fontSize,

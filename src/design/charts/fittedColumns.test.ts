@@ -26,21 +26,24 @@ const layout = (values: readonly number[], more = {}) =>
 const ticks = (values: readonly number[], more = {}) =>
   layout(values, more).guides.labels.map(({ text }) => text);
 
-test.each([1, 2, 7, 12, 31])('%d columns stand apart between equal margins', (count) => {
-  const { plot, columns, barWidth } = layout(Array.from({ length: count }, () => 5));
-  const ends = [columns[0]!.x, plot.width - columns.at(-1)!.x - barWidth];
-  expect(ends[0]).toBeCloseTo(ends[1]!);
-  const pitches = columns.slice(1).map(({ x }, at) => x - columns[at]!.x);
-  expect(Math.min(...pitches)).toBeGreaterThan(barWidth);
-});
+test.each([1, 2, 7, 12, 31])(
+  'fittedColumns leaves gaps between %d columns, and equal margins',
+  (count) => {
+    const { plot, columns, barWidth } = layout(Array.from({ length: count }, () => 5));
+    const ends = [columns[0]!.x, plot.width - columns.at(-1)!.x - barWidth];
+    expect(ends[0]).toBeCloseTo(ends[1]!);
+    const pitches = columns.slice(1).map(({ x }, at) => x - columns[at]!.x);
+    expect(Math.min(...pitches)).toBeGreaterThan(barWidth);
+  },
+);
 
-test('the axis has round thirds, unless it is told where to end or has nothing to show', () => {
+test('fittedColumns ends the axis at a round number or at customTop, and hides it if all values are 0', () => {
   expect(ticks([2_500, 0])).toEqual(['6000', '4000', '2000', '0', 'LBS']);
   expect(ticks([50, 10], { customTop: () => 90 })).toEqual(['90', '60', '30', '0', 'LBS']);
   expect(ticks([0, 0])).toEqual([]);
 });
 
-test('labels that would meet are left out, unless they are asked for', () => {
+test('fittedColumns leaves out labels that would overlap, unless labelledIndices has them', () => {
   const many = Array.from({ length: 31 }, () => 5);
   expect(layout(many).labelled.size).toBeLessThan(16);
   expect([...layout(many, { labelledIndices: [0, 1] }).labelled]).toEqual([0, 1]);

@@ -9,19 +9,19 @@ import type { Guides } from './parts/valueAxis.ts';
 import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';
 
 export interface FittedColumns<T> {
-  /** From left to right. */
+  /** The items from left to right. */
   readonly items: readonly T[];
   readonly yValue: (item: T) => number;
-  /** Below a column. */
+  /** Returns the label below a column. */
   readonly labelText: (item: T) => string;
-  /** A smaller line above that: "MAR" over "4-10". */
+  /** Returns a smaller line above the label: "MAR" above "4-10". */
   readonly secondLineText?: ((item: T) => string) | undefined;
   readonly tickLabelText: (value: number) => string;
-  /** The axis has marks only with it. */
+  /** Unit above the axis. Without it, the axis has no ticks. */
   readonly unitLabel?: string | undefined;
-  /** Where the axis ends, in place of the next round number. */
+  /** Returns the value at the top of the axis. Defaults to the next round number. */
   readonly customTop?: ((top: number) => number | undefined) | undefined;
-  /** The columns with a label, unless all have one. */
+  /** Indices of the columns with a label. Defaults to as many as fit. */
   readonly labelledIndices?: readonly number[] | undefined;
 }
 
@@ -30,7 +30,7 @@ interface FittedColumnsModel extends ColumnStripModel {
   readonly labelled: ReadonlySet<number>;
 }
 
-/** So many columns are a little thinner, and begin nearer to the axis. */
+/** From this number on, the columns are narrower and begin nearer to the axis. */
 const MANY = 11;
 
 export function fittedColumns<T>(

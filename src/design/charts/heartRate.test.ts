@@ -14,7 +14,7 @@ test.each([
   ],
   [[120], [100, 150]],
   [[], [-50, 50]],
-])('the axis around the heart rates %j is %j', (heartRates, range) => {
+])('heartRateRange of %j is %j', (heartRates, range) => {
   expect(heartRateRange(heartRates)).toEqual(range);
 });
 
@@ -34,7 +34,7 @@ testAnyData((items, size) =>
   ),
 );
 
-/** Ten bars, each for a minute. */
+/** Returns the bars of a chart that has room for ten bars of one minute each. */
 const barsOf = (samples: readonly [seconds: number, heartRate: number][]) =>
   heartRate(
     {
@@ -52,7 +52,7 @@ const barsOf = (samples: readonly [seconds: number, heartRate: number][]) =>
     { width: 31 + 62, height: 170 },
   ).bars;
 
-test('a bar holds the heart rates of a while up to its end, and a while without any has none', () => {
+test('heartRate groups the samples of each minute in one bar, and leaves out minutes without samples', () => {
   const bars = barsOf([
     [-5, 100],
     [10, 110],
@@ -68,7 +68,7 @@ test('a bar holds the heart rates of a while up to its end, and a while without 
   ]);
 });
 
-test('a bar of a single heart rate can still be seen', () => {
+test('heartRate gives the bar of a single sample a minimum height', () => {
   const [bar] = barsOf([[10, 110]]);
   expect(bar!.bottom - bar!.y).toBe(4);
 });

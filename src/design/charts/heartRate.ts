@@ -8,17 +8,17 @@ import { valueGrid } from './parts/valueAxis.ts';
 
 export interface HeartRateSeries {
   readonly samples: readonly HeartRateValue[];
-  /** The timed parts of the workout, such as its sets, in their order. */
+  /** The timed parts of the workout, such as its sets, in order. */
   readonly segments: readonly { readonly start: DateTime; readonly end: DateTime }[];
-  /** Where one heart-rate zone of the member ends and the next one begins. */
+  /** Heart rates at which the member's next zone begins. */
   readonly zoneBoundaries?: readonly number[] | undefined;
 }
 
-/** The heart rates of a short while, in one bar that ends at the highest. */
+/** A bar from the lowest to the highest heart rate of a short period. */
 interface HeartRateBar extends Point {
   readonly bottom: number;
   readonly highest: number;
-  /** Since the start of the workout, at the middle of the while. */
+  /** Seconds from the start of the workout to the middle of the period. */
   readonly seconds: number;
   readonly zone: number;
 }
@@ -27,18 +27,20 @@ interface HeartRateModel {
   readonly plot: Plot;
   readonly guides: Guides;
   readonly bars: readonly HeartRateBar[];
-  /** From where to where each segment lasted. */
+  /** Start and end of each segment, in pixels. */
   readonly segments: readonly Range[];
 }
 
 const STEP = 50;
-/** From one bar to the next. */
+/** Distance from one bar to the next, in pixels. */
 const PITCH = 6;
 const LOWEST_BAR = 4;
-/** Above the plot, for what is said of the chosen bar. */
+/** Height above the plot for the texts of the selected bar, in pixels. */
 export const HEART_RATE_ROOM = 38;
 
-/** Whole fifties around all heart rates, with some room on both sides. */
+/**
+ * Returns a range around all heart rates, between multiples of 50 and with some room on both sides.
+ */
 export function heartRateRange(heartRates: readonly number[]): Range {
   const [min, max] = rangeOf(heartRates);
   return [(Math.ceil(min / STEP) - 1) * STEP, (Math.floor(max / STEP) + 1) * STEP];
@@ -65,7 +67,7 @@ export function heartRate(chart: HeartRateSeries, size: Size): HeartRateModel {
     guides: valueGrid(
       {
         range,
-        intervals: Math.min((range[1] - range[0]) / STEP, 10), // more only with a broken sensor
+        intervals: Math.min((range[1] - range[0]) / STEP, 10), // a broken sensor could cause many more
         tickLabelText: (value) => String(Math.trunc(value)),
         hasLines: true,
       },

@@ -28,13 +28,13 @@ const layout = (...weeks: readonly (readonly number[])[]) =>
     measureText,
   );
 
-test('a gap comes before each later group, and a group without columns leaves none', () => {
+test('pagedColumns adds a gap before each later group, but none for an empty one', () => {
   const { columns, barWidth } = layout([1], [], [2, 3, 4], [5]);
   const gaps = columns.slice(1).map(({ x }, at) => Math.round(x - columns[at]!.x - barWidth));
   expect(gaps).toEqual([40, 10, 10, 40]);
 });
 
-test('a name ends with its group; that of a single column may reach into the gap', () => {
+test('pagedColumns ends the name with its group, or starts it at a single column', () => {
   const { columns, barWidth, labels } = layout([1], [2, 3, 4]);
   expect(labels).toEqual([
     { text: 'WEEK 1', x: columns[0]!.x, align: 'start' },

@@ -10,11 +10,11 @@ import type { Guides } from './parts/valueAxis.ts';
 import { axisGutter, footLines, valueGrid } from './parts/valueAxis.ts';
 
 export interface PagedColumns<T> extends ColumnValues<T> {
-  /** Groups of columns by their names, from left to right. */
+  /** Groups of items by their names, from left to right. */
   readonly series: ReadonlyMap<string, readonly T[]>;
-  /** Into how many parts the axis is divided. */
+  /** Number of intervals on the axis. */
   readonly tickCount: number;
-  /** Where the axis ends, in place of the next round number. */
+  /** Returns the value at the top of the axis. Defaults to the next round number. */
   readonly customTop?: ((top: number) => number | undefined) | undefined;
 }
 
@@ -55,7 +55,7 @@ export function pagedColumns<T>(
   const labels = groups.map(([text, group]): FootLabel => {
     const from = xs[passed]!;
     passed += group.length;
-    // The name of a single column may be wider: it finds room in the gap behind it.
+    // The name of a single column can be wider than the column, and extends into the gap after it.
     return group.length === 1
       ? { x: from, text, align: 'start' }
       : { x: xs[passed - 1]! + barWidth, text, align: 'end' };

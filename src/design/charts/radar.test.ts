@@ -20,7 +20,7 @@ testAnyData((items, { width }) => {
   return layout(values, values, width);
 });
 
-test('the first spoke points up, the others follow clockwise, with their texts outside', () => {
+test('radar points the first spoke up, continues clockwise, and places the labels outside', () => {
   const { spokes, centre } = layout([1, 1, 1, 1, 1], []);
   const [up, right, , , left] = spokes;
   expect(up!.dot).toMatchObject({ x: centre.x });
@@ -36,7 +36,7 @@ test('the first spoke points up, the others follow clockwise, with their texts o
   expect(left!.label.x).toBeLessThan(left!.dot.x);
 });
 
-test('both shapes share one scale and stay inside the dots', () => {
+test('radar draws both shapes at the same scale, and inside the dots', () => {
   const { primary, secondary, spokes, centre } = layout([40, 0, 0, 0, 0], [80, 0, 0, 0, 0]);
   const reach = (y: number) => centre.y - y;
   expect(reach(secondary[0]!.y)).toBeCloseTo(2 * reach(primary[0]!.y));

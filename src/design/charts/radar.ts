@@ -6,12 +6,15 @@ import type { ChartLabel } from './parts/valueAxis.ts';
 import { widest } from './parts/widest.ts';
 
 export interface Radar<T> {
-  /** One for each spoke, as are those of `secondary`, with which they are compared. */
+  /**
+   * The items of the main shape, one for each spoke. `secondary` has the items to compare them
+   * with.
+   */
   readonly primary: readonly T[];
   readonly secondary: readonly T[];
   readonly labelText: (item: T) => string;
   readonly value: (item: T) => number;
-  /** From 0, which points up, clockwise to 4. */
+  /** Returns the index of the spoke, from 0, which points up, clockwise to 4. */
   readonly spokeIndex: (item: T) => number;
 }
 
@@ -24,10 +27,10 @@ interface Spoke {
 interface RadarModel {
   readonly plot: Plot;
   readonly centre: Point;
-  /** How far the spokes go before they have faded out. */
+  /** Length of the spokes in pixels. They fade out towards the end. */
   readonly reach: number;
   readonly spokes: readonly Spoke[];
-  /** The corners of both shapes. */
+  /** The corners of the two shapes. */
   readonly primary: readonly Point[];
   readonly secondary: readonly Point[];
 }
@@ -53,7 +56,7 @@ export function radar<T>(chart: Radar<T>, size: Size, measureText: MeasureText):
     const angle = (spoke / SPOKES) * 2 * Math.PI - Math.PI / 2;
     return { x: centre.x + distance * Math.cos(angle), y: centre.y + distance * Math.sin(angle) };
   };
-  // Twice the highest value is as wide as the plot, so that both shapes stay inside.
+  // The highest value is a little less than half as wide as the plot, so both shapes stay inside.
   const [, highest] = rangeOf([0, ...[...primary, ...secondary].map(value)]);
   const toDistance = scale([0, 2 * highest + 5], [0, plot.width]);
   const shape = (items: readonly T[]) =>

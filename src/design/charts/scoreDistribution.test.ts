@@ -14,11 +14,11 @@ test.each([
   [600, 1_000],
   [1_200, 1_400],
   [2_000, 2_200],
-])('with a score of %s the axis ends at %d', (score, end) => {
+])('scoreRange with a score of %s ends at %d', (score, end) => {
   expect(scoreRange(score)).toEqual([0, end]);
 });
 
-test('only a member with a score has a place among the others', () => {
+test('scoreDistribution only has a marker if the member has a score', () => {
   const items = [{ at: 0, value: 0 }];
   const markerOf = (score?: number) =>
     scoreDistribution({ ...values, items, score }, { width: 401, height: 150 }).markerX;

@@ -9,7 +9,7 @@ import type { ChartLine } from './parts/valueAxis.ts';
 import { tickValues } from './parts/valueAxis.ts';
 
 export interface ScoreDistribution<T> extends Series<T> {
-  /** The member's own. */
+  /** The member's own score. */
   readonly score?: number | undefined;
 }
 
@@ -18,13 +18,13 @@ interface ScoreDistributionModel<T> {
   readonly points: readonly SeriesPoint<T>[];
   readonly foot: ChartLine;
   readonly labels: readonly FootLabel[];
-  /** Where the member stands among the others. */
+  /** Position of the member's score, in pixels. Undefined without a score. */
   readonly markerX: number | undefined;
 }
 
 const LABELS = 5;
 
-/** From 0 to beyond the member's score, in steps of whole fifties. */
+/** Returns a range from 0 to beyond the member's score, with steps that are multiples of 50. */
 export function scoreRange(score = 0): Range {
   const highest = Math.max(1.1 * score, 1_000);
   const step = 50 * Math.ceil(highest / 4 / 50);

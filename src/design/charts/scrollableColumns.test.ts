@@ -33,7 +33,7 @@ const layout = (count: number, more = {}) =>
     measureText,
   );
 
-test('the newest column stands at the right, and half a column tells of older ones', () => {
+test('scrollableColumns places the newest column at the right, and cuts off one to show that there are more', () => {
   const { plot, columns, barWidth, contentWidth } = layout(40);
   expect(columns[0]!.x).toBeGreaterThan(columns[1]!.x);
   const cut = contentWidth - plot.width;
@@ -44,28 +44,32 @@ test('the newest column stands at the right, and half a column tells of older on
   expect(cut - half.x).toBeLessThan((3 * barWidth) / 4);
 });
 
-test.each([1, 3, 9])('%d columns need no scrolling', (count) => {
+test.each([1, 3, 9])('scrollableColumns fits %d columns without scrolling', (count) => {
   const { contentWidth, plot, columns } = layout(count);
   expect(contentWidth).toBeLessThanOrEqual(plot.width + 1);
   expect(columns.at(-1)!.x).toBeGreaterThanOrEqual(5);
 });
 
-test('the text below the newest column is there as a whole', () => {
+test('scrollableColumns leaves room for the whole label of the newest column', () => {
   const text = 'SEPTEMBER 2026';
   const { columns, barWidth, contentWidth } = layout(40, { barWidth: 18, labelText: () => text });
   const middle = columns[0]!.x + barWidth / 2;
   expect(contentWidth - middle).toBeGreaterThan(0.9 * (measureText(text, 'textStyle').width / 2));
 });
 
-test('a record above all columns has as much room for its bubble as a column would', () => {
+test('scrollableColumns leaves room for a bubble above a record', () => {
   const { guides, plot } = layout(40, { reference: { value: 500, label: 'PR' } });
   const [record] = guides.dotted!;
   expect(record!.from[1] - plot.top).toBeGreaterThanOrEqual(52);
 });
 
 test.each([
-  ['each text once, where it begins', (value: number) => `${Math.floor(value / 4)}`, [3, 7, 11]],
-  ['and not where it would meet a newer one', (value: number) => `12/${value}`, [0, 2, 4]],
-])('labels: %s', (_, labelText, labelled) => {
+  [
+    'only at the oldest of the columns that share it',
+    (value: number) => `${Math.floor(value / 4)}`,
+    [3, 7, 11],
+  ],
+  ['only if it does not overlap a newer one', (value: number) => `12/${value}`, [0, 2, 4]],
+])('scrollableColumns shows a label %s', (_, labelText, labelled) => {
   expect([...layout(12, { labelText }).labelled.keys()].slice(0, 3)).toEqual(labelled);
 });

@@ -17,15 +17,18 @@ import type { Guides } from './parts/valueAxis.ts';
 import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';
 
 export interface ScrollableColumns<T> extends ColumnValues<T> {
-  /** The newest first. It stands at the right. */
+  /** The newest item first. It is shown at the right. */
   readonly items: readonly T[];
-  /** Below the first of the columns that share it, if there is room: their month. */
+  /**
+   * Returns the label of a column, such as its month. Only the oldest of the columns with the same
+   * label shows it.
+   */
   readonly labelText: (item: T) => string;
-  /** A dotted line, such as the member's record. */
+  /** A value with a dotted line, such as the member's record. */
   readonly reference?: { readonly value: number; readonly label: string } | undefined;
-  /** Where the axis ends, in place of the next round number. */
+  /** Returns the value at the top of the axis. Defaults to the next round number. */
   readonly customTop?: ((top: number) => number) | undefined;
-  /** Else as wide as the usual number of columns leaves room for. */
+  /** Width of a column in pixels. By default, it depends on the width of the chart. */
   readonly barWidth?: number | undefined;
 }
 
@@ -34,7 +37,10 @@ interface ScrollableColumnsModel extends ColumnStripModel {
   readonly labelled: ReadonlyMap<number, string>;
 }
 
-/** Each text once, below the oldest column that it is for, and not where it would meet a newer one. */
+/**
+ * Returns the labels by column index. A repeated label is only shown at the oldest column, and
+ * labels that would overlap a newer one are left out.
+ */
 function labelsOf(texts: readonly string[], step: number): ReadonlyMap<number, string> {
   const labels = new Map<number, string>();
   let newer = -step;
@@ -75,7 +81,7 @@ export function scrollableColumns<T>(
   const pitch = barWidth + COLUMN_GAP;
   const texts = items.map((item) => chart.labelText(item));
   const textWidth = footLabelWidth(texts[0] ?? '', plot.width, measureText);
-  // The text below the newest column may be wider than that.
+  // The label of the newest column can be wider than the usual margin allows.
   const inset = Math.max(columnInset(size.width, count, bubble), (textWidth - pitch) / 2);
   const toY = scale(range, [foot, plot.top]);
 

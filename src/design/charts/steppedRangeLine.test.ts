@@ -22,11 +22,11 @@ test.each([
   [[440, 440], 20, [420, 480]],
   [[30.2, 31.9], 1, [30, 45]],
   [[], 20, [-20, 40]],
-])('the axis around %j in steps of %d', (values, step, range) => {
+])('steppedRange of %j in steps of %d is %j', (values, step, range) => {
   expect(steppedRange(values, step)).toEqual(range);
 });
 
-test('an end of its own is kept clear of the lowest value', () => {
+test('steppedRange keeps customTop above the lowest value', () => {
   expect(steppedRange([30, 50], 1, () => 60)).toEqual([29, 60]);
   expect(steppedRange([30, 30], 1, () => 30)).toEqual([29, 31]);
 });

@@ -11,27 +11,30 @@ import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';
 export interface SteppedRangeLine<T> extends Series<T> {
   readonly xLabel: (item: T) => string;
   readonly yLabel: (value: number) => string;
-  /** The axis begins and ends at its multiples: 20 for strength scores, 1 for measures of the body. */
+  /**
+   * The axis begins and ends at a multiple of this: 20 for strength scores, 1 for body
+   * measurements.
+   */
   readonly step: number;
-  /** Where the axis ends, in place of that. */
+  /** Returns the value at the top of the axis. Defaults to a round number. */
   readonly customTop?: ((highest: number) => number | undefined) | undefined;
 }
 
 interface SteppedRangeLineModel<T> {
   readonly plot: Plot;
   readonly guides: Guides;
-  /** None as long as they are too few for a line. */
+  /** Empty if there are too few points for a line. */
   readonly points: readonly SeriesPoint<T>[];
-  /** From when to when. */
+  /** The labels of the first and the last point. */
   readonly endLabels: readonly FootLabel[];
 }
 
-/** Between the four marks of the axis. */
+/** Number of intervals between the four ticks of the axis. */
 const INTERVALS = 3;
-/** Above the plot, for what is said of the chosen point. */
+/** Height above the plot for the texts of the selected point, in pixels. */
 export const SCRUB_ROOM = 45;
 
-/** Round ends around all values, with whole numbers between them. */
+/** Returns a range around all values with round ends, and whole numbers at the ticks in between. */
 export function steppedRange(
   values: readonly number[],
   step: number,

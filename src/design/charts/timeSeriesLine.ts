@@ -6,11 +6,14 @@ import { seriesPoints } from './parts/smoothLine.ts';
 
 interface TimeSeriesLineModel<T> {
   readonly plot: Plot;
-  /** None as long as they are too few for a line. */
+  /** Empty if there are too few points for a line. */
   readonly points: readonly SeriesPoint<T>[];
 }
 
-/** Below the lowest point stays a third of the plot; what never changes runs through its middle. */
+/**
+ * Returns the points of a line. The lowest point is a third of the plot above the bottom. A
+ * constant line is in the middle.
+ */
 export function timeSeriesLine<T>(series: Series<T>, size: Size): TimeSeriesLineModel<T> {
   const { items, xValue, yValue } = series;
   const plot = plotInside(size, { top: 40 });

@@ -40,7 +40,7 @@ test.each([
     [0, 1],
   ],
   [[2_000], [2_000, 2_001]],
-])('the axis for %j leads from %j', (values, range) => {
+])('volumeRange of %j is %j', (values, range) => {
   expect(volumeRange(values)).toEqual(range);
 });
 
@@ -56,13 +56,13 @@ const layout = (...series: readonly (readonly number[])[]) =>
     measureText,
   );
 
-test('weeks without volume have no point, but keep their place', () => {
+test('volumeLines leaves out weeks without volume, but keeps their place', () => {
   const { lines, labels } = layout([5_000, 0, 7_000], [6_000, 6_000, 6_000]);
   expect(lines.map(({ points }) => points.length)).toEqual([2, 3]);
   expect(lines[0]!.points[1]!.x).toBe(labels[2]!.x);
 });
 
-test('of equal peaks the later one is told first, and no two values cover each other', () => {
+test('volumeLines shows the value of the latest peak first, and only values that do not overlap', () => {
   const { told } = layout([5_000, 9_000, 9_000]).lines[0]!;
   expect(told.map(({ value }) => value)).toEqual([9_000, 5_000, 9_000]);
   expect(told[0]!.x).toBeGreaterThan(told[2]!.x);

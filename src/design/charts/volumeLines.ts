@@ -9,17 +9,17 @@ import type { Guides } from './parts/valueAxis.ts';
 import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';
 
 export interface VolumeLines<T> {
-  /** The points of each line by its name. */
+  /** The items of each line, by its name. */
   readonly series: ReadonlyMap<string, readonly T[]>;
   readonly xValue: (item: T) => number;
-  /** In pounds. */
+  /** Returns the volume in pounds. */
   readonly yValue: (item: T) => number;
   readonly xLabel: (item: T) => string;
-  /** Beside the axis. */
+  /** Returns the label of a tick on the axis. */
   readonly yLabel: (value: number) => string;
-  /** "LBS". */
+  /** Unit above the axis, such as "LBS". */
   readonly unitLabel: string;
-  /** "1,250 lbs". */
+  /** Returns the text of a value in the plot, such as "1,250 lbs". */
   readonly valueLabelText: (value: number) => string;
 }
 
@@ -29,7 +29,10 @@ interface VolumePoint extends Point {
 
 interface VolumeLine {
   readonly points: readonly VolumePoint[];
-  /** Those whose value finds room beside the chart's other texts: the highest first. */
+  /**
+   * The points that show their value, because it doesn't overlap another one. The highest point is
+   * first.
+   */
   readonly told: readonly VolumePoint[];
 }
 
@@ -41,10 +44,13 @@ interface VolumeLinesModel {
 }
 
 const THOUSAND = 1_000;
-/** Between the eight marks of the axis. */
+/** Number of intervals between the eight ticks of the axis. */
 const INTERVALS = 7;
 
-/** Whole thousands around all values, or a half or a quarter of them if that is enough. */
+/**
+ * Returns a range around all values, in steps of whole thousands. If a half or a quarter of it is
+ * enough, the range is shortened.
+ */
 export function volumeRange(values: readonly number[]): Range {
   const [min, max] = rangeOf(values.filter((value) => value > 0));
   const bottom = Math.floor(min / THOUSAND) * THOUSAND;
@@ -54,7 +60,10 @@ export function volumeRange(values: readonly number[]): Range {
   return [bottom, Math.min(bottom + (share * height || 1), Number.MAX_VALUE)];
 }
 
-/** The values of a line that can stand beside each other; of equal ones the later is the highest. */
+/**
+ * Returns the points whose values can be shown without overlapping. The highest one is first, and
+ * the latest of several equal ones.
+ */
 function toldPoints(points: readonly VolumePoint[], textWidth: number): readonly VolumePoint[] {
   const [, highest] = rangeOf(points.map(({ value }) => value));
   const peak = points.findLast(({ value }) => value === highest);

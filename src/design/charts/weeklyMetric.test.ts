@@ -26,21 +26,21 @@ test.each([
   [30, 20],
   [60, 30],
   [300, 200],
-])('an axis that has to reach %d has steps of %d', (highest, step) => {
+])('weeklyAxisStep of %d is %d', (highest, step) => {
   expect(weeklyAxisStep(highest)).toBe(step);
 });
 
 test.each([
   [0, '2026-12-30', 'Dec 28-Jan 03'],
   [1, '2026-12-27', 'Dec 14-20'],
-  // A week in which the clocks change.
+  // The clocks change in this week.
   [1, '2026-11-02', 'Oct 26-Nov 01'],
   [2, '2026-03-30', 'Mar 16-22'],
-])('%d weeks before %s are the days %s', (weeksAgo, day, label) => {
+])('weekRangeLabel for %d weeks before %s is %s', (weeksAgo, day, label) => {
   expect(weekRangeLabel(weeksAgo, day)).toBe(label);
 });
 
-test('a week without a target of its own has the last one, and an empty target has no band', () => {
+test('weeklyBars uses the last target for later weeks, and draws no band for an empty target', () => {
   const targets = [
     { lowRange: 5, highRange: 5 },
     { lowRange: 4, highRange: 8 },
@@ -52,18 +52,21 @@ test('a week without a target of its own has the last one, and an empty target h
   expect(columns[2]!.band![0]).toBeLessThan(columns[2]!.band![1]);
 });
 
-test.each([320, 250, 150])('no two texts below the weeks meet on %d pixels', (width) => {
-  const chart = { scores: scoresOf(1, 2, 3, 4, 5, 6, 7, 8), today };
-  const { labels } = weeklyBars(chart, { width, height: 200 }, measureText);
-  const edges = labels.map(({ text, x, align }) => {
-    const textWidth = 6 * text.length;
-    const left = align === 'end' ? x - textWidth : x - textWidth / 2;
-    return [left, left + textWidth] as const;
-  });
-  edges.slice(1).forEach(([, right], at) => expect(right).toBeLessThan(edges[at]![0]));
-});
+test.each([320, 250, 150])(
+  'weeklyBars has no overlapping labels at a width of %d pixels',
+  (width) => {
+    const chart = { scores: scoresOf(1, 2, 3, 4, 5, 6, 7, 8), today };
+    const { labels } = weeklyBars(chart, { width, height: 200 }, measureText);
+    const edges = labels.map(({ text, x, align }) => {
+      const textWidth = 6 * text.length;
+      const left = align === 'end' ? x - textWidth : x - textWidth / 2;
+      return [left, left + textWidth] as const;
+    });
+    edges.slice(1).forEach(([, right], at) => expect(right).toBeLessThan(edges[at]![0]));
+  },
+);
 
-test('one metric is told in thousands', () => {
+test('weekTexts shows one metric in thousands', () => {
   const chart = { scores: scoresOf(999, 1_500), today };
   const metricId = '35677646-4789-4c0e-8f97-d27ce7b998f5';
   const values = [0, 1].map((week) => weekTexts({ ...chart, metricId }, week).value);

@@ -12,14 +12,14 @@ import { tickValues } from './parts/valueAxis.ts';
 import { widest } from './parts/widest.ts';
 
 export interface WeeklyMetric {
-  /** One for each week; the last one is the current week. */
+  /** One score for each week. The last one is for the current week. */
   readonly scores: readonly Pick<MetricScore, 'score'>[];
-  /** In the same order. The last one also holds for the weeks after it. */
+  /** The targets in the same order. The last one also applies to later weeks. */
   readonly targets?: readonly Pick<TargetScore, 'lowRange' | 'highRange'>[] | undefined;
   readonly today: string;
-  /** Whose scores they are: one metric is told in thousands. */
+  /** The id of the metric. One metric is shown in thousands. */
   readonly metricId?: string | undefined;
-  /** Behind a value: "reps". Some metrics have none. */
+  /** Returns the unit after a value, such as "reps". Undefined for metrics without a unit. */
   readonly unitText?: ((value: number) => string) | undefined;
 }
 
@@ -30,10 +30,10 @@ interface WeeklyFrame {
 }
 
 interface WeekColumn {
-  /** Its middle. */
+  /** Horizontal center of the column, in pixels. */
   readonly x: number;
   readonly top: number;
-  /** From where to where its target lies. */
+  /** Top and bottom of the target range, in pixels. Undefined without a target. */
   readonly band: Range | undefined;
 }
 
@@ -52,11 +52,11 @@ interface WeeklyLineModel extends WeeklyFrame {
 const IN_THOUSANDS = '35677646-4789-4c0e-8f97-d27ce7b998f5';
 const TEXT = 'textStyleRegular11';
 const TEXT_HEIGHT = 14;
-/** Between two texts below the weeks. */
+/** Minimum distance between two labels below the weeks, in pixels. */
 const GAP = 4;
 const INTERVALS = 4;
 
-/** A round number, four of which reach beyond the highest value. */
+/** Returns a round number. Four steps of it extend beyond the highest value. */
 export function weeklyAxisStep(highest: number): number {
   const whole = highest > 0 ? Math.max(Math.trunc(highest), 1) : 0;
   if (whole === 0) return 0;
@@ -66,7 +66,7 @@ export function weeklyAxisStep(highest: number): number {
   return unit * (Math.floor(third / unit) + 1);
 }
 
-/** "Jan 06-12" or "Jan 27-Feb 02". */
+/** Returns the days of a week, such as "Jan 06-12" or "Jan 27-Feb 02". */
 export function weekRangeLabel(weeksAgo: number, today: string): string {
   const monday = dayAfter(startOfWeek(today), -7 * weeksAgo);
   const sunday = dayAfter(monday, 6);
@@ -74,7 +74,7 @@ export function weekRangeLabel(weeksAgo: number, today: string): string {
   return `${formatDate(monday, 'MMM dd')}-${formatDate(sunday, isOneMonth ? 'dd' : 'MMM dd')}`;
 }
 
-/** What is said of a week. */
+/** Returns the texts for the selected week. */
 export function weekTexts({ scores, today, metricId, unitText }: WeeklyMetric, week: number) {
   const score = Math.round(scores[week]!.score);
   const weeksAgo = scores.length - 1 - week;
@@ -110,7 +110,7 @@ function weeklyFrame(chart: WeeklyMetric, size: Size, measureText: MeasureText):
   };
 }
 
-/** The current week and every second one before it, as far as their texts don't meet. */
+/** Returns labels for the current week and every second week before it, if they don't overlap. */
 function weekLabels(
   { today }: WeeklyMetric,
   columns: readonly WeekColumn[],
@@ -171,7 +171,7 @@ export function weeklyLine(
   const pitch = plot.width / Math.max(scores.length - 1, 1);
   const points = scores.map(({ score }, week): SeriesPoint<number> => {
     const [x, y] = [plot.left + week * pitch, toY(score)];
-    // Level in each point.
+    // The curve is horizontal at each point.
     return {
       item: score,
       x,

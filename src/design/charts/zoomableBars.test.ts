@@ -21,7 +21,7 @@ testAnyData((items, { width, height }) => {
   return [model, offsetAt(50, model, width)];
 });
 
-test('thin bars fill the room between the margins, and even the lowest can be seen', () => {
+test('zoomableBars fits the thin bars between the margins, and gives the lowest a minimum height', () => {
   const { bars, thinWidth, peak } = layout([1, ...Array.from({ length: 29 }, () => 0), 9_000]);
   expect(bars[0]).toMatchObject({ thinX: 24, thinHeight: 5, wideHeight: 5 });
   expect(bars[1]!.thinHeight).toBe(0);
@@ -29,22 +29,19 @@ test('thin bars fill the room between the margins, and even the lowest can be se
   expect(peak).toBe(30);
 });
 
-test('the last week of a month comes to the left edge', () => {
+test('offsetAt scrolls the last week of a month to the left edge', () => {
   const items = Array.from({ length: 31 }, () => 5);
   const chart = { items, yValue: Number, visibleBarCount: 8.2, lastBarCount: 7 };
   const model = zoomableBars(chart, size);
   expect(offsetAt(size.width, model, size.width) / model.pitch).toBeCloseTo(24);
 });
 
-test.each([24, 60, 195, 300, 360])(
-  'a finger at %d finds the same bar there when it is wide',
-  (x) => {
-    const model = layout(Array.from({ length: 31 }, () => 5));
-    const offset = offsetAt(x, model, size.width);
-    const nearest = model.bars.reduce((best, bar) =>
-      Math.abs(bar.thinX - x) < Math.abs(best.thinX - x) ? bar : best,
-    );
-    expect(offset / model.pitch).toBeCloseTo(Math.round(offset / model.pitch));
-    expect(Math.abs(nearest.wideX - offset - x)).toBeLessThan(model.pitch);
-  },
-);
+test.each([24, 60, 195, 300, 360])('offsetAt keeps the bar at %d under the finger', (x) => {
+  const model = layout(Array.from({ length: 31 }, () => 5));
+  const offset = offsetAt(x, model, size.width);
+  const nearest = model.bars.reduce((best, bar) =>
+    Math.abs(bar.thinX - x) < Math.abs(best.thinX - x) ? bar : best,
+  );
+  expect(offset / model.pitch).toBeCloseTo(Math.round(offset / model.pitch));
+  expect(Math.abs(nearest.wideX - offset - x)).toBeLessThan(model.pitch);
+});

@@ -7,20 +7,29 @@ interface Insets {
 }
 
 export interface ZoomableBars<T> {
-  /** From left to right. */
+  /** The items from left to right. */
   readonly items: readonly T[];
   readonly yValue: (item: T) => number;
-  /** How many wide bars fill the chart: the broken part of the last one tells that more follow. */
+  /**
+   * Number of wide bars that fill the chart. With a fraction, the last one is cut off to show that
+   * there are more.
+   */
   readonly visibleBarCount: number;
-  /** So many stand alone at the end, as the last week of a month does; else as many as there is room for. */
+  /**
+   * Number of bars that are visible after scrolling to the end, such as the last week of a month.
+   * Defaults to as many as fit.
+   */
   readonly lastBarCount?: number | undefined;
-  /** Beside the thin bars. */
+  /** Margins beside the thin bars, in pixels. */
   readonly contentInsets?: Insets | undefined;
-  /** Beside the wide bars. */
+  /** Margins beside the wide bars, in pixels. */
   readonly sideInsets?: Insets | undefined;
 }
 
-/** A bar as it is among all, and as it is among a few. */
+/**
+ * Position and height of a bar in pixels: thin while all bars are visible, and wide after zooming
+ * in.
+ */
 interface ZoomableBar {
   readonly thinX: number;
   readonly thinHeight: number;
@@ -31,17 +40,17 @@ interface ZoomableBar {
 interface ZoomableBarsModel {
   readonly bars: readonly ZoomableBar[];
   readonly thinWidth: number;
-  /** From one wide bar to the next. */
+  /** Distance from one wide bar to the next, in pixels. */
   readonly pitch: number;
   readonly contentWidth: number;
-  /** Where the highest bar stands, unless all are 0. */
+  /** Index of the highest bar. Undefined if all values are 0. */
   readonly peak: number | undefined;
 }
 
 const WIDE = 24;
-/** Above the bars, for a value. */
+/** Height above the bars for a value, in pixels. */
 const VALUE_ROOM = 30;
-/** Below the wide bars, for their texts. */
+/** Height below the wide bars for their labels, in pixels. */
 const LABEL_ROOM = 35;
 const LOWEST_BAR = 5;
 
@@ -60,7 +69,7 @@ export function zoomableBars<T>(
   const count = items.length;
   const values = items.map((item) => yValue(item));
   const [, highest] = rangeOf([0, ...values]);
-  /** All that the texts around the bars leave free. */
+  /** Returns a function that converts values to the heights of their bars. */
   const heightsBelow = (top: number) => {
     const toHeight = scale([0, highest], [0, Math.max(top - VALUE_ROOM, 0)]);
     return (value: number) => (value > 0 ? Math.max(toHeight(value) - VALUE_ROOM, LOWEST_BAR) : 0);
@@ -96,7 +105,10 @@ export function zoomableBars<T>(
   };
 }
 
-/** How far to scroll, by whole bars, so that what was under the finger stays there. */
+/**
+ * Returns the scroll offset after zooming in, so that the tapped bars stay under the finger. It is
+ * a multiple of the distance between two bars.
+ */
 export function offsetAt(
   x: number,
   { bars, pitch, contentWidth }: ZoomableBarsModel,

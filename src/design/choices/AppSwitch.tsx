@@ -3,7 +3,7 @@ import { Mark } from './Mark.tsx';
 
 interface AppSwitchProps extends Choice {
   readonly id?: string | undefined;
-  /** What a screen reader says, unless a `<label>` tells it. */
+  /** Name for screen readers, if there is no `<label>`. */
   readonly label?: string | undefined;
 }
 

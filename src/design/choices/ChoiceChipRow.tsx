@@ -3,7 +3,7 @@ import { ChoiceGroup } from './ChoiceGroup.tsx';
 import { Mark } from './Mark.tsx';
 
 interface ChoiceChipRowProps<Item> {
-  /** What is to be chosen, for a screen reader. */
+  /** Name of the group for screen readers. */
   readonly label: string;
   readonly items: readonly Item[];
   readonly selected: Item | undefined;
@@ -11,7 +11,7 @@ interface ChoiceChipRowProps<Item> {
   readonly textOf: (item: Item) => string;
 }
 
-/** A few choices in a row, none of which holds at first. */
+/** A row of options. None of them is selected at first. */
 export const ChoiceChipRow = <Item,>({
   label,
   items,

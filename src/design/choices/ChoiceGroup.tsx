@@ -2,17 +2,20 @@ import type { ReactNode } from 'react';
 import { createContext, useId } from 'react';
 import css from './ChoiceGroup.module.css';
 
-/** What makes one question of several radio buttons. */
+/** The name that the radio buttons of a group share. */
 export const GroupName = createContext<string | undefined>(undefined);
 
 interface ChoiceGroupProps {
-  /** What is to be chosen, for a screen reader. */
+  /** Name of the group for screen readers. */
   readonly label: string;
   readonly children: ReactNode;
   readonly className?: string | undefined;
 }
 
-/** Holds choices together: of radio buttons one is chosen, and the arrow keys lead through them. */
+/**
+ * A group of choices. Only one of its radio buttons can be selected, and the arrow keys move
+ * between them.
+ */
 export const ChoiceGroup = ({ label, children, className = '' }: ChoiceGroupProps) => (
   <GroupName value={useId()}>
     <fieldset aria-label={label} className={`${css.group} ${className}`}>

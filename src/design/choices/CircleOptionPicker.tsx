@@ -4,15 +4,15 @@ import css from './CircleOptionPicker.module.css';
 import { Mark } from './Mark.tsx';
 
 interface CircleOptionPickerProps {
-  /** What is to be chosen, for a screen reader. */
+  /** Name of the group for screen readers. */
   readonly label: string;
   readonly options: readonly string[];
   readonly selected?: string | undefined;
-  /** Gets nothing when the member takes the choice back. */
+  /** Called with undefined when the member clears the selection. */
   readonly onChange: (option: string | undefined) => void;
 }
 
-/** A few options side by side, of which one or none is chosen. */
+/** A few options side by side. At most one is selected. */
 export const CircleOptionPicker = ({
   label,
   options,

@@ -2,26 +2,29 @@ import { useContext } from 'react';
 import { GroupName } from './ChoiceGroup.tsx';
 import css from './Mark.module.css';
 
-/** What all that can be chosen has in common. */
+/** The common props of everything that can be selected. */
 export interface Choice {
   readonly value?: boolean | undefined;
-  /** Without it the choice is disabled. A tap on the chosen one of several says false. */
+  /**
+   * Called with the new value. Without it, the choice is disabled. A tap on the selected radio
+   * button passes false.
+   */
   readonly onChange?: ((value: boolean) => void) | undefined;
   readonly testKey?: string | undefined;
 }
 
 interface MarkProps extends Choice {
-  /** For a `<label>` that does not hold it. */
+  /** For a `<label>` that doesn't contain the input. */
   readonly id?: string | undefined;
-  /** One of several, which a `ChoiceGroup` holds together. */
+  /** True for a radio button, which must be in a `ChoiceGroup`. */
   readonly isSingle?: boolean | undefined;
-  /** `cover` is nothing to see: it makes a choice of the box that it lies on. */
+  /** `cover` is invisible. It makes the whole parent selectable. */
   readonly look?: 'mark' | 'exclude' | 'disc' | 'switch' | 'cover' | undefined;
-  /** What a screen reader says, unless a `<label>` tells it. */
+  /** Name for screen readers, if there is no `<label>`. */
   readonly label?: string | undefined;
 }
 
-/** The browser's own check box or radio button, drawn in our way. */
+/** The browser's checkbox or radio button, in the style of the app. */
 export function Mark({
   id,
   value = false,
@@ -44,7 +47,7 @@ export function Mark({
       data-testid={testKey}
       className={`${css.input} ${css[look]}`}
       onChange={({ target }) => onChange?.(target.checked)}
-      // A radio button tells nothing when it is chosen again.
+      // A radio button has no change event when it is tapped again.
       onClick={() => isSingle && value && onChange?.(false)}
     />
   );

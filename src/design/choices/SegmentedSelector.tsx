@@ -9,19 +9,19 @@ import css from './SegmentedSelector.module.css';
 import { segmentWidths } from './segmentWidths.ts';
 
 interface SegmentedSelectorProps<Item> {
-  /** What is to be chosen, for a screen reader. */
+  /** Name of the group for screen readers. */
   readonly label: string;
   readonly items: readonly Item[];
   readonly selected: Item;
   readonly onSelected: (item: Item) => void;
   readonly textOf: (item: Item) => string;
-  /** What a screen reader says in place of the text. */
+  /** Returns a text for screen readers that replaces the visible one. */
   readonly spokenTextOf?: ((item: Item) => string) | undefined;
-  /** All can be chosen, unless it says no. */
+  /** Returns false for a disabled option. By default, all are enabled. */
   readonly isEnabled?: ((item: Item) => boolean) | undefined;
 }
 
-/** A few choices in a row, one of which always holds. */
+/** A row of options, one of which is always selected. */
 export function SegmentedSelector<Item>({
   label,
   items,
@@ -61,7 +61,7 @@ export function SegmentedSelector<Item>({
                 testKey={`e2e:${text.toLowerCase().replaceAll(' ', '_')}_button`}
                 onChange={isEnabled(item) ? (isNew) => isNew && onSelected(item) : undefined}
               />
-              {/* Fitted anew when the member's text size has changed. */}
+              {/* The key changes with the member's text size, so that the text is fitted again. */}
               <FittedText key={natural[place]} lines={2} smallest={8} sizeGroup={sizeGroup}>
                 {text}
               </FittedText>

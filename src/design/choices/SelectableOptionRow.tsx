@@ -7,12 +7,12 @@ interface SelectableOptionRowProps extends Choice {
   readonly title: string;
   readonly subtitle?: string | undefined;
   readonly description?: string | undefined;
-  /** Several may be chosen. */
+  /** True if several options can be selected. */
   readonly isMultiple?: boolean | undefined;
   readonly isCompact?: boolean | undefined;
 }
 
-/** An answer to a question, as a card that is wide as the page. */
+/** An option as a card that is as wide as the page. */
 export const SelectableOptionRow = ({
   title,
   subtitle,

@@ -13,19 +13,22 @@ import { indexByKey, showTab } from './TabBarMoves.ts';
 
 export interface TabBarProps {
   readonly tabNames: readonly string[];
-  /** Stand before the names, and say what these leave out. */
+  /** Icons before the names. Their labels are part of the tabs' names for screen readers. */
   readonly icons?: readonly ReactNode[] | undefined;
   readonly selectedIndex: number;
-  /** Told of every tap, and whether it is on another tab than the open one. */
+  /** Called for every tap. `changed` is false if the tab was already open. */
   readonly onTabSelected: (index: number, changed: boolean) => void;
-  /** How the tabs are spread over the bar. With `start`, and where they don't fit, they are swiped. */
+  /**
+   * Distribution of the tabs on the bar. With `start`, or if they don't fit, the member can scroll
+   * them.
+   */
   readonly spacing?: 'start' | 'between' | 'around' | undefined;
-  /** Tabs with something new: a dot says so until they are opened. */
+  /** Indices of the tabs with new content. They have a dot until they are opened. */
   readonly badgeTabs?: readonly number[] | undefined;
-  /** Explain tabs unasked, unless these are open. */
+  /** Tooltips that explain tabs and open by themselves, except for the open tab. */
   readonly hints?: readonly (FirstHint | undefined)[] | undefined;
   readonly testKey?: string | undefined;
-  /** Begins the ids of the tabs, for what names itself after them. */
+  /** Prefix of the tabs' ids, for elements that are labeled by a tab. */
   readonly id?: string | undefined;
 }
 
@@ -50,8 +53,8 @@ function TabName({ name, icon, hint }: TabNameProps) {
 }
 
 /**
- * Tabs below the title bar, or among the content of a page: there they stay below the bar while the
- * content scrolls on.
+ * Tabs below the title bar, or in the content of a page, where they stick below the title bar while
+ * the content scrolls.
  */
 export function TabBar({
   tabNames,
@@ -75,7 +78,7 @@ export function TabBar({
     lastIndex.current = selectedIndex;
   }, [selectedIndex]);
 
-  /** The content of a tab begins right below the tabs, however far the last one was scrolled. */
+  /** Scrolls to the start of the tab's content if the previous tab was scrolled further. */
   const returnToStart = (isInstant: boolean) => {
     const isPinned =
       place.current!.getBoundingClientRect().top < bar.current!.getBoundingClientRect().top;

@@ -1,4 +1,4 @@
-/** Which tab an arrow, Home or End leads to. */
+/** Returns the index of the tab that an arrow key, Home or End selects. */
 export function indexByKey(key: string, selected: number, count: number): number | undefined {
   switch (key) {
     case 'ArrowRight':
@@ -16,7 +16,7 @@ export function indexByKey(key: string, selected: number, count: number): number
 
 const MARGIN = 24;
 
-/** Brings a tab into the bar's sight, and lets the line below it come from the one before. */
+/** Scrolls a tab into view, and sets the start of the animation of the line below it. */
 export function showTab(bar: HTMLElement, index: number, lastIndex: number): void {
   const tabs = bar.children as HTMLCollectionOf<HTMLElement>;
   const tab = tabs[index];

@@ -10,20 +10,20 @@ import css from './TabsView.module.css';
 
 interface Tab {
   readonly name: string;
-  /** Before the name; what it says is said with it. */
+  /** Shown before the name. Its label is part of the tab's name for screen readers. */
   readonly icon?: ReactNode;
-  /** Leads to it as long as another one is open. */
+  /** A tooltip that explains the tab while another one is open. */
   readonly hint?: FirstHint | undefined;
   readonly page: ReactNode;
 }
 
 interface TabsViewProps extends Pick<TabBarProps, 'spacing' | 'badgeTabs'> {
   readonly tabs: readonly Tab[];
-  /** Which one is open at first. */
+  /** Index of the tab that is open at first. */
   readonly initialIndex?: number | undefined;
-  /** Draws all pages at once, and keeps what the member did and how far they scrolled in each. */
+  /** Renders all pages at once, and keeps the state and scroll position of each. */
   readonly keepPagesAlive?: boolean | undefined;
-  /** The page goes on below them: they take no more room than they need. */
+  /** True if there is more content below the tabs. They don't fill the page then. */
   readonly hasMoreBelow?: boolean | undefined;
   readonly onTabSelected?: ((index: number) => void) | undefined;
 }
@@ -42,11 +42,11 @@ const TabPage = ({ isOpen, labelledBy, children }: TabPageProps) => (
   </div>
 );
 
-/** How much of the pages has scrolled away behind the tabs. */
+/** Returns the height of the part that has scrolled behind the tabs, in pixels. */
 const depthOf = (pages: HTMLElement): number =>
   pages.previousElementSibling!.getBoundingClientRect().bottom - pages.getBoundingClientRect().top;
 
-/** Tabs, and the page of the one that is selected. */
+/** Tabs, and the page of the selected one. */
 export function TabsView({
   tabs,
   initialIndex = 0,

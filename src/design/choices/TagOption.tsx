@@ -8,7 +8,7 @@ interface TagOptionProps {
   readonly onChange: () => void;
 }
 
-/** A word that the member can pick, as one of several. */
+/** A word that the member can select, in addition to others. */
 export const TagOption = ({ text, value, onChange }: TagOptionProps) => (
   <label className={css.tag}>
     <Mark

@@ -7,6 +7,6 @@ test.each([
   { natural: [50, 50], total: 300, widths: [150, 150] },
   { natural: [40, 200, 300], total: 240, widths: [40, 100, 100] },
   { natural: [], total: 240, widths: [] },
-])('segments of $natural share $total as $widths', ({ natural, total, widths }) => {
+])('segmentWidths divides $total for $natural into $widths', ({ natural, total, widths }) => {
   expect(segmentWidths(natural, total)).toEqual(widths);
 });

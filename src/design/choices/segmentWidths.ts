@@ -1,6 +1,6 @@
 /**
- * Shares a width among segments that would like to be so wide: all get the same, but none less than its
- * text needs. Where that is too much for all, the widest ones give way.
+ * Divides a width among segments. All get the same width, but none gets less than its text needs.
+ * If there isn't enough room, the widest ones get less.
  */
 export function segmentWidths(natural: readonly number[], total: number): readonly number[] {
   const fits = natural.reduce((sum, width) => sum + width, 0) <= total;

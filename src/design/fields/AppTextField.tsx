@@ -12,7 +12,7 @@ import { LineInput } from './LineInput.tsx';
 import type { TextBox } from './textFilters.ts';
 import { filterInput } from './textFilters.ts';
 
-/** What the browser itself understands. */
+/** Attributes that are passed to the `<input>` or `<textarea>`. */
 type BrowserProps = Pick<
   ComponentProps<'input'>,
   | 'autoCapitalize'
@@ -27,39 +27,42 @@ type BrowserProps = Pick<
 interface TrailingText {
   readonly text: string;
   readonly onTap?: (() => void) | undefined;
-  /** For a screen reader, in place of the text. */
+  /** Replaces the text for screen readers. */
   readonly semanticLabel?: string | undefined;
 }
 
 export interface AppTextFieldProps extends BrowserProps {
-  /** For a screen that moves the focus. */
+  /** For pages that move the focus to the field. */
   readonly ref?: RefObject<TextBox | null> | undefined;
-  /** Takes the focus when its page opens. */
+  /** Focuses the field when its page opens. */
   readonly autofocus?: boolean | undefined;
   readonly value: string;
   readonly onChange: (text: string) => void;
-  /** What the keyboard's action key does. */
+  /** Called for the keyboard's action key. `nextField` moves the focus to the next field. */
   readonly onSubmitted?: (() => void) | 'nextField' | undefined;
   readonly label?: string | undefined;
-  /** What a button beside the label explains. */
+  /** Shown as a tooltip when the member taps the info button next to the label. */
   readonly infoText?: string | undefined;
-  /** For a screen reader, in place of the label. */
+  /** Replaces the label for screen readers. */
   readonly semanticLabel?: string | undefined;
   readonly enabled?: boolean | undefined;
   readonly errorText?: string | undefined;
-  /** Shown while there is no error. */
+  /** Shown below the field while there is no error. */
   readonly helperText?: string | undefined;
   readonly obscureText?: boolean | undefined;
-  /** A button that empties the field, one that shows and hides a secret, or a word to tap. */
+  /** A button that clears the field, a button that shows or hides a password, or a text button. */
   readonly trailingAction?: 'clear' | 'changeObscuration' | TrailingText | undefined;
-  /** With two or more the field grows as its text does. */
+  /** If greater than 1, the field grows with its text up to this number of lines. */
   readonly maxLines?: number | undefined;
-  /** Takes out of each new text what may not be in it: `withoutEmoji`. */
+  /** Removes characters that the field doesn't accept, such as `withoutEmoji`. */
   readonly filter?: ((text: string) => string) | undefined;
   readonly testKey?: string | undefined;
 }
 
-/** Tapping it leaves the focus, and so the phone's keyboard, with the field. */
+/**
+ * A button in the field. A tap on it doesn't take the focus from the field, so the on-screen
+ * keyboard stays open.
+ */
 const FieldIcon = (icon: {
   label: string;
   testKey: string;
@@ -122,16 +125,16 @@ export function AppTextField({
   };
   const clear = () => {
     onChange('');
-    focusOn(input.current); // the button goes, and may have had it
+    focusOn(input.current); // the focused button may disappear
   };
   const toggleHidden = () => {
     const { selectionStart, selectionEnd } = input.current!;
     setHidden(!hidden);
-    // The browser moves the caret before the first letter.
+    // Restore the selection, because the browser moves the caret to the start.
     requestAnimationFrame(() => input.current?.setSelectionRange(selectionStart, selectionEnd));
   };
   const boxProps = {
-    // A secret that is shown is still no word to correct.
+    // Turn off corrections for passwords, even while they are visible.
     ...(canShow && { autoCapitalize: 'none', autoCorrect: 'off', spellCheck: false }),
     ...browserProps,
     ref: (box: TextBox | null) => {
@@ -149,7 +152,7 @@ export function AppTextField({
     onKeyDown: (event: KeyboardEvent) => {
       if (event.key !== 'Enter' || event.nativeEvent.isComposing || maxLines > 1) return;
       if (!onSubmitted) return;
-      event.preventDefault(); // else it also taps what gets the focus next
+      event.preventDefault(); // otherwise Enter would also click the next focused element
       if (onSubmitted === 'nextField') focusNextField(input.current!);
       else onSubmitted();
     },

@@ -9,13 +9,13 @@ import css from './ValueStepper.module.css';
 
 interface CounterButtonProps {
   readonly action: 'increment' | 'decrement';
-  /** What it counts. */
+  /** Name of the value, for screen readers. */
   readonly about: string;
-  /** Without it the button is disabled. */
+  /** Undefined disables the button. */
   readonly onStep: (() => void) | undefined;
 }
 
-/** Steps once with each tap, and faster and faster while it is held. */
+/** A plus or minus button. It steps once per tap, and faster and faster while it is held. */
 export function CounterButton({ action, about, onStep }: CounterButtonProps) {
   const button = useRef<HTMLButtonElement>(null);
   const isPlus = action === 'increment';

@@ -8,16 +8,19 @@ import css from './DateOfBirthField.module.css';
 
 interface DateOfBirthFieldProps {
   readonly label: string;
-  /** A day, as `yyyy-MM-dd`. */
+  /** Date as `yyyy-MM-dd`. */
   readonly date: string | undefined;
   readonly onChange: (date: string) => void;
 }
 
-/** Shows a birth date and the age, and opens the phone's own calendar. It may also be typed. */
+/**
+ * Shows a date of birth and the age. A tap opens the browser's calendar; the date can also be
+ * typed.
+ */
 export function DateOfBirthField({ label, date, onChange }: DateOfBirthFieldProps) {
   const id = useId();
   const known = dayIn(date);
-  // While a date is typed it is none at times, or one of the year 20.
+  // While the member types, the date can be incomplete or invalid, such as one in the year 20.
   const [typed, setTyped] = useState<string>();
   const age = ageInYears(known) ?? 0;
   return (

@@ -11,11 +11,11 @@ interface FieldLabelProps {
   readonly infoText?: string | undefined;
 }
 
-/** What a field is for, and a button that explains it. */
+/** The label of a field, with an optional info button. */
 export function FieldLabel({ fieldId, text, infoText }: FieldLabelProps) {
   const icon = useRef<HTMLButtonElement>(null);
   const explain = async () => {
-    const { openHint } = await import('../layer/openHint.tsx'); // the sign-in form does without it
+    const { openHint } = await import('../layer/openHint.tsx'); // keeps the sign-in page small
     if (icon.current) openHint(icon.current, { text: infoText! });
   };
   return (

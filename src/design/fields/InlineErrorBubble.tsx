@@ -2,11 +2,11 @@ import { useState } from 'react';
 import css from './InlineErrorBubble.module.css';
 
 interface InlineErrorBubbleProps {
-  /** Without it the bubble fades away. */
+  /** Undefined hides the bubble. */
   readonly message: string | undefined;
 }
 
-/** Says what is wrong with the thing below it, over whatever stands above. */
+/** An error message about the element below it. Covers the content above that element. */
 export function InlineErrorBubble({ message }: InlineErrorBubbleProps) {
   const [last, setLast] = useState(message);
   if (message && message !== last) setLast(message);

@@ -7,7 +7,7 @@ import css from './RatingBar.module.css';
 
 const marks = [1, 2, 3, 4, 5];
 
-/** The mark below a finger or a pressed mouse; the nearest, beside them. */
+/** Returns the mark at the pointer, or the nearest one. */
 function markAt({ clientX, currentTarget: bar }: PointerEvent): number {
   const { left, width } = bar.getBoundingClientRect();
   const way = (clientX - left) / width;
@@ -16,17 +16,20 @@ function markAt({ clientX, currentTarget: bar }: PointerEvent): number {
 }
 
 interface RatingBarProps {
-  /** What a screen reader calls it. */
+  /** Name for screen readers. */
   readonly label: string;
-  /** From 1 to 5; nothing before the member has chosen. */
+  /** From 1 to 5. Undefined before the member has chosen. */
   readonly rating: number | undefined;
-  /** Called with each tap, and while a finger is drawn across. Without it the rating is only shown. */
+  /**
+   * Called for each tap, and for each mark that a drag reaches. Without it, the rating is
+   * read-only.
+   */
   readonly onChange?: ((rating: number) => void) | undefined;
-  /** Stars, unless they are digits. */
+  /** Defaults to stars. */
   readonly marks?: 'stars' | 'digits' | undefined;
 }
 
-/** Five marks, of which all up to the rating are filled. */
+/** Five stars or digits, which are filled up to the rating. */
 export function RatingBar({ label, rating = 0, onChange, marks: look = 'stars' }: RatingBarProps) {
   const name = useId();
   const chosen = Math.ceil(rating);

@@ -12,25 +12,25 @@ import css from './SearchField.module.css';
 import { filterInput, withoutEmoji } from './textFilters.ts';
 
 interface SearchFieldProps {
-  /** For a screen that moves the focus. */
+  /** For pages that move the focus to the field. */
   readonly ref?: RefObject<HTMLInputElement | null> | undefined;
-  /** Learns of each new text, without the blanks around it. */
+  /** Called with the trimmed text when it changes. */
   readonly onChange: (text: string) => void;
   readonly onFocusChanged?: ((isFocused: boolean) => void) | undefined;
-  /** The keyboard's search key was pressed. */
+  /** Called when the member presses the keyboard's search key. */
   readonly onSubmitted?: ((text: string) => void) | undefined;
   readonly hintText?: string | undefined;
   readonly showSearchIcon?: boolean | undefined;
-  /** Takes the focus when its page opens. */
+  /** Focuses the field when its page opens. */
   readonly autofocus?: boolean | undefined;
-  /** "Clear" also puts the keyboard away. */
+  /** Makes the Clear button also close the on-screen keyboard. */
   readonly unfocusOnClear?: boolean | undefined;
   readonly testKey?: string | undefined;
 }
 
 const searchedFor = (typed: string): string => withoutEmoji(typed).trim();
 
-/** What a list is searched by. It keeps its own text. */
+/** A search field. It manages its own text. */
 export function SearchField({
   ref,
   onChange,
@@ -56,11 +56,11 @@ export function SearchField({
   const clear = () => {
     take('');
     if (unfocusOnClear) input.current!.blur();
-    else focusOn(input.current); // the button goes, and may have had it
+    else focusOn(input.current); // the focused button disappears
   };
   const submit = ({ key, nativeEvent }: KeyboardEvent) => {
     if (key !== 'Enter' || nativeEvent.isComposing) return;
-    input.current!.blur(); // the keyboard makes room for what was found
+    input.current!.blur(); // close the keyboard to show the results
     onSubmitted?.(typed);
   };
   return (
@@ -89,7 +89,7 @@ export function SearchField({
             feedback="none"
             cta={{ buttonText: commonTexts.clear }}
             className={css.clear}
-            onMouseDown={(event) => event.preventDefault()} // the keyboard stays
+            onMouseDown={(event) => event.preventDefault()} // keeps the keyboard open
             onTap={clear}
           >
             {commonTexts.clear}

@@ -3,16 +3,16 @@ import { onScale } from './scale.ts';
 import css from './StepSlider.module.css';
 
 interface StepSliderProps {
-  /** What a screen reader calls it. */
+  /** Name for screen readers. */
   readonly label: string;
-  /** What each stop stands for, two at least. */
+  /** Names of the stops for screen readers. At least two. */
   readonly stops: readonly string[];
   readonly index: number;
   readonly onChange: (index: number) => void;
   readonly testKey?: string | undefined;
 }
 
-/** A slider over a few stops. */
+/** A slider with a few fixed stops. */
 export function StepSlider({ label, stops, index, onChange, testKey }: StepSliderProps) {
   const chosen = onScale({ min: 0, max: stops.length - 1 }, index);
   return (

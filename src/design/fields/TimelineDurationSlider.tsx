@@ -5,22 +5,25 @@ import { onScale } from './scale.ts';
 import css from './TimelineDurationSlider.module.css';
 
 interface TimelineDurationSliderProps {
-  /** What a screen reader calls it. */
+  /** Name for screen readers. */
   readonly label: string;
-  /** Seconds, as `max`. */
+  /** Position in seconds. `max` is in seconds, too. */
   readonly value: number;
   readonly max: number;
-  /** A finger takes hold of it, or lets go. */
+  /** Called when the member touches the slider and when they release it. */
   readonly onHold?: ((isHeld: boolean) => void) | undefined;
-  /** The finger is above another place: the slider shows it, whatever `value` is. */
+  /**
+   * Called while the member drags the thumb. The slider then shows the dragged position, not
+   * `value`.
+   */
   readonly onDrag?: ((value: number) => void) | undefined;
-  /** The member has chosen a place: the finger has let go, or a key was pressed. */
+  /** Called when the member releases the thumb or presses an arrow key. */
   readonly onSeek: (value: number) => void;
-  /** Without it, it only tells how far the film is. */
+  /** If false, the slider only shows the progress. */
   readonly isEnabled?: boolean | undefined;
 }
 
-/** Seeks in what is being played. */
+/** A slider that shows the progress of a video and seeks in it. */
 export function TimelineDurationSlider({
   label,
   value,

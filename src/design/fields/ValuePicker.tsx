@@ -4,18 +4,18 @@ import { onScale } from './scale.ts';
 import css from './ValuePicker.module.css';
 
 interface ValuePickerProps {
-  /** What a screen reader calls it. */
+  /** Name for screen readers. */
   readonly label: string;
   readonly options: readonly string[];
-  /** The nearest option is chosen, if there is none of this index. */
+  /** Index of the selected option. An index out of range selects the nearest option. */
   readonly index: number;
   readonly onChange: (index: number) => void;
   readonly testKey?: string | undefined;
-  /** For another text style. */
+  /** Sets another text style. */
   readonly className?: string | undefined;
 }
 
-/** One of many options, chosen in the phone's own list. */
+/** Selects one of many options in the browser's native list. */
 export function ValuePicker({
   label,
   options,

@@ -17,7 +17,7 @@ function show(first: number | undefined, scale = { min: 15, max: 995, step: 5 })
   render(<Page />);
 }
 
-/** With a drawing after each tick, as in life. */
+/** Advances the timers in ticks, so that React can re-render after each one. */
 function wait(seconds: number): void {
   for (let tick = 0; tick < seconds * 10; tick++) act(() => void vi.advanceTimersByTime(100));
 }
@@ -30,7 +30,7 @@ test.each([
   { from: 5_000, less: '995', more: '5000' },
   { from: undefined, less: '15', more: '15' },
   { from: NaN, less: '15', more: '15' },
-])('from $from a weight steps to $less and $more', ({ from, less, more }) => {
+])('ValueStepper steps from $from to $less and $more', ({ from, less, more }) => {
   for (const [name, next] of [
     ['Decrease: Weight', less],
     ['Increase: Weight', more],
@@ -42,7 +42,7 @@ test.each([
   }
 });
 
-test('a held button steps faster and faster, up to the bound, and its last click is no step', () => {
+test('ValueStepper steps faster and faster up to the limit while a button is held', () => {
   show(0, { min: 0, max: 40, step: 1 });
   fireEvent.pointerDown(button('Increase: Weight'), { button: 0 });
   wait(0.5 + 1);
@@ -61,7 +61,7 @@ test('a held button steps faster and faster, up to the bound, and its last click
   expect(value()).toBe('39');
 });
 
-test('a press that the browser takes away steps no more, and the next tap counts', () => {
+test('ValueStepper stops when the browser cancels a press, and counts the next tap', () => {
   show(15);
   fireEvent.pointerDown(button('Increase: Weight'), { button: 0 });
   wait(0.7);
@@ -79,6 +79,6 @@ test.each([
   { taps: [0, 500, 1_000, 1_500, 2_100], delay: undefined },
   { taps: [0, 200, 400, 600, 800], delay: 2_200 },
   { taps: [0, 400, 800, 1_200, 1_600, 2_400], delay: 1_000 },
-])('after taps at $taps the hint is due in $delay ms', ({ taps, delay }) => {
+])('hintDelay after taps at $taps is $delay ms', ({ taps, delay }) => {
   expect(hintDelay(taps)).toBe(delay);
 });

@@ -4,20 +4,20 @@ import { stepDown, stepUp } from './scale.ts';
 import css from './ValueStepper.module.css';
 
 interface ValueStepperProps extends Scale {
-  /** What a screen reader calls it. */
+  /** Name for screen readers. */
   readonly label: string;
-  /** Without a value it shows "-"; the first step then gives the minimum. */
+  /** Undefined shows "-". The first step then selects the minimum. */
   readonly value: number | undefined;
-  /** Without it the stepper is disabled. */
+  /** Undefined disables the stepper. */
   readonly onChange?: ((value: number) => void) | undefined;
-  /** Shown below. */
+  /** Text below the stepper. */
   readonly caption?: string | undefined;
   readonly testKey?: string | undefined;
 }
 
 /**
- * A number between two buttons. `value` must be the newest, since a held button steps from it. It is 130
- * pixels wide, unless `--stepperWidth` around it says otherwise.
+ * A number between a minus and a plus button. Always pass the latest `value`, because a held button
+ * steps from it. `--stepperWidth` overrides the width of 130 pixels.
  */
 export function ValueStepper({
   label,

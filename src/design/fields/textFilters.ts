@@ -1,15 +1,16 @@
 import type { ClipboardEvent } from 'react';
 
-// Without the `u` flag: it takes emoji away by their halves, and "€", "™", Chinese and Korean with them.
+// Don't add the `u` flag: the pattern matches emoji by their surrogates. It also removes "€", "™",
+// and Chinese and Korean characters.
 const emojiFilterPattern =
   /[\u1FF0-\u1FFF\u200B-\u200F\u202A-\u202E\u203C\u2047-\u2049\u2070-\uFFFF]/g;
 
-/** For fields whose text may hold letters, digits and common signs only. */
+/** Removes emoji, and all other characters except letters, digits and common punctuation. */
 export const withoutEmoji = (text: string): string => text.replace(emojiFilterPattern, '');
 
 export type TextBox = HTMLInputElement | HTMLTextAreaElement;
 
-/** Filters what a box holds, and leaves the caret between the same letters. */
+/** Filters the text of a field, and keeps the caret between the same characters. */
 function filterBox(box: TextBox, filter: (text: string) => string): void {
   const text = filter(box.value);
   if (text === box.value) return;
@@ -28,18 +29,18 @@ function paste(box: TextBox, text: string): void {
   box.setSelectionRange(before.length, before.length);
 }
 
-/** What a box listens to, so that each text it tells has gone through a filter. */
+/** Returns event handlers that filter the text of a field before `onChange` is called. */
 export function filterInput(filter: (text: string) => string, onChange: (text: string) => void) {
   const take = (box: TextBox) => {
     filterBox(box, filter);
     onChange(box.value);
   };
   return {
-    // A letter that is still being composed must not be touched.
+    // Don't change the text while the member is still composing a character.
     onChange: ({ target, nativeEvent }: { target: TextBox; nativeEvent: Event }) =>
       (nativeEvent as InputEvent).isComposing ? onChange(target.value) : take(target),
     onCompositionEnd: ({ currentTarget }: { currentTarget: TextBox }) => take(currentTarget),
-    // The browser would cut off what is too long before anything is taken out.
+    // Filter before the browser cuts the pasted text at `maxLength`.
     onPaste: (event: ClipboardEvent<TextBox>) => {
       const pasted = event.clipboardData.getData('text');
       const text = filter(pasted);

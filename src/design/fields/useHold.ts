@@ -1,11 +1,14 @@
 import type { PointerEvent } from 'react';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-/** Until a press counts as held. */
+/** Time in milliseconds after which a press counts as held. */
 const HOLD = 500;
 const TICK = 100;
 
-/** A held button steps at some of its ticks: first at every third, then at every second, then at each. */
+/**
+ * True if a held button steps at this tick: at first at every third, then every second, then every
+ * tick.
+ */
 function stepsAt(tick: number): boolean {
   if (tick <= 10) return tick % 3 === 1;
   if (tick <= 32) return tick >= 13 && tick % 2 === 1;
@@ -13,14 +16,14 @@ function stepsAt(tick: number): boolean {
 }
 
 /**
- * Lets a button repeat its step, faster and faster, while it is held: `<button {...useHold(step)}>`.
- * Without a step it stops. The click with which a long press may end is no step of its own.
+ * Repeats the step of a button faster and faster while it is held: `<button {...useHold(step)}>`.
+ * Stops if `step` becomes undefined. The click that ends a long press doesn't count as a step.
  */
 export function useHold(step: (() => void) | undefined, onHeld: () => void) {
   const [isPressed, setPressed] = useState(false);
   const hasRepeated = useRef(false);
   const isEnabled = step !== undefined;
-  if (isPressed && !isEnabled) setPressed(false); // a disabled button doesn't hear the finger leave
+  if (isPressed && !isEnabled) setPressed(false); // a disabled button gets no `pointerup`
   const hold = useEffectEvent(() => {
     hasRepeated.current = true;
     onHeld();

@@ -8,8 +8,8 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { openHint } from '../layer/openHint.tsx';
 
 /**
- * After which time without another tap the hint is due, if it is: five taps within two seconds are
- * hasty. The times are those of the taps, in milliseconds.
+ * Returns the delay in milliseconds until the hint appears if the member doesn't tap again.
+ * Undefined without five taps within two seconds. `taps` are the times of the taps in milliseconds.
  */
 export function hintDelay(taps: readonly number[]): number | undefined {
   const [first = 0, , , , fifth = Infinity] = taps;
@@ -18,7 +18,7 @@ export function hintDelay(taps: readonly number[]): number | undefined {
   return sinceFirst < 1_000 ? 3_000 - sinceFirst : 1_000;
 }
 
-/** Tells a member who taps a button hastily, once, that holding it is faster. */
+/** Shows a hint, once per member, that holding the button is faster than tapping it quickly. */
 export function useHoldHint(button: RefObject<HTMLElement | null>, align: 'left' | 'right') {
   const taps = useRef<number[]>([]);
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);

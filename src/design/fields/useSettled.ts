@@ -5,8 +5,8 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 const SETTLED_MS = 300;
 
 /**
- * Acts on the last of several quick values, such as a slider passes on its way, and on a later one once
- * that is done. The last one counts even if the member leaves at once.
+ * Debounces quick values, such as those of a moving slider: calls `act` with the last one. Calls
+ * run one after the other. If the member leaves the page, the last value is used immediately.
  */
 export function useSettled<Value>(
   act: (value: Value) => Promise<void> | void,

@@ -1,11 +1,11 @@
 import css from './CameraFrame.module.css';
 
 interface CameraFrameProps {
-  /** Tells at a glance whether the member stands right. */
+  /** Shows whether the member stands in the right position. */
   readonly frameColor: string;
 }
 
-/** A window over the live picture of a camera: inside it the member should stand. Fills its parent. */
+/** A frame over a camera preview, in which the member should stand. Fills its parent. */
 export const CameraFrame = ({ frameColor }: CameraFrameProps) => (
   <div aria-hidden className={css.picture} style={{ color: frameColor }}>
     <div className={css.window}>

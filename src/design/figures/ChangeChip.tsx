@@ -5,11 +5,11 @@ import { TagChip } from './TagChip.tsx';
 interface ChangeChipProps {
   readonly value: number;
   readonly isPercentage?: boolean | undefined;
-  /** For a figure that is no whole number. */
+  /** Replaces the formatted `value`, for numbers that aren't whole. */
   readonly text?: string | undefined;
 }
 
-/** By how much a figure has changed: a gain is green, a loss red. */
+/** Shows by how much a value has changed, with increases in green and decreases in red. */
 export const ChangeChip = ({ value, isPercentage, text }: ChangeChipProps) => (
   <TagChip
     text={text ?? formatChange(value) + (isPercentage ? '%' : '')}

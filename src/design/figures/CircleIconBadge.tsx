@@ -6,15 +6,15 @@ import css from './CircleIconBadge.module.css';
 interface CircleIconBadgeProps {
   readonly icon: IconNode;
   readonly color: string;
-  /** A breath of the icon's colour, unless given. */
+  /** Defaults to a pale tint of the icon's color. */
   readonly background?: string | undefined;
-  /** Across, in pixels. */
+  /** Diameter in pixels. */
   readonly size?: number | undefined;
-  /** What it says; without it, the words beside it say all. */
+  /** Name for screen readers. Leave it out if the text beside the icon is enough. */
   readonly label?: string | undefined;
 }
 
-/** An icon on a disc: a mark for something done or connected. */
+/** An icon in a circle, which marks something as done or connected. */
 export const CircleIconBadge = ({
   icon,
   color,

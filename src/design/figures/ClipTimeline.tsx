@@ -9,7 +9,7 @@ const REP = 102;
 const TICKS_IN_REP = Array.from({ length: 15 }, (_, at) => at);
 
 interface StripProps {
-  /** How much of the clip has gone by, of one: this place stands in the middle. */
+  /** The played part of the clip, from 0 to 1. This position is in the center. */
   readonly played: number;
   readonly width: number;
   readonly children: ReactNode;
@@ -23,7 +23,7 @@ const Strip = ({ played, width, children }: StripProps) => (
   </div>
 );
 
-/** The cells read as one long bar; a single one has only its left end rounded. */
+/** The background of all cells. A single cell is only rounded at its left end. */
 const Bar = ({ width, isSingle }: { readonly width: number; readonly isSingle: boolean }) =>
   isSingle ? (
     <path className={css.bar} d={`M${width} 0H3A3 3 0 0 0 0 3V29A3 3 0 0 0 3 32H${width}`} />
@@ -43,7 +43,7 @@ const Tick = ({ x, height, opacity }: TickProps) => (
 
 interface SecondsProps {
   readonly seconds: number;
-  /** In milliseconds from the clip's start. */
+  /** Times in milliseconds from the start of the clip. */
   readonly repTimes: readonly number[];
 }
 
@@ -81,7 +81,10 @@ const Seconds = memo(function Seconds({ seconds, repTimes }: SecondsProps) {
 
 interface SecondsTimelineProps extends SecondsProps, Pick<StripProps, 'played'> {}
 
-/** A ruler that runs with a film, on its dark ground. The seconds after each repetition are red. */
+/**
+ * A ruler that moves along while a video plays, for dark backgrounds. The seconds after each of the
+ * `repTimes` are red.
+ */
 export const SecondsTimeline = ({ played, ...clip }: SecondsTimelineProps) => (
   <Strip played={played} width={clip.seconds * SECOND}>
     <Seconds {...clip} />
@@ -90,7 +93,7 @@ export const SecondsTimeline = ({ played, ...clip }: SecondsTimelineProps) => (
 
 interface RepsProps {
   readonly reps: readonly SetRepOnTimeline[];
-  /** The index of the first one that is shown; the others follow. */
+  /** Index of the first rep that is shown. */
   readonly firstIndex?: number | undefined;
   readonly currentIndex?: number | undefined;
   readonly markedIndices: ReadonlySet<number>;
@@ -160,7 +163,7 @@ const Reps = memo(function Reps({ reps, firstIndex = 0, currentIndex, markedIndi
 
 interface RepTimelineProps extends RepsProps, Pick<StripProps, 'played'> {}
 
-/** A row of repetitions that runs with a film (`playedReps`). */
+/** A row of reps that moves along while a video plays. `playedReps` calculates its position. */
 export const RepTimeline = ({ played, ...clip }: RepTimelineProps) => (
   <Strip played={played} width={shownReps(clip.reps).length * REP}>
     <Reps {...clip} />

@@ -30,16 +30,19 @@ const Chevrons = ({ anchor, direction, t }: ChevronsProps) =>
   ));
 
 interface CueOverlayProps {
-  /** The left one and the right one, in pixels; one that the cue isn't about is left out. */
+  /**
+   * Positions of the left and the right body part, in pixels. Undefined for a side that the cue
+   * isn't about.
+   */
   readonly points: readonly [Point | undefined, Point | undefined];
-  /** Where the member should move: knees outwards, shoulders down. */
+  /** The direction in which the member should move: knees sideways, shoulders down. */
   readonly way: 'sideways' | 'down';
-  /** From 0 to 1: the second around the cue's moment. */
+  /** Progress of the animation from 0 to 1, which takes the second around the cue. */
   readonly t: number;
   readonly isCorrection: boolean;
 }
 
-/** Rings on a film around the parts of the body that a cue speaks of. Fills its parent. */
+/** Rings on a video that mark the body parts that a coaching cue is about. Fills its parent. */
 export const CueOverlay = ({ points, way, t, isCorrection }: CueOverlayProps) => (
   <svg aria-hidden className={css.overlay}>
     {points.map(
@@ -70,12 +73,12 @@ interface CueLinesProps {
   readonly lines: readonly {
     readonly start: Point;
     readonly end: Point;
-    /** How the member stands, in red; else how they should. */
+    /** True for the member's position, which is red. False for the correct position. */
     readonly isFault?: boolean | undefined;
   }[];
 }
 
-/** Straight lines on a film, such as those of a spine. Fills its parent. */
+/** Straight lines on a video, such as along the spine. Fills its parent. */
 export const CueLines = ({ lines }: CueLinesProps) => (
   <svg aria-hidden className={css.overlay}>
     {lines.map(({ start, end, isFault }, at) => (

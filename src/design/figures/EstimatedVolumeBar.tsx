@@ -6,11 +6,11 @@ import css from './EstimatedVolumeBar.module.css';
 interface EstimatedVolumeBarProps {
   readonly pounds: number;
   readonly topBorder?: boolean | undefined;
-  /** Explains the figure. */
+  /** Called when the member taps the info button. */
   readonly onInfo?: (() => void) | undefined;
 }
 
-/** How much a workout will lift in all. */
+/** Shows the estimated total weight that the member will lift in a workout. */
 export const EstimatedVolumeBar = ({
   pounds,
   topBorder = false,

@@ -8,19 +8,19 @@ import css from './GoalRing.module.css';
 
 interface GoalRingProps extends GoalScore {
   readonly kind: 'focusArea' | 'interest' | 'other';
-  /** Lets it fill up; else it stands there at once. */
+  /** Animates the ring from empty to its value. */
   readonly animate?: boolean | undefined;
-  /** What stands in its middle. */
+  /** Shown in the center of the ring. */
   readonly children?: ReactNode;
 }
 
 const STROKE = 20;
-/** From the middle of the stroke to the text that hangs inside it. */
+/** Distance from the center of the stroke to the text inside the ring, in pixels. */
 const TEXT_INSET = 12;
 
 interface ArcProps {
   readonly radius: number;
-  /** In shares of a turn, from the top. */
+  /** Length from the top, as a fraction of the circle. */
   readonly length: number;
   readonly className: string;
 }
@@ -39,7 +39,7 @@ interface InnerTextProps {
   readonly children: string;
 }
 
-/** Runs with the clock, its middle at the top. */
+/** A text along the inside of the ring, centered at the top. */
 function InnerText({ radius, children }: InnerTextProps) {
   const line = useId();
   return (
@@ -54,7 +54,7 @@ function InnerText({ radius, children }: InnerTextProps) {
   );
 }
 
-/** How far the member has come to the target of a week. As wide as its parent. */
+/** A ring that shows the progress towards a weekly target. It is as wide as its parent. */
 export function GoalRing({ kind, animate = false, children, ...scored }: GoalRingProps) {
   const mask = useId();
   const box = useRef<HTMLDivElement>(null);

@@ -6,13 +6,13 @@ import css from './LoadingSpinner.module.css';
 interface LoadingSpinnerProps {
   readonly size?: number | undefined;
   readonly stroke?: number | undefined;
-  /** Shows itself only when the wait gets longer. */
+  /** True if the spinner should only appear after a short delay. */
   readonly delayed?: boolean | undefined;
 }
 
 /**
- * Dark on light and light on dark; `--spinnerColor` of an element around it overrides that. On a covered page
- * it rests: nobody sees it there, but it would keep the phone drawing.
+ * Dark on light backgrounds and light on dark ones, unless a parent sets `--spinnerColor`. On a
+ * covered page, the animation pauses to save power.
  */
 export const LoadingSpinner = ({ size = 20, stroke = 2, delayed = false }: LoadingSpinnerProps) => (
   <progress

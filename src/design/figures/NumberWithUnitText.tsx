@@ -3,14 +3,14 @@ import { UNKNOWN } from '#l10n/format.ts';
 import css from './NumberWithUnitText.module.css';
 
 interface NumberWithUnitTextProps {
-  /** As `l10n/format.ts` writes it. */
+  /** A number that was formatted by `l10n/format.ts`. */
   readonly value: string | undefined;
   readonly unit?: string | undefined;
-  /** That of a page, of a tile, or of a row among many. */
+  /** `large` for the main number of a page, `medium` for a tile, and `small` for a row. */
   readonly size?: 'large' | 'medium' | 'small' | undefined;
 }
 
-/** "12,345 lbs", "72%": a figure, and smaller beside it what it counts. */
+/** A number with a smaller unit, such as "12,345 lbs" or "72%". */
 export const NumberWithUnitText = ({
   value = UNKNOWN,
   unit,
@@ -34,7 +34,7 @@ interface StatValueWithLabelProps extends NumberWithUnitTextProps {
   readonly label: ReactNode;
 }
 
-/** A figure above its name. */
+/** A number above its label. */
 export const StatValueWithLabel = ({ label, ...figure }: StatValueWithLabelProps) => (
   <div className={css.labelled}>
     <NumberWithUnitText {...figure} />

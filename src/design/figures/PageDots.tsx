@@ -5,7 +5,7 @@ interface PageDotsProps {
   readonly current: number;
 }
 
-/** Tells how many pages there are, and which one is in sight. */
+/** Dots that show the number of pages, and which one is visible. */
 export const PageDots = ({ count, current }: PageDotsProps) => (
   <div aria-hidden className={css.dots}>
     {Array.from({ length: count }, (_, at) => (

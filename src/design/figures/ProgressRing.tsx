@@ -2,17 +2,17 @@ import type { CSSProperties } from 'react';
 import css from './ProgressRing.module.css';
 
 interface ProgressRingProps {
-  /** Of one. Beyond it the ring is full; what isn't known yet leaves it empty. */
+  /** Progress from 0 to 1. The ring is empty if it is undefined. */
   readonly progress: number | undefined;
-  /** Of its sides, in pixels. */
+  /** Width and height in pixels. */
   readonly size: number;
-  /** For a page. The thin one is for pictures and other dark grounds. */
+  /** True for pages. The thin ring is for images and other dark backgrounds. */
   readonly thick?: boolean | undefined;
-  /** What it says; without it, the words beside it say all. */
+  /** Name for screen readers. Leave it out if the text beside the ring is enough. */
   readonly label?: string | undefined;
 }
 
-/** Fills up when it appears, and follows what it is told. */
+/** A ring that is animated when it appears, and when its progress changes. */
 export function ProgressRing({ progress = 0, size, thick = false, label }: ProgressRingProps) {
   const share = Math.min(Math.max(progress || 0, 0), 1);
   const stroke = thick ? 4.4 : 2.8;

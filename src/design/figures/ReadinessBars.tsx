@@ -10,7 +10,10 @@ const looks = {
 } satisfies Record<Readiness, object>;
 export const readinessLabel = (readiness: Readiness): string => looks[readiness].label;
 
-/** How rested muscles are, from one red bar to three green ones; all are grey while nobody knows. */
+/**
+ * Shows how rested muscles are, from one red bar to three green ones. All bars are gray if it is
+ * unknown.
+ */
 export function ReadinessBars({ readiness }: { readonly readiness: Readiness | undefined }) {
   const { reached = 0, label } = readiness ? looks[readiness] : {};
   return (

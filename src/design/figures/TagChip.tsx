@@ -4,14 +4,14 @@ import css from './TagChip.module.css';
 interface TagChipProps {
   readonly text?: string | undefined;
   readonly icon?: ReactNode;
-  /** What a screen reader says in place of an icon alone. */
+  /** Name for screen readers, if there is only an icon. */
   readonly label?: string | undefined;
-  /** For other colours. */
+  /** For other colors. */
   readonly className?: string | undefined;
   readonly testKey?: string | undefined;
 }
 
-/** A small label on a card: a word, an icon or both. */
+/** A small label on a card, with a text, an icon or both. */
 export const TagChip = ({ text, icon, label, className = '', testKey }: TagChipProps) => (
   <span
     className={`${css.chip} ${className}`}

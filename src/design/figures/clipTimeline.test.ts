@@ -7,7 +7,7 @@ const markedSeconds = (seconds: number, ...repTimes: readonly number[]) =>
     isSecondMarked(second, repTimes, seconds),
   );
 
-test('the three seconds after a repetition are marked, up to the end of the clip', () => {
+test('isSecondMarked marks the three seconds after a rep, up to the end of the clip', () => {
   expect(markedSeconds(6, 4_500)).toEqual([5]);
   expect(markedSeconds(6, 0)).toEqual([0, 1, 2, 3]);
   expect(markedSeconds(9, 1_000, 6_200)).toEqual([1, 2, 3, 4, 7, 8]);
@@ -16,7 +16,7 @@ test('the three seconds after a repetition are marked, up to the end of the clip
 
 const reps = [
   [1, 2_000],
-  [0, 0], // the film doesn't show it
+  [0, 0], // not visible in the video
   [3_000, 5_000],
   [6_000, 6_000],
 ].map(([presentationStartTimeMs = 0, presentationEndTimeMs = 0], at) =>
@@ -24,10 +24,10 @@ const reps = [
 );
 
 test.each([
-  ['before the first', 0, 0],
-  ['between two', 2_500, 0],
-  ['half through the second that is shown', 4_000, 1.5 / 3],
-  ['in one without length', 6_000, 2 / 3],
-])('a row of repetitions, %s', (_, position, share) => {
+  ['before the first rep', 0, 0],
+  ['between two reps', 2_500, 0],
+  ['halfway through the second visible rep', 4_000, 1.5 / 3],
+  ['at a rep without duration', 6_000, 2 / 3],
+])('playedReps returns the played part %s', (_, position, share) => {
   expect(playedReps(reps, position)).toBe(share);
 });

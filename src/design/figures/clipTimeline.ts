@@ -1,9 +1,9 @@
 import type { SetRepOnTimeline } from '#models/activity/formFeedback.ts';
 
-/** For how long after a repetition its seconds are marked. */
+/** Period after a rep in which the seconds are marked, in milliseconds. */
 const MARKED_MS = 3_000;
 
-/** Whether a second of the clip follows closely on one of the repetitions. */
+/** True if a second of the clip follows shortly after one of the reps. */
 export const isSecondMarked = (
   second: number,
   repTimes: readonly number[],
@@ -14,11 +14,11 @@ export const isSecondMarked = (
       time <= second * 1_000 && second * 1_000 <= Math.min(time + MARKED_MS, seconds * 1_000),
   );
 
-/** Those that the film shows. */
+/** Returns the reps that are visible in the video. */
 export const shownReps = (reps: readonly SetRepOnTimeline[]): readonly SetRepOnTimeline[] =>
   reps.filter((rep) => rep.presentationStartTimeMs >= 1 || rep.presentationEndTimeMs >= 1);
 
-/** How much of a row of repetitions has gone by, as a share of it; none between repetitions. */
+/** Returns the played part of a row of reps, from 0 to 1. Between two reps, it is 0. */
 export function playedReps(reps: readonly SetRepOnTimeline[], position: number): number {
   const shown = shownReps(reps);
   const at = shown.findIndex(

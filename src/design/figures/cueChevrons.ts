@@ -6,7 +6,10 @@ interface Chevron extends Point {
   readonly opacity: number;
 }
 
-/** From the ring's middle to its first chevron, and from one to the next. */
+/**
+ * Distance from the center of the ring to the first chevron, in pixels. `STEP` is the distance from
+ * one chevron to the next.
+ */
 const START = 29.28;
 const STEP = 11;
 
@@ -16,7 +19,10 @@ const placeOf: Readonly<Record<ChevronDirection, (from: Point, shift: number) =>
   down: ({ x, y }, shift) => ({ x: x - 8, y: y + START + shift }),
 };
 
-/** Three that appear one after the other, drift a little, and fade out together; `t` goes from 0 to 1. */
+/**
+ * Returns three chevrons that appear one after the other, move a little, and fade out together. `t`
+ * is the progress from 0 to 1.
+ */
 export const cueChevrons = (
   anchor: Point,
   direction: ChevronDirection,
@@ -27,6 +33,6 @@ export const cueChevrons = (
     opacity: t > 0.7 ? 1 - t : t < shownAt ? t / shownAt : 1,
   }));
 
-/** A cue comes and goes within its second. */
+/** Returns the opacity of a cue, which fades in and out. */
 export const cueOpacity = (t: number): number =>
   Math.min(Math.max(Math.min(t / 0.2, (1 - t) / 0.2), 0), 1);

@@ -14,6 +14,6 @@ test.each<Case>([
   { score: 130, rangeTop: 100, is: { progress: 1, isReached: true, isExceeded: true } },
   { score: 5, rangeTop: 0, is: { progress: 0, target: 0, isReached: false, isExceeded: false } },
   { score: NaN, rangeTop: 100, is: { progress: 0, isReached: false, isExceeded: false } },
-])('a score of $score out of $rangeTop', ({ is, ...scored }) => {
+])('goalArcs fills the ring for a score of $score with the top $rangeTop', ({ is, ...scored }) => {
   expect(goalArcs(scored)).toMatchObject(is);
 });

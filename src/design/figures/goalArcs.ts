@@ -1,32 +1,34 @@
-/** Of a turn: a tick, and the way from one to the next. */
+/**
+ * Width of a tick, as a fraction of the circle. `PITCH` is the distance from one tick to the next.
+ */
 const TICK = 0.0023;
 const PITCH = 0.00575;
 
 export interface GoalScore {
   readonly score: number;
-  /** With it the ring is full. */
+  /** The score that fills the whole ring. */
   readonly rangeTop: number;
-  /** From here on the target is reached; unless given, at five sixths of the ring. */
+  /** The score that reaches the target. Defaults to five sixths of the ring. */
   readonly rangeBottom?: number | undefined;
 }
 
 const shareOf = (value: number, whole: number): number =>
   whole > 0 ? Math.min(Math.max(value / whole, 0), 1) || 0 : 0;
 
-/** How the ring of a weekly target is filled, in shares of a turn. */
+/** Calculates the parts of the ring for a weekly target, as fractions of the circle. */
 export function goalArcs({ score, rangeTop, rangeBottom }: GoalScore) {
   const progress = shareOf(score, rangeTop);
   const target = shareOf(rangeBottom ?? Math.trunc(0.833 * rangeTop), rangeTop);
   return {
     progress,
     target,
-    /** Fill the way from the target to the top. */
+    /** Number of ticks between the target and the top. */
     tickCount: Math.trunc((1 - target) / PITCH),
     isReached: progress > 0 && progress >= target,
     isExceeded: rangeTop > 0 && score > rangeTop,
   };
 }
 
-/** Ticks against the clock, from the top, as the dashes of a circle. */
+/** Returns a `stroke-dasharray` with ticks that run counterclockwise from the top. */
 export const tickDashes = (count: number): string =>
   `0 ${TICK} ${`${TICK} ${PITCH - TICK} `.repeat(count)}0 1`;

@@ -1,4 +1,6 @@
-/** Lets a key that is still held press nothing but what it came down on: not a button or field that this led to. */
+/**
+ * Lets a held Enter key press only one element. It is ignored on the next one that gets the focus.
+ */
 export function holdKeysBack(): () => void {
   const gone = new AbortController();
   let pressed: EventTarget | null;

@@ -2,11 +2,13 @@ import { scrollerAround } from '../screen/scrollerAround.ts';
 
 const CLEARANCE = 8;
 
-/** What sticks above a list and now covers the beginning of an element: a search field, a heading. */
+/**
+ * Finds the sticky element that covers the top of an element, such as a search field or a heading.
+ */
 function coverOf(element: Element) {
   const { left, width, top } = element.getBoundingClientRect();
   let seen = document.elementFromPoint(left + width / 2, top + 1) as HTMLElement | null;
-  let end = 0; // some take no room themselves, only what is in them does
+  let end = 0; // some have a height of 0, unlike their content
   while (seen && !seen.contains(element)) {
     end = Math.max(end, seen.getBoundingClientRect().bottom);
     const style = getComputedStyle(seen);
@@ -18,8 +20,9 @@ function coverOf(element: Element) {
 }
 
 /**
- * Shows who goes by keyboard, and nobody else, where they are. The browser itself takes the edge of a card
- * for the card, and knows only what covers every page.
+ * Scrolls to the focused element, and shows the focus ring, but only for members who use the
+ * keyboard. The browser's own scrolling isn't sufficient: it stops at the edge of a card, and
+ * ignores sticky elements in a list.
  */
 export function keepFocusInSight(): () => void {
   const gone = new AbortController();
@@ -29,27 +32,29 @@ export function keepFocusInSight(): () => void {
   addEventListener('pointerdown', () => (usesKeys = false), options);
   const noteKey = ({ target }: KeyboardEvent) => {
     usesKeys = true;
-    // A page that has opened has the focus as a whole, but keys scroll only what has it or lies around it.
+    // A new page has the focus as a whole, but keys scroll only the focused element and its
+    // ancestors.
     if (target instanceof HTMLElement && target.matches('[data-frame]'))
       target.querySelector('main')?.focus({ preventScroll: true });
   };
   addEventListener('keydown', noteKey, options);
   const show = ({ target }: FocusEvent) => {
-    // A page that opens takes the focus as a whole: looking for it would hold up its drawing.
+    // A new page gets the focus as a whole. Scrolling to it would delay its rendering.
     const isMeant =
       target instanceof HTMLElement && target.matches(':focus-visible:not([data-frame], main)');
     if (!isMeant) return;
     if (!usesKeys && target.matches('button, a')) {
-      if (isUnframing) return; // an older browser, which frames it all the same
+      if (isUnframing) return; // an older browser shows the ring anyway
       isUnframing = true;
-      // Safari would frame the first item of each menu that a finger opens, others that of a hint.
+      // Hide the focus ring: Safari shows it on the first item of a menu that opens after a tap,
+      // and other browsers on a tooltip.
       target.blur();
       target.focus({ preventScroll: true, focusVisible: false });
       isUnframing = false;
       return;
     }
     target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
-    // The heading of a list comes only once its first row is near.
+    // Check several times, because the heading of a list only sticks when its first row is near.
     for (let times = 0; times < 3; times += 1) {
       const cover = coverOf(target);
       if (!cover) return;

@@ -1,15 +1,17 @@
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import { focusOnceDrawn } from './focusOn.ts';
 
-/** What the phone's keyboard covers at the least. */
+/** Minimum height of the on-screen keyboard, in pixels. */
 const KEYBOARD = 100;
-/** So close together the keyboard and the app itself go, if that is what the member has left. */
+/**
+ * Maximum time between the closing of the keyboard and of the app, if the member has left the app.
+ */
 const TOGETHER_MS = 2_000;
 const isJustPast = (time: number): boolean => performance.now() - time < TOGETHER_MS;
 
 /**
- * Takes the focus from a field when the member puts the keyboard away. A phone that has a key for it
- * leaves the focus behind. If they have only looked at another app, the field has it again.
+ * Removes the focus from a field when the member closes the on-screen keyboard, because some phones
+ * don't. If the member has only opened another app, the field gets the focus back.
  */
 export function leaveWithKeyboard(field: HTMLElement): () => void {
   const seen = window.visualViewport!;
@@ -27,7 +29,7 @@ export function leaveWithKeyboard(field: HTMLElement): () => void {
   seen.addEventListener('resize', follow);
   const unfollow = followAppLifecycle((state) => {
     if (state === 'resumed' && isAway) {
-      backAt = performance.now(); // some phones tell only now that the keyboard has gone
+      backAt = performance.now(); // some phones resize the page only now
       focusOnceDrawn(() => field);
     }
     isAway = state === 'paused' && (document.activeElement === field || isJustPast(leftAt));

@@ -1,24 +1,30 @@
 const STOPS = 'button:enabled, a[href], input:enabled, textarea:enabled, summary, [tabindex="0"]';
 
-/** Where the focus goes back to on a page: to what had it last, else to what stands nearest to where that was. */
+/**
+ * The elements that can get the focus back, by page: the last focused one, or its neighbors if it
+ * was removed.
+ */
 const waysBack = new WeakMap<Element, readonly HTMLElement[]>();
 
-/** What is covered, hidden or closed. A covered page is `inert` only a moment later. */
+/**
+ * Selector for covered, hidden and closed elements. A covered page becomes `inert` only a moment
+ * later.
+ */
 export const OUT_OF_REACH = '[inert], [data-frame][aria-hidden=true], dialog:not([open])';
 
-/** The page or dialog around an element. */
+/** Returns the page or dialog that contains an element. */
 export const pageOf = (element: Element): HTMLElement =>
   element.closest<HTMLElement>('dialog, [data-frame]') ?? document.body;
 
-/** Whether the keyboard and the screen reader are nowhere, or on what is now covered or closed. */
+/** True if no element has the focus, or only one that is now covered or closed. */
 function isFocusLost(): boolean {
   const { activeElement, body } = document;
   return activeElement === body || !!activeElement?.closest(OUT_OF_REACH);
 }
 
 /**
- * Remembers what has the focus on a page that is about to be covered. A text field won't get it back, since the
- * phone's keyboard would rise.
+ * Stores the focused element of a page that is about to be covered. Text fields are left out,
+ * because they would open the on-screen keyboard when the member returns.
  */
 export function rememberFocus(page: HTMLElement): void {
   const focused = document.activeElement as HTMLElement;
@@ -26,7 +32,7 @@ export function rememberFocus(page: HTMLElement): void {
   else if (!focused.closest('dialog')) waysBack.delete(page);
 }
 
-/** Takes the focus back to a page if it is nowhere. */
+/** Returns the focus to a page if no reachable element has it. */
 export function returnFocus(page: HTMLElement): void {
   if (!isFocusLost()) return;
   const isThere = (one: HTMLElement) => one.isConnected && !one.closest('[inert], :disabled');
@@ -34,7 +40,10 @@ export function returnFocus(page: HTMLElement): void {
   if (isFocusLost()) page.focus({ preventScroll: true });
 }
 
-/** Finds what comes next on the page, else what came before, for an element that is about to go with the focus. */
+/**
+ * Moves the focus to the next element of the page, or to the previous one, when the focused element
+ * is removed.
+ */
 export function passFocusOn(gone: HTMLElement): void {
   const page = pageOf(gone);
   const hasFocus = gone === document.activeElement;
@@ -42,6 +51,7 @@ export function passFocusOn(gone: HTMLElement): void {
   const stops = Array.from(page.querySelectorAll<HTMLElement>(STOPS));
   const at = stops.indexOf(gone);
   waysBack.set(page, [...stops.slice(at + 1), ...stops.slice(0, at).toReversed()]);
-  // By then it is known what else has gone with it, and whether the page has led them on by itself.
+  // Wait for the DOM update: other elements may be removed, too, or the page may move the focus
+  // itself.
   if (hasFocus) queueMicrotask(() => returnFocus(page));
 }

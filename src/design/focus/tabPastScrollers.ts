@@ -1,8 +1,9 @@
 const CONTROL = 'a[href], button, input, textarea';
 
 /**
- * Lets the Tab key go from control to control. Firefox would also stop at films, dialogs and whatever
- * scrolls, which have no name or say all that is in them; the others do so only where there is nothing else to stop at.
+ * Lets the Tab key stop only at controls. Otherwise, Firefox would also stop at videos, dialogs and
+ * scrollable elements, which have no useful name for screen readers. Other browsers stop at a
+ * scrollable element only if it contains no control.
  */
 export function tabPastScrollers(): () => void {
   const gone = new AbortController();

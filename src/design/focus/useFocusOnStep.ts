@@ -4,8 +4,8 @@ import { useOnChange } from '../screen/useWhen.ts';
 import { focusOn, TEXT_FIELD } from './focusOn.ts';
 
 /**
- * Takes the keyboard and the screen reader along to the next step of a page, as if it were a page of its own.
- * One that begins with a text field has them already.
+ * Moves the focus to the next step of a page, so that screen readers read it like a new page. If
+ * the step begins with a text field, the field keeps the focus.
  */
 export function useFocusOnStep(step: unknown): void {
   const { place } = use(PageContext);

@@ -4,14 +4,14 @@ import { useDialogs } from '../layer/openDialog.ts';
 import { rememberFocus, returnFocus } from './returnFocus.ts';
 
 /**
- * Takes the keyboard and the screen reader along: into a page or tab that opens, and back to what was
- * tapped there when the member returns.
+ * Moves the focus into a page or tab that opens, and back to the tapped element when the member
+ * returns.
  */
 export function useFocusOnTop(page: RefObject<HTMLElement | null>, isTop: boolean): void {
-  const dialogs = useDialogs(); // one that has led here gives the focus back to where it was opened
+  const dialogs = useDialogs(); // a closed dialog may focus a covered page
   const isCovered = !isTop || dialogs.some(({ isClosed }) => !isClosed);
   useLayoutEffect(() => {
-    if (isCovered) rememberFocus(page.current!); // a dialog takes it after that: they come last in the app
+    if (isCovered) rememberFocus(page.current!); // runs before a new dialog takes the focus
   }, [page, isCovered]);
   useEffect(() => {
     if (isTop) returnFocus(page.current!);

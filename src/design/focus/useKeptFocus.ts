@@ -3,8 +3,9 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { passFocusOn } from './returnFocus.ts';
 
 /**
- * Whoever goes by keyboard would be nowhere when the button that they are on is disabled or goes away, often by
- * their own press. While it `isHeld`, it must not be disabled; once it has gone, they are on the next one.
+ * Keeps members who use the keyboard from losing the focus when their button is disabled or
+ * removed, often by their own key press. While `isHeld` is true, the button must not be disabled.
+ * When it is removed, the next element gets the focus.
  */
 export function useKeptFocus() {
   const [isHeld, hold] = useState(false);
@@ -17,7 +18,7 @@ export function useKeptFocus() {
   );
   return {
     isHeld,
-    /** They leave `onFocus` and `onBlur` to whoever uses the button. */
+    /** Capture handlers, so that the component can still use `onFocus` and `onBlur`. */
     follow: {
       onFocusCapture: ({ currentTarget }: FocusEvent<HTMLElement>) => {
         const isByKey = currentTarget.matches(':focus-visible');
@@ -25,7 +26,7 @@ export function useKeptFocus() {
         hold(isByKey);
       },
       onBlurCapture: ({ currentTarget }: FocusEvent<HTMLElement>) => {
-        const isWindowLeft = document.activeElement === currentTarget; // they come back to the button
+        const isWindowLeft = document.activeElement === currentTarget; // the button gets it back on return
         if (!isWindowLeft) hold(false);
       },
     },

@@ -1,7 +1,10 @@
 import type { RefObject } from 'react';
 import { useEffect } from 'react';
 
-/** Takes the focus from a field, and the phone's keyboard from what is below it, once a finger scrolls the page. */
+/**
+ * Removes the focus from a field when a finger scrolls the page, which closes the on-screen
+ * keyboard.
+ */
 export function useLeaveOnScroll(field: RefObject<HTMLElement | null>): void {
   useEffect(() => {
     let isTouched = false;

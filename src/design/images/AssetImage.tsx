@@ -6,15 +6,15 @@ import { usePicture } from './usePicture.ts';
 
 interface AssetImageProps {
   readonly assetId: string | undefined;
-  /** What the cloud shall cut it to, in CSS pixels, if not to the size of its place. */
+  /** Size of the requested image in CSS pixels. Defaults to the size of the element. */
   readonly size?: Size | undefined;
-  /** Stands there until the picture has come, or if there is none. */
+  /** Shown until the image has loaded, or if there is none. */
   readonly placeholder?: ReactNode;
   readonly onLoaded?: (() => void) | undefined;
   readonly className?: string | undefined;
 }
 
-/** A picture of the cloud as a ground for something: it fills its parent, which shows until then. */
+/** An image from the server that fills its parent, for example as the background of a card. */
 export function AssetImage({
   assetId,
   size,
@@ -28,7 +28,7 @@ export function AssetImage({
   const toldOf = useRef<string>(undefined);
   const tellOnce = () => {
     if (toldOf.current !== assetId) onLoaded?.();
-    toldOf.current = assetId; // a sharper cut of the same picture is no news
+    toldOf.current = assetId; // don't call it again for a larger version of the same image
   };
   const isArriving = address !== undefined && !wasThere;
   return (

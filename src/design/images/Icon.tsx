@@ -2,17 +2,17 @@ import type { IconNode } from 'lucide';
 import { createElement } from 'react';
 
 interface IconProps {
-  /** Its shapes: `<Icon of={ArrowRight} />`. */
+  /** The shapes of the icon: `<Icon of={ArrowRight} />`. */
   readonly of: IconNode;
-  /** Of its sides, in pixels. */
+  /** Width and height in pixels. */
   readonly size?: number | undefined;
   readonly className?: string | undefined;
-  /** What it says; without it, the words beside it say all. */
+  /** The name for screen readers. Without it, they skip the icon. */
   readonly label?: string | undefined;
   readonly testKey?: string | undefined;
 }
 
-/** A small drawing of lines in the colour of the text. */
+/** A line icon in the color of the text. */
 export const Icon = ({ of: shapes, size = 24, className, label, testKey }: IconProps) => (
   <svg
     viewBox="0 0 24 24"

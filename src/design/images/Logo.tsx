@@ -2,7 +2,7 @@ interface LogoProps {
   readonly className?: string | undefined;
 }
 
-/** "WEXAL". Drawn, not written: a text would change its looks when its font comes. */
+/** Paths of the letters "WEXAL". Text would change its shape when the font has loaded. */
 const letters = [
   'M2 99.2h7.5l4 18.2 4.4-18.2h7.4l4.4 18.2 3.9-18.2h7.2L34.4 124h-8.8l-4.1-16.8-4 16.8H8.8z',
   'M45.6 99.2H67v5.4H52.5v4.4h12.8v5.1H52.5v4.5h14.6v5.4H45.6z',
@@ -11,7 +11,7 @@ const letters = [
   'M139.1 99.2h6.9v19.2h11.8v5.6h-18.7z',
 ].join('');
 
-/** The trainer's two arms, raised above its name. */
+/** The logo: the raised arms of the trainer above the name. */
 export const Logo = ({ className }: LogoProps) => (
   <svg viewBox="0 0 160 132" role="img" aria-label="Wexal" className={className}>
     <path

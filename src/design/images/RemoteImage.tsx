@@ -6,7 +6,7 @@ import css from './AssetImage.module.css';
 
 interface RemoteImageProps {
   readonly url: string | undefined;
-  /** Stands there until the picture has come, or if there is none. */
+  /** Shown until the image has loaded, or if there is none. */
   readonly placeholder?: ReactNode;
   readonly onLoaded?: (() => void) | undefined;
   readonly className?: string | undefined;
@@ -45,8 +45,8 @@ function LoadedByBrowser({ url, placeholder, onLoaded, className = '' }: RemoteI
 }
 
 /**
- * A picture of another host, known by its address alone: that of an article, or of a friend elsewhere. It
- * fills its parent. The host gets no token, and does not hear where the picture stands.
+ * An image from another host, such as the photo of an article or an avatar. It fills its parent.
+ * The request contains neither the member's token nor the address of the page.
  */
 export const RemoteImage = (props: RemoteImageProps) => (
   <LoadedByBrowser key={props.url} {...props} />

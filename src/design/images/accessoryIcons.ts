@@ -1,7 +1,7 @@
 import type { IconNode } from 'lucide';
 import type { Accessory } from '#models/catalogue/traits.ts';
 
-/** What stands beside the trainer or hangs on its arms, in the order in which it is listed. */
+/** Icons of the trainer's accessories, in the order in which they are listed. */
 export const accessoryIcons: ReadonlyMap<Accessory, IconNode> = new Map<Accessory, IconNode>([
   [
     'bench',

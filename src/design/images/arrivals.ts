@@ -10,13 +10,16 @@ import {
 
 type Report = (part: string, isComing: boolean) => void;
 
-/** What never comes keeps nobody waiting for longer. */
+/** Timeout in milliseconds for content that never loads. */
 const PATIENCE_MS = 10_000;
 
-/** Hears which parts of the content are still to come. */
+/** Called by the parts of some content to report whether they are still loading. */
 export const Arrivals = createContext<Report>(() => {});
 
-/** Tells whatever shows this component as a whole that a part is still to come. What has failed is not. */
+/**
+ * Reports to the surrounding `Arrivals` whether this component is still loading. Failed content
+ * doesn't count as loading.
+ */
 export function useArrival(isComing: boolean): void {
   const part = useId();
   const report = use(Arrivals);
@@ -26,16 +29,17 @@ export function useArrival(isComing: boolean): void {
   }, [part, report, isComing]);
 }
 
-/** For a `late` one nobody has to wait any longer, but it may still become whole. */
+/** `late` means that the timeout has passed. The content may still become `whole`. */
 type Arrival = 'awaited' | 'late' | 'whole';
 
 /**
- * Whether all pictures in some content have come or failed, for a picture of the whole:
+ * Returns whether all images in some content have loaded or failed, so that a screenshot is
+ * complete:
  *
  *     const [arrival, report] = useArrivals();
  *     return <Arrivals value={report}>{card}</Arrivals>;
  *
- * The time after which it is late runs only while somebody wants it.
+ * The timeout only runs while `isWanted` is true.
  */
 export function useArrivals(isWanted = true): readonly [arrival: Arrival, report: Report] {
   const [coming, setComing] = useState<readonly string[]>(['content']);
@@ -47,7 +51,7 @@ export function useArrivals(isWanted = true): readonly [arrival: Arrival, report
     });
   }, []);
   useEffect(() => {
-    const timer = setTimeout(report, 0, 'content', false); // by then all parts have told of themselves
+    const timer = setTimeout(report, 0, 'content', false); // after this delay, all parts have reported their state
     return () => clearTimeout(timer);
   }, [report]);
   useEffect(() => {

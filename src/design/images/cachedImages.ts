@@ -17,7 +17,7 @@ const log = namedLogger('WexalDefaultCacheManager');
 
 type Reason = 'refused' | 'missing' | 'unreadable' | 'busy';
 
-/** The cloud has answered, but with no picture. */
+/** Thrown if the server has responded, but without a usable image. */
 export class NoImageError extends Error {
   override readonly name = 'NoImageError';
   readonly reason: Reason;
@@ -32,7 +32,7 @@ function reasonOf(status: number): Reason {
   return status >= 500 ? 'busy' : 'missing';
 }
 
-/** The member's own; before the sign-in that of the phone. */
+/** Returns the member's session token, or the device token before the sign-in. */
 const currentImageToken = (refused?: string): Promise<string | undefined> =>
   selectFromStore((state) => state.secureStorage.token) === undefined
     ? requestDeviceToken()
@@ -43,7 +43,7 @@ async function askCloud(spec: ImageSpec, signal: AbortSignal, refused?: string):
   if (token === undefined) throw new Error('There is no token to ask with');
   const response = await fetch(assetImageUrl(spec), {
     headers: assetRequestHeaders(spec, token),
-    cache: 'no-store', // what the browser itself keeps would outlive the log-out
+    cache: 'no-store', // the browser's own cache would still contain the image after log-out
     signal,
   });
   if (response.ok) return response;
@@ -53,8 +53,8 @@ async function askCloud(spec: ImageSpec, signal: AbortSignal, refused?: string):
 }
 
 /**
- * Hands on a signal that also ends when the task takes too long. Nothing of it outlives the task.
- * Not every browser has `AbortSignal.any` yet.
+ * Runs a task with a signal that also aborts after a timeout. Some supported browsers don't have
+ * `AbortSignal.any`.
  */
 async function withinLimit<T>(
   signal: AbortSignal,
@@ -80,11 +80,11 @@ async function downloadImage(spec: ImageSpec, signal: AbortSignal): Promise<HTML
     throw new NoImageError('unreadable');
   });
   if (!session.aborted)
-    await keepImage(assetImageUrl(spec), file, Number(maxAge ?? A_WEEK)).catch(() => {}); // no room left: it is shown all the same
+    await keepImage(assetImageUrl(spec), file, Number(maxAge ?? A_WEEK)).catch(() => {}); // if the storage is full, the image is shown anyway
   return image;
 }
 
-/** What nobody wants any more when its turn comes is not asked for. */
+/** Downloads an image when a slot is free, unless it was canceled while it waited. */
 const downloadInTurn = (spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> =>
   fewAtATime(async () => {
     signal.throwIfAborted();
@@ -102,9 +102,9 @@ async function refreshCachedImage(spec: ImageSpec): Promise<void> {
 }
 
 /**
- * Gets a picture of the cloud, with an address inside the page as `src`. The member's token goes along, so
- * the page can't just name the cloud's address. What is kept is there at once; one out of date is shown
- * once more while the new one comes.
+ * Loads an image from the server, which needs the member's token. The returned image has a `blob:`
+ * URL as its `src`. A cached image is returned immediately; if it is outdated, the new version is
+ * downloaded for the next time.
  */
 export async function loadCachedImage(
   spec: ImageSpec,

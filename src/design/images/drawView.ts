@@ -2,10 +2,10 @@ import { copyLook } from './drawing/copyLook.ts';
 import { fontFaces } from './drawing/fontFaces.ts';
 
 const SVG = 'http://www.w3.org/2000/svg';
-/** What still moves then moves for ever. */
+/** Animations that are still running after this time, in milliseconds, are endless. */
 const STILL_AFTER_MS = 600;
 
-/** A picture that has only just got its address is still empty. Lazy ones may never come. */
+/** Waits until the images are decoded, except for lazy ones, which may never load. */
 const showPictures = (view: Element): Promise<unknown> =>
   Promise.allSettled(
     Array.from(view.querySelectorAll<HTMLImageElement>('img:not([loading=lazy])'), (image) =>
@@ -43,20 +43,21 @@ async function draw(view: HTMLElement): Promise<Blob> {
   const loaded = new Promise((resolve) => {
     image.onload = image.onerror = resolve;
   });
-  // From any other address, the canvas would give nothing back.
+  // With any other URL, the browser doesn't allow reading the canvas.
   image.src = `data:image/svg+xml,${encodeURIComponent(new XMLSerializer().serializeToString(svg))}`;
-  await loaded; // in Firefox, it can be decoded before the pictures behind its elements have come
+  await loaded; // in Firefox, `decode` resolves before the images inside the SVG have loaded
   await image.decode();
   canvas.getContext('2d')!.drawImage(image, 0, 0);
   return canvas.convertToBlob({ type: 'image/png' });
 }
 
 /**
- * Makes a picture of a part of the page, as it looks there but in its own size, in all the pixels of the
- * screen. A browser can't photograph its page; but it draws an SVG that holds the same elements.
+ * Returns a PNG of an element as it is visible on the page, in the resolution of the screen.
+ * Browsers can't take screenshots of their own page, but they can draw an SVG that contains copies
+ * of the elements.
  */
 export function drawView(view: HTMLElement): Promise<Blob> {
   const picture = draw(view);
-  picture.catch(() => {}); // many are drawn before anybody wants them: whoever then does hears of a failure
+  picture.catch(() => {}); // the image may be drawn before a caller awaits it: avoid an unhandled rejection until then
   return picture;
 }

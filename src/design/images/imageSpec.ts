@@ -3,21 +3,21 @@ import type { Endpoint } from '#models/api/endpoint.ts';
 import type { Size } from '#models/size.ts';
 import { screenWidth } from '../measure/screenWidth.ts';
 
-/** A picture of the cloud, as large as its place, in CSS pixels. */
+/** An image on the server, with the size of its element in CSS pixels. */
 export interface ImageSpec extends Size {
   readonly assetId: string;
 }
 
 const asset: Endpoint = { service: 'wexal', path: '/assets/{asset_id}' };
 
-/** From edge to edge, in the usual shape. */
+/** Returns the spec of an image that is as wide as the screen, in 16:9. */
 export const screenWide = (assetId: string): ImageSpec => ({
   assetId,
   width: screenWidth(),
   height: screenWidth() / (16 / 9),
 });
 
-/** What the cloud shall cut the picture to: as many pixels as the screen has in its place. */
+/** Returns the parameters for the size in device pixels, to which the server crops the image. */
 const cutOf = ({ width, height }: Size, hasDefault: boolean): Readonly<Record<string, string>> => ({
   ...(height > 0 && { height: String(Math.round(height * devicePixelRatio)) }),
   ...(width > 0 && { width: String(Math.round(width * devicePixelRatio)) }),
@@ -32,7 +32,10 @@ export const assetImageUrl = (spec: ImageSpec): string =>
     query: cutOf(spec, spec.width === 0 && spec.height === 0),
   });
 
-/** The cloud reads the size here as well as in the address, but not quite by the same rule. */
+/**
+ * The server also reads the size from the headers, where the rule for the default size is slightly
+ * different.
+ */
 export const assetRequestHeaders = (
   spec: ImageSpec,
   token: string,

@@ -1,29 +1,32 @@
 import { hasNetworkConnection } from '#host/connectivity.ts';
+import { waitOrConnect } from '#host/waitOrConnect.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { loadCachedImage, NoImageError } from './cachedImages.ts';
 import type { ImageSpec } from './imageSpec.ts';
 import { assetImageUrl } from './imageSpec.ts';
-import { waitOrConnect } from './waitOrConnect.ts';
 
-/** A picture that the page can show. */
+/** An image that is loading or ready to be shown. */
 export interface Picture {
   readonly assetId: string;
-  /** At the cloud. */
+  /** URL of the image on the server. */
   readonly url: string;
   /**
-   * Gives it, with its address inside the page as `src`. It fails for good with a `NoImageError`, else only
-   * because nobody wants it any more.
+   * Resolves with the image, which has a `blob:` URL as its `src`. Rejects with a `NoImageError` if
+   * there is no image, or with another error if the load was canceled.
    */
   readonly loading: Promise<HTMLImageElement>;
   readonly stop: AbortController;
-  /** The same, once it is there. */
+  /** The loaded image. Undefined until then. */
   image?: HTMLImageElement;
   users: number;
   dropping?: ReturnType<typeof setTimeout>;
 }
 
-/** Pictures out of sight that stay at hand: a page that is opened again has them at once. */
+/**
+ * Number of unused images that stay in memory, so that a page shows them immediately when it opens
+ * again.
+ */
 const MOST_SPARE = 40;
 const SPARE_TIME = 30_000;
 
@@ -32,7 +35,7 @@ const LONGEST_PAUSE = 60_000;
 
 const log = namedLogger('ImagePagePreloader');
 
-/** By the cloud's address, the latest used last. */
+/** Images by their URL on the server, the last used one at the end. */
 const pictures = new Map<string, Picture>();
 
 async function loadWithRepeats(spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> {
@@ -69,14 +72,20 @@ function load(url: string, spec: ImageSpec): Picture {
   return picture;
 }
 
-/** What is at hand of a picture. Until the asked cut has come, another one stands in for it. */
+/**
+ * Returns a loaded image. If the requested size hasn't loaded yet, returns another size of the same
+ * image.
+ */
 export function knownPicture(assetId: string, spec?: ImageSpec): Picture | undefined {
   const asked = spec && pictures.get(assetImageUrl(spec));
   if (asked?.image) return asked;
   return [...pictures.values()].findLast((one) => one.assetId === assetId && one.image);
 }
 
-/** Whoever takes a picture gives it back with `releasePicture`. */
+/**
+ * Starts to use an image, and loads it if necessary. The caller must call `releasePicture`
+ * afterwards.
+ */
 export function takePicture(spec: ImageSpec): Picture {
   const url = assetImageUrl(spec);
   const picture = pictures.get(url) ?? load(url, spec);
@@ -90,7 +99,7 @@ export function takePicture(spec: ImageSpec): Picture {
 export function releasePicture(picture: Picture): void {
   picture.users -= 1;
   if (picture.users > 0) return;
-  // One that is still on its way is not worth the wait of others, unless somebody takes it right now.
+  // Cancel an unfinished download, unless another component takes the image immediately.
   picture.dropping = setTimeout(() => drop(picture), picture.image ? SPARE_TIME : 0);
   const spare = [...pictures.values()].filter(({ users }) => users === 0);
   for (const one of spare.slice(0, -MOST_SPARE)) drop(one);

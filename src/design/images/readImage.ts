@@ -1,9 +1,9 @@
 import type { Size } from '#models/size.ts';
 
-/** More than any phone's screen has. */
+/** More pixels than the screen of any phone has. */
 const MOST_PIXELS = 8_000_000;
 
-/** A file that is a picture, with an address inside the page: `image.src`. */
+/** An image file, and the `<img>` that shows it by a `blob:` URL. */
 interface ReadImage {
   readonly file: Blob;
   readonly image: HTMLImageElement;
@@ -37,8 +37,8 @@ async function shrink({ file, image }: ReadImage, place: Size): Promise<Blob> {
 }
 
 /**
- * Fails for what is no picture. A huge one would fill the phone's memory: it becomes so small that it just
- * covers its place.
+ * Reads an image file. Very large images are scaled down to the size of their element, because they
+ * would fill the phone's memory. Rejects if the file is no image.
  */
 export async function readImage(file: Blob, place: Size): Promise<ReadImage> {
   const read = await open(file);

@@ -6,6 +6,9 @@ test.each([
   { page: 4, previous: 3, pages: [4, 5, 6] },
   { page: 4, previous: 5, pages: [2, 3, 4] },
   { page: 1, previous: 2, pages: [0, 1] },
-])('from page $previous to $page, $pages are at hand', ({ page, previous, pages }) => {
-  expect(pagesToPreload(page, previous, 3)).toEqual(pages);
-});
+])(
+  'pagesToPreload returns $pages after a change from page $previous to $page',
+  ({ page, previous, pages }) => {
+    expect(pagesToPreload(page, previous, 3)).toEqual(pages);
+  },
+);

@@ -4,7 +4,10 @@ import { NoImageError } from './cachedImages.ts';
 import type { ImageSpec } from './imageSpec.ts';
 import { releasePicture, takePicture } from './pictures.ts';
 
-/** In the direction in which the member goes; backwards also the page itself, which may be new. */
+/**
+ * Returns the next pages in the direction in which the member is moving. Always includes the
+ * current page.
+ */
 export function pagesToPreload(page: number, previous: number, count: number): readonly number[] {
   const first = page >= previous ? page : page - 2;
   return Array.from({ length: count }, (_, at) => first + at).filter((one) => one >= 0);
@@ -15,7 +18,7 @@ function reportFailure(error: unknown): void {
     reportCaughtError(`An error on image preloading: ${error}`);
 }
 
-/** Has the pictures of the next pages at hand before the member turns to them. */
+/** Loads the images of the next pages before the member opens them. */
 export function useImagePagePreloader(
   page: number,
   preloadCount: number,

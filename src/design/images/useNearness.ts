@@ -3,23 +3,26 @@ import { useEffect, useState } from 'react';
 import type { Size } from '#models/size.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
 
-/** The size of a place near the screen. */
+/** The size of an element near the viewport. */
 type Nearness = Size | 'far';
 type Follow = (place: Element, tell: (nearness: Nearness) => void) => () => void;
 
-/** Tells when places come to so many screens from what the member sees, and when they leave again. */
+/**
+ * Returns a function that observes when an element comes within this many screen heights of the
+ * viewport, and when it leaves.
+ */
 function followWithin(screens: number): Follow {
   const followers = new Map<Element, Parameters<Follow>[1]>();
   const observers = new WeakMap<Node, IntersectionObserver>();
   const hear = (entries: readonly IntersectionObserverEntry[]) => {
     for (const { target, isIntersecting, boundingClientRect } of entries) {
       if (isIntersecting) followers.get(target)?.(boundingClientRect);
-      // A tab is hidden a moment before it hears of that: what was drawn in it stays.
+      // A hidden tab isn't far away: elements in it stay rendered.
       else if (target.checkVisibility()) followers.get(target)?.('far');
     }
   };
   const makeObserver = (root: Element | Document) => {
-    // Where a browser doesn't know `scrollMargin`, a place is near when it comes into sight.
+    // Browsers without `scrollMargin` only report elements inside the viewport.
     const margin = `${screens * 100}%`;
     const observer = new IntersectionObserver(hear, {
       root,
@@ -30,7 +33,8 @@ function followWithin(screens: number): Follow {
     return observer;
   };
   return (place, tell) => {
-    // Seen from further outside nothing would be near: the shell cuts off what lies beyond the page.
+    // Margins only work for the page's own frame, because the app shell clips everything outside
+    // it.
     const root = place.closest('[data-frame]') ?? document;
     const observer = observers.get(root) ?? makeObserver(root);
     followers.set(place, tell);
@@ -44,12 +48,15 @@ function followWithin(screens: number): Follow {
 
 const followSight = followWithin(0);
 const followNearby = followWithin(1);
-/** While a finger scrolls, the browser lets the page draw only now and then. */
+/** Two screen heights: browsers render less often while a finger scrolls. */
 const followAhead = followWithin(2);
 
 const PATIENCE = 1_000;
 
-/** What is near waits a little: it must not hold up what is in sight, and much of it only rushes by. */
+/**
+ * Reports elements in the viewport immediately, and those near it after a second. They must not
+ * delay the visible ones, and quick scrolling skips most of them.
+ */
 const followInTurn: Follow = (place, tell) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stops = [
@@ -67,8 +74,8 @@ const followInTurn: Follow = (place, tell) => {
 };
 
 /**
- * Whether a place is near the screen, and how large it is; nothing before the first drawing. On a page that
- * another one covers all stays as it was.
+ * Returns the size of an element if it is near the viewport, and 'far' otherwise. Undefined before
+ * the first render. Doesn't change while the page is covered by another one.
  */
 export function useNearness(
   place: RefObject<Element | null>,
@@ -84,8 +91,8 @@ export function useNearness(
 }
 
 /**
- * Whether a row of a long list is to be drawn, so that a quick finger finds it there. Before the first
- * drawing nobody knows, and `atFirst` counts.
+ * True if a row of a long list should be rendered, because it is near the viewport. Returns
+ * `atFirst` before the first render.
  */
 export function useIsNear(place: RefObject<Element | null>, atFirst = false): boolean {
   const nearness = useNearness(place, followAhead);

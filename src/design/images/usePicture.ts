@@ -9,7 +9,10 @@ import { assetImageUrl } from './imageSpec.ts';
 import { knownPicture, releasePicture, takePicture } from './pictures.ts';
 import { useNearness } from './useNearness.ts';
 
-/** Places of nearly the same width share a picture: as wide as the screen, half of it, a quarter … */
+/**
+ * Rounds the width up to the width of the screen, half of it, a quarter and so on, so that elements
+ * of similar sizes share an image.
+ */
 function sharedSize({ width, height }: Size): Size {
   if (width === 0) return { width, height };
   const halvings = Math.max(0, Math.floor(Math.log2(screenWidth() / width)));
@@ -18,8 +21,8 @@ function sharedSize({ width, height }: Size): Size {
 }
 
 /**
- * Gives the address at which the page can show a picture of the cloud. It is loaded while its place is near
- * the screen, so large as that is, or so large as is said.
+ * Returns the `blob:` URL of an image from the server, or undefined until it has loaded. The image
+ * loads while its element is near the viewport, in the size of the element unless `size` is set.
  */
 export function usePicture(
   place: RefObject<Element | null>,
@@ -34,13 +37,13 @@ export function usePicture(
   useEffect(() => {
     if (assetId === undefined || width === undefined || height === undefined) return;
     const picture = takePicture({ assetId, width, height });
-    // Without one the placeholder stays. A picture that was given up has not failed.
+    // Only a missing image counts as failed, not a canceled load.
     picture.loading.then(showLoaded, (reason: unknown) => {
       if (reason instanceof NoImageError) setFailed(assetId);
     });
     return () => {
       releasePicture(picture);
-      setFailed(undefined); // the next try may find it
+      setFailed(undefined); // the next load may succeed
     };
   }, [assetId, width, height]);
   const spec: ImageSpec | undefined =

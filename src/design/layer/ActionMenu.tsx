@@ -7,7 +7,7 @@ import { openPopover } from './openPopover.ts';
 export interface ActionMenuItem {
   readonly label: string;
   readonly action: () => void;
-  /** It takes something away for good. */
+  /** True if the action deletes something permanently. */
   readonly isDestructive?: boolean | undefined;
   readonly testKey?: string | undefined;
 }
@@ -38,7 +38,7 @@ const Menu = ({ items, onChosen }: MenuProps) => (
   </ul>
 );
 
-/** A button that opens a short list of actions beside itself. Its props are those of the button. */
+/** A button that opens a menu of actions beside it. The other props are those of the button. */
 export function ActionMenu({ items, label, ...button }: ActionMenuProps) {
   const anchor = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);

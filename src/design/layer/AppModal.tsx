@@ -28,7 +28,10 @@ function useViewedReport(spec: ModalNames): void {
   });
 }
 
-/** Gives the focus to the field, else to a button that changes nothing if Enter is pressed too soon. */
+/**
+ * Focuses the text field, or else a button without an action, because the member may press Enter
+ * too soon.
+ */
 function useFirstFocus(buttons: readonly ModalButton<unknown>[], isBusy: boolean) {
   const field = useRef<TextBox>(null);
   const actions = useRef<HTMLDivElement>(null);

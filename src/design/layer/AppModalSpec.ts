@@ -4,22 +4,25 @@ import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
 import type { AppButtonKind } from '../buttons/AppButton.tsx';
 import type { AppTextFieldProps } from '../fields/AppTextField.tsx';
 
-/** What an action returns if the dialog shall stay open. */
+/** An action returns this to keep the dialog open. */
 export const stayOpen = Symbol('stayOpen');
 type StayOpen = typeof stayOpen;
 
 export interface ModalButton<Result> {
   readonly label: string;
-  /** The first is 'primary' and the others are 'secondary', unless given. */
+  /** Defaults to 'primary' for the first button, and to 'secondary' for the others. */
   readonly kind?: AppButtonKind | undefined;
-  /** Gives the dialog's result; until it does, the dialog shows a spinner. It gets the typed text. */
+  /**
+   * Called with the text of the input. Returns the result of the dialog, which shows a spinner
+   * until then.
+   */
   readonly action?: ((typed: string) => Result | StayOpen | Promise<Result | StayOpen>) | undefined;
-  /** What analytics call the button, in place of its label. */
+  /** Name of the button in analytics, if it differs from the label. */
   readonly analyticsText?: string | undefined;
   readonly testKey?: string | undefined;
 }
 
-/** A text to type. Until there is one, and nothing against it, the first button is disabled. */
+/** A text field. The first button is disabled while the text is empty or invalid. */
 interface ModalInput extends Omit<AppTextFieldProps, 'value' | 'onChange' | 'errorText'> {
   readonly initialText?: string | undefined;
   readonly problemOf?: (text: string) => string | undefined;
@@ -28,19 +31,22 @@ interface ModalInput extends Omit<AppTextFieldProps, 'value' | 'onChange' | 'err
 export interface AppModalSpec<Result> {
   readonly title?: string | undefined;
   readonly message?: string | undefined;
-  /** A phrase of the message that stands out. */
+  /** The phrase of the message that is highlighted. */
   readonly highlight?: string | undefined;
-  /** Stands between title and message. */
+  /** Shown between the title and the message. */
   readonly body?: ReactNode;
   readonly input?: ModalInput | undefined;
   readonly buttons?: readonly ModalButton<Result>[] | undefined;
   readonly stretchButtons?: boolean | undefined;
   readonly showCloseButton?: boolean | undefined;
-  /** Offers "Do not show me again.", and hears of each change. */
+  /**
+   * Called when the member changes the checkbox "Do not show me again.", which is only shown with
+   * it.
+   */
   readonly onDoNotShowAgain?: ((isChosen: boolean) => void) | undefined;
-  /** Whether a tap beside the dialog closes it, as Back and Escape always do. */
+  /** False if a tap beside the dialog doesn't close it. Back and Escape always do. */
   readonly barrierDismissible?: boolean | undefined;
-  /** How analytics count the dialog; else as a viewed one, by its title. */
+  /** The analytics event of the dialog. Defaults to `modalViewed` with the title. */
   readonly viewed?:
     | {
         readonly event?: AnalyticsEventName | undefined;
@@ -54,7 +60,10 @@ export interface AppModalSpec<Result> {
 
 export type ModalNames = Pick<AppModalSpec<unknown>, 'title' | 'message' | 'viewed'>;
 
-/** What analytics call a dialog. Errors all have the same title: their message tells them apart. */
+/**
+ * Returns the analytics name of a dialog. For errors, it contains the message, because they all
+ * have the same title.
+ */
 export function modalNameOf({ title, message, viewed }: ModalNames): string {
   if (viewed?.modalName) return viewed.modalName;
   const needsMessage = !title || title === basicTexts.error;

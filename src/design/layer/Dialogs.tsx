@@ -2,6 +2,8 @@ import type { MouseEvent } from 'react';
 import { useLayoutEffect, useRef } from 'react';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { useStack } from '#navigation/currentStack.ts';
+import { TapShield } from '../buttons/TapShield.tsx';
+import { Coverable } from '../screen/Coverable.tsx';
 import css from './Dialogs.module.css';
 import { onTapBeside } from './onTapBeside.ts';
 import type { OpenDialog } from './openDialog.ts';
@@ -46,15 +48,16 @@ function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: Dia
         {...onTapBeside(() => barrierDismissible && !isBusy && close())}
         className={`${css.dialog} ${className}`}
       >
-        {draw({ close, isBusy, setBusy })}
+        <Coverable isOnTop={isShown}>{draw({ close, isBusy, setBusy })}</Coverable>
+        <TapShield />
       </dialog>
     </>
   );
 }
 
-/** All open dialogs; once in the app, outside its pages. */
+/** Shows all open dialogs. The app renders it once, outside of its pages. */
 export function Dialogs() {
-  useStack(); // some wait for the member to come back
+  useStack(); // dialogs can wait on a covered page
   return useDialogs().map((dialog) => (
     <Dialog key={dialog.id} {...dialog} isShown={isDialogShown(dialog)} />
   ));

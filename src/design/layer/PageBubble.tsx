@@ -3,17 +3,20 @@ import { useLayoutEffect, useRef } from 'react';
 import css from './PageBubble.module.css';
 
 interface PageBubbleProps {
-  /** Stands below it, somewhere in its parent, which has a `position`. */
+  /**
+   * The element that the bubble explains, and above which it appears. Their common parent needs a
+   * CSS `position`.
+   */
   readonly anchor: Element;
   readonly label: string;
-  /** The member has tapped it, and no button in it. */
+  /** Called when the member taps the bubble, but not one of its buttons. */
   readonly onClose: () => void;
   readonly children: ReactNode;
 }
 
 /**
- * Tells more of an element of the page, as wide as what holds both. It is a part of the page, which scrolls
- * and can be used as before: for what the member goes through one by one. Else there is `openPopover`.
+ * Explains an element of the page in a bubble that is as wide as its parent. The bubble scrolls
+ * with the page, which stays usable. For a series of explanations. Otherwise, use `openPopover`.
  */
 export function PageBubble({ anchor, label, onClose, children }: PageBubbleProps) {
   const bubble = useRef<HTMLDivElement>(null);

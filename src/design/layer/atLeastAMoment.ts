@@ -3,7 +3,7 @@ import { currentSession } from '#store/session.ts';
 
 const A_MOMENT = 300;
 
-/** Lets a dialog show that something happens: a spinner that is gone at once only flickers. */
+/** Waits for a task, but at least 300 ms, so that its spinner doesn't flicker. */
 export async function atLeastAMoment<Result>(task: Promise<Result>): Promise<Result> {
   const [result] = await Promise.all([task, wait(A_MOMENT, currentSession())]);
   return result;

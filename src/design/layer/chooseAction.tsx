@@ -4,7 +4,10 @@ import type { ActionMenuItem } from './ActionMenu.tsx';
 import { AppModal } from './AppModal.tsx';
 import { openDialog } from './openDialog.ts';
 
-/** Offers actions in the middle of the page, where no button stands beside them, and runs the chosen one. */
+/**
+ * Shows actions in a dialog, and runs the selected one. If there is a button, use `ActionMenu`
+ * instead.
+ */
 export async function chooseAction(items: readonly ActionMenuItem[], title: string): Promise<void> {
   const { result } = openDialog<ActionMenuItem>(
     (controls) => {

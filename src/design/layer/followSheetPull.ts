@@ -1,12 +1,12 @@
-/** From how far on a pull closes the sheet, in pixels: less is enough for a quick one. */
+/** Minimum distance of a swipe that closes the sheet, in pixels. A quick swipe can be shorter. */
 const FAR_ENOUGH = 96;
 const FAR_ENOUGH_IF_QUICK = 24;
-/** In pixels a millisecond. */
+/** Minimum speed of a quick swipe, in pixels per millisecond. */
 const QUICK = 0.5;
 
 /**
- * Lets a finger draw a sheet down, at its handle or wherever its content stands at the top, and tells
- * when it was drawn far enough, until the returned function is called.
+ * Lets the member drag a sheet down, by its handle or by content that is scrolled to the top. Calls
+ * `onPulled` if the swipe was long enough, until the returned function is called.
  */
 export function followSheetPull(content: HTMLElement, onPulled: () => void): () => void {
   const gone = new AbortController();
@@ -29,7 +29,7 @@ export function followSheetPull(content: HTMLElement, onPulled: () => void): () 
     const distance = event.touches[0]!.clientY - start.y;
     const isScroll = !event.cancelable || (pulled === 0 && distance <= 0);
     if (isScroll) return void (start = undefined);
-    event.preventDefault(); // else the browser would take the finger for itself
+    event.preventDefault(); // otherwise the browser would scroll
     pull(distance);
   };
   const end = ({ type, timeStamp }: TouchEvent): void => {

@@ -1,9 +1,10 @@
 import type { MouseEvent } from 'react';
 
 /**
- * For what lies over a page: `<dialog {...onTapBeside(close)}>`. If the browser itself closed it, the
- * same tap would go on to what lies below. The second half of a double tap doesn't count: the first
- * one may just have opened it.
+ * Closes an element above the page when the member taps beside it:
+ * `<dialog {...onTapBeside(close)}>`. The browser can't do this itself, because the same tap would
+ * then reach the page below. The second tap of a double tap is ignored, because the first one may
+ * have opened the element.
  */
 export const onTapBeside = (close: (opened: HTMLElement) => void) => ({
   onClick: ({ target, currentTarget, detail }: MouseEvent<HTMLElement>) => {

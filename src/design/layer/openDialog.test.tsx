@@ -4,7 +4,7 @@ import { Dialogs } from './Dialogs.tsx';
 import { dismissDialogs, isDialogOpen } from './openDialog.ts';
 import { showAppModal } from './showAppModal.tsx';
 
-test('a dialog that is doing what the member has chosen stays until that is done', async () => {
+test('dismissDialogs keeps a dialog open while its action runs', async () => {
   render(<Dialogs />);
   let finish = () => {};
   const action = () => new Promise<void>((done) => (finish = done));

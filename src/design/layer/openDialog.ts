@@ -5,25 +5,28 @@ import type { Stack } from '#navigation/stack.ts';
 import { isThere, placeOf } from '#navigation/stack.ts';
 import { onSessionEnd } from '#store/session.ts';
 
-/** What the content of a dialog can do with it. */
+/** Functions for the content of a dialog. */
 export interface DialogControls<Result> {
   readonly close: (result?: Result) => void;
-  /** While it is busy, the member can't close the dialog. */
+  /** While this is true, the member can't close the dialog. */
   readonly isBusy: boolean;
   readonly setBusy: (isBusy: boolean) => void;
 }
 
 export interface DialogOptions {
-  /** What a screen reader calls it. */
+  /** Name for screen readers. */
   readonly label: string;
-  /** Busy from the start: it stays until the code closes it. */
+  /** True if the member can't close the dialog, but only the code. */
   readonly isBusy?: boolean | undefined;
-  /** Whoever leaves it for something else doesn't find it again. */
+  /**
+   * True if the dialog closes when the member opens a link or a notification. Others wait for the
+   * member.
+   */
   readonly asksNothing?: boolean | undefined;
-  /** A tap beside the dialog closes it, as Back and Escape do. */
+  /** False if a tap beside the dialog doesn't close it. Back and Escape always do. */
   readonly barrierDismissible?: boolean | undefined;
   readonly className?: string | undefined;
-  /** Moves it out of the middle, until the returned function is called. */
+  /** Positions the dialog, until the returned function is called. By default, it is centered. */
   readonly place?: ((dialog: HTMLElement) => () => void) | undefined;
 }
 
@@ -32,9 +35,11 @@ export interface OpenDialog extends DialogOptions {
   readonly draw: (controls: DialogControls<unknown>) => ReactNode;
   readonly close: (result?: unknown) => void;
   readonly setBusy: (isBusy: boolean) => void;
-  /** It has its result, and is drawn only until it has faded. */
+  /** True if the dialog has its result, and is only rendered until it has faded out. */
   readonly isClosed: boolean;
-  /** Where the member has left it for something else: it waits there for them. */
+  /**
+   * The page or tab where the dialog waits, while a link or a notification has led the member away.
+   */
   readonly leftAt?: string;
 }
 
@@ -54,7 +59,10 @@ function follow(listener: () => void): () => void {
 
 export const useDialogs = (): readonly OpenDialog[] => useSyncExternalStore(follow, () => dialogs);
 
-/** Whether the member sees it, or can't do anything else before it is done. */
+/**
+ * True if the dialog is visible. One that waits on another page is hidden until the member returns,
+ * unless it is busy.
+ */
 export function isDialogShown({ isClosed, isBusy, leftAt }: OpenDialog): boolean {
   if (isClosed || isBusy || leftAt === undefined) return !isClosed;
   const stack = currentStack();
@@ -63,7 +71,7 @@ export function isDialogShown({ isClosed, isBusy, leftAt }: OpenDialog): boolean
 
 export const isDialogOpen = (): boolean => dialogs.some(isDialogShown);
 
-/** The dialog above all others, as it is drawn. */
+/** Returns the element of the topmost dialog. */
 export const topDialog = (): Element | undefined =>
   Array.from(document.querySelectorAll('dialog[open]')).at(-1);
 
@@ -73,9 +81,10 @@ const changeDialog = (id: number, change: Partial<OpenDialog>): void =>
 export const removeDialog = (id: number): void => show(dialogs.filter((one) => one.id !== id));
 
 /**
- * Opens a dialog over all pages. Its result is what it was closed with: nothing if the member
- * dismissed it, or has logged out meanwhile. Most are a question (`showAppModal`), come from below
- * (`openSheet`) or stand beside what was tapped (`openPopover`).
+ * Opens a dialog above all pages. The result is the value with which it was closed. Undefined if
+ * the member dismissed it or logged out. Usually, one of these is more convenient: `showAppModal`
+ * for a message with buttons, `openSheet` for a sheet from below, and `openPopover` for a box
+ * beside an element.
  */
 export function openDialog<Result = undefined>(
   draw: (controls: DialogControls<Result>) => ReactNode,
@@ -85,7 +94,8 @@ export function openDialog<Result = undefined>(
   let close: (result?: Result) => void = () => {};
   const result = new Promise<Result | undefined>((resolve) => {
     close = (value) => {
-      // First, so that it answers no Back of whoever waits for its result, and the focus has left it.
+      // First, so that the dialog no longer handles Back and has lost the focus when the caller
+      // continues.
       changeDialog(id, { isClosed: true });
       resolve(value);
     };
@@ -99,19 +109,22 @@ function dismiss({ isBusy, barrierDismissible = true, close }: OpenDialog): void
   if (!isBusy && barrierDismissible) close();
 }
 
-/** Closes what the member may leave without an answer. */
+/** Closes the dialogs that the member can dismiss by a tap beside them. */
 export const dismissDialogs = (): void => dialogs.forEach(dismiss);
 
-/** Whoever doesn't come back leaves them without an answer. */
+/** Dismisses the dialogs that wait on a page that is now closed. */
 function dismissWithPlace(stack: Stack): void {
   for (const one of dialogs)
     if (one.leftAt !== undefined && !isThere(stack, one.leftAt)) dismiss(one);
 }
 followStack(dismissWithPlace);
 
-/** Opens what was chosen outside of the app. Open dialogs stay behind where they are, and wait for the member. */
+/**
+ * Opens the target of a link or notification from outside the app. Open dialogs wait on the current
+ * page until the member returns.
+ */
 export async function openFromOutside(open: () => unknown): Promise<void> {
-  dialogs.filter(({ asksNothing }) => asksNothing).forEach(dismiss); // of several choices the last counts
+  dialogs.filter(({ asksNothing }) => asksNothing).forEach(dismiss); // cancel an earlier one that still loads
   const stop = followStack((present, before) => {
     stop();
     const leftAt = placeOf(before);

@@ -11,11 +11,14 @@ import type { Beside } from './placeBeside.ts';
 export interface Hint extends Beside {
   readonly title?: string | undefined;
   readonly text: string;
-  /** Some that stand out, or lead on. */
+  /** Phrases of the text that are highlighted or can be tapped. */
   readonly phrases?: readonly TextPhrase[] | undefined;
-  /** How much of the page's width it may take, in percent: 78 unless given. */
+  /** Maximum width, in percent of the page's width. Defaults to 78. */
   readonly maxWidthPercent?: number | undefined;
-  /** No tap has opened it: one on what it explains is meant for that. */
+  /**
+   * True if the tooltip opens without a tap. A tap on the explained element then also activates
+   * that element.
+   */
   readonly isUnasked?: boolean;
 }
 
@@ -23,7 +26,9 @@ interface BubbleProps extends Pick<Hint, 'title' | 'text' | 'phrases' | 'maxWidt
   readonly close: () => void;
 }
 
-/** For a finger all of it is the button that takes it away; the keyboard and a screen reader find it, too. */
+/**
+ * A tap anywhere closes the tooltip. Keyboards and screen readers use the invisible close button.
+ */
 function Bubble({ title, text, phrases = [], maxWidthPercent = 78, close }: BubbleProps) {
   const id = useId();
   return (
@@ -47,11 +52,14 @@ function Bubble({ title, text, phrases = [], maxWidthPercent = 78, close }: Bubb
   );
 }
 
-/** Whether a page or dialog lies over an element. */
+/** True if a page or dialog covers an element. */
 const isCovered = (element: Element): boolean =>
   !!element.closest(OUT_OF_REACH) || (isDialogOpen() && !topDialog()?.contains(element));
 
-/** The hint lies over the page: a tap on what it explains would only take it away. */
+/**
+ * Forwards taps to the explained element. Otherwise, they would only close the tooltip, which
+ * covers the page.
+ */
 function passTapOn(explained: Element, until: Promise<unknown>): void {
   const control = explained.closest('button') ?? explained.querySelector('button') ?? explained;
   const done = new AbortController();
@@ -65,9 +73,9 @@ function passTapOn(explained: Element, until: Promise<unknown>): void {
 }
 
 /**
- * Explains an element of the page in a bubble above it, which a tap anywhere takes away. It is not shown
- * while something lies over that element, be it another hint: then there is nothing to close. Whoever
- * offers it unasked remembers that the member has seen it:
+ * Explains an element of the page in a tooltip, which a tap anywhere closes. If a page, a dialog or
+ * another tooltip covers the element, does nothing and returns undefined. A tooltip that opens
+ * without a tap should appear only once:
  *
  *     if (openHint(button, { text })) rememberHint();
  */

@@ -8,7 +8,7 @@ import { openPopover } from './openPopover.ts';
 
 const openPage = (address: string) => showStack({ pages: [pageAt(address)], tabs: firstHomeTabs });
 
-test('what stands beside a button goes with its page, and a hint that comes later is not shown', () => {
+test('openPopover closes with its page, and openHint does nothing on a covered page', () => {
   const page = document.body.appendChild(document.createElement('section'));
   const button = page.appendChild(document.createElement('button'));
   openPage('/not-found');

@@ -7,10 +7,10 @@ import type { Beside, Box } from './placeBeside.ts';
 import { placeBeside } from './placeBeside.ts';
 import css from './Popover.module.css';
 
-/** From the edges of the page. */
+/** Minimum distance from the edges of the page, in pixels. */
 const MARGIN = 8;
 
-/** The page, as far as no keyboard covers it. */
+/** Returns the element that contains the pages. It ends above the on-screen keyboard. */
 const pageElement = (): HTMLElement => document.getElementById('root') ?? document.body;
 
 function roomIn(page: HTMLElement): Box {
@@ -23,11 +23,14 @@ function roomIn(page: HTMLElement): Box {
   };
 }
 
-/** Keeps a box beside its anchor, whatever changes its size or that of the page, or scrolls it. */
+/**
+ * Keeps a box beside its anchor when the page scrolls, or when the size of the box or the page
+ * changes.
+ */
 function keepBeside(box: HTMLElement, anchor: Element, beside: Beside): () => void {
   const page = pageElement();
   const place = () => {
-    if (!anchor.isConnected) return; // the page has drawn itself anew
+    if (!anchor.isConnected) return; // the page has re-rendered
     const size = box.getBoundingClientRect();
     const at = placeBeside(anchor.getBoundingClientRect(), size, roomIn(page), beside);
     box.dataset['side'] = at.side;
@@ -48,17 +51,17 @@ function keepBeside(box: HTMLElement, anchor: Element, beside: Beside): () => vo
 }
 
 interface PopoverOptions extends Beside, Pick<DialogOptions, 'label' | 'barrierDismissible'> {
-  /** Draws one from the box to its anchor, in the colour of the box. */
+  /** Shows an arrow from the box to its anchor. */
   readonly hasArrow?: boolean | undefined;
 }
 
 /**
- * Opens a box beside an element of the page, usually the one that was tapped:
+ * Opens a box beside an element of the page, usually the tapped one:
  *
  *     openPopover(button, ({ close }) => <Choices onChosen={close} />, { label, align: 'right' });
  *
- * It goes when another page comes. Whatever changes in it belongs into a component, since it is drawn apart
- * from the page.
+ * It closes when another page opens. Content that changes must be in a component, because the box
+ * doesn't re-render with the page.
  */
 export function openPopover<Result = undefined>(
   anchor: Element,

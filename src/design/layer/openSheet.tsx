@@ -23,12 +23,12 @@ function Sheet({ onPulled, children }: SheetProps) {
 }
 
 /**
- * Opens a sheet from below, for choices about what is in sight:
+ * Opens a sheet from below, for choices about the visible page:
  *
  *     const level = await openSheet<Level>(({ close }) => <Levels onChosen={close} />, { label }).result;
  *
- * A pull, a tap beside it, Back and Escape close it. Whatever changes in it belongs into a component,
- * since it is drawn apart from the page.
+ * A swipe down, a tap beside it, Back and Escape close it. Content that changes must be in a
+ * component, because the sheet doesn't re-render with the page.
  */
 export const openSheet = <Result = undefined,>(
   draw: (controls: DialogControls<Result>) => ReactNode,

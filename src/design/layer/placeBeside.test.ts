@@ -16,32 +16,32 @@ interface Case {
 
 test.each<Case>([
   {
-    where: 'below, with the middles in line',
+    where: 'below, centered',
     anchor: { left: 140, top: 100 },
     place: { left: 110, top: 148, side: 'below', arrowAt: 50 },
   },
   {
-    where: 'above, with the right edges in line',
+    where: 'above, with aligned right edges',
     anchor: { left: 140, top: 100 },
     wish: { side: 'above', align: 'right', gap: 5 },
     place: { left: 80, top: 45, side: 'above', arrowAt: 80 },
   },
   {
-    where: 'on the other side, where there is room',
+    where: 'on the side with enough room',
     anchor: { left: 140, top: 440 },
     place: { left: 110, top: 382, side: 'above', arrowAt: 50 },
   },
   {
-    where: 'on the page, its arrow clear of the corner',
+    where: 'inside the page',
     anchor: { left: 280, top: 100 },
     place: { left: 212, top: 148, side: 'below', arrowAt: 84 },
   },
   {
-    where: 'over the anchor, if it fits on neither side',
+    where: 'over its anchor if necessary',
     anchor: { left: 140, top: 200 },
     box: { width: 100, height: 400 },
     place: { left: 110, top: 112, side: 'below', arrowAt: 50 },
   },
-])('a box stands $where', ({ anchor: { left, top }, box = small, wish, place }) => {
+])('placeBeside puts a box $where', ({ anchor: { left, top }, box = small, wish, place }) => {
   expect(placeBeside(anchorAt(left, top), box, room, wish)).toEqual(place);
 });

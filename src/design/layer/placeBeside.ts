@@ -6,11 +6,14 @@ export interface Box extends Size {
 }
 
 export interface Beside {
-  /** The other side is taken where there is more room; 'below' unless given. */
+  /**
+   * The preferred side. Defaults to 'below'. If the box doesn't fit, the side with more room is
+   * used.
+   */
   readonly side?: 'above' | 'below' | undefined;
-  /** Which of their edges stand in line; the middles unless given. */
+  /** The edges that are aligned. Defaults to 'middle', which aligns the centers. */
   readonly align?: 'left' | 'middle' | 'right' | undefined;
-  /** Between the two: 8 pixels, unless given. */
+  /** Distance between the box and its anchor, in pixels. Defaults to 8. */
   readonly gap?: number | undefined;
 }
 
@@ -18,17 +21,20 @@ interface Place {
   readonly left: number;
   readonly top: number;
   readonly side: 'above' | 'below';
-  /** Where an arrow points at the anchor, from the left edge of the box. */
+  /** Distance of the arrow from the left edge of the box, in pixels. */
   readonly arrowAt: number;
 }
 
-/** So far an arrow stays away from the corners. */
+/** Minimum distance of the arrow from the corners, in pixels. */
 const CORNER = 16;
 
 const between = (least: number, value: number, most: number): number =>
   Math.max(least, Math.min(value, most));
 
-/** Finds the place of a box beside an anchor. It never leaves its room, and rather covers the anchor. */
+/**
+ * Returns the position of a box beside an anchor. The box never leaves the room, and covers the
+ * anchor if necessary.
+ */
 export function placeBeside(
   anchor: Box,
   { width, height }: Size,

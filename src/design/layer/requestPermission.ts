@@ -9,7 +9,10 @@ import { showAppModal } from './showAppModal.tsx';
 
 const answers = [commonTexts.ok, commonTexts.noThanks] as const;
 
-/** What members read who have refused for good, and how they go to the phone's settings, or don't. */
+/**
+ * Texts for members who have permanently denied a permission. The first button opens the phone's
+ * settings.
+ */
 const refusals = {
   camera: {
     title: accountTexts.grantCameraAccessTitle,
@@ -34,8 +37,8 @@ const refusals = {
 } as const;
 
 /**
- * Asks the member, and leads to the phone's settings if only they can still allow it. Nothing is granted
- * to a visit that is over by then.
+ * Requests a permission. If only the phone's settings can still grant it, offers to open them.
+ * Returns false if the signal has been aborted in the meantime.
  */
 export async function requestPermission(
   permission: keyof typeof refusals,

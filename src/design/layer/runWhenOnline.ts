@@ -2,7 +2,7 @@ import { hasNetworkConnection } from '#host/connectivity.ts';
 import { basicTexts } from '#l10n/basic.ts';
 import { showAppModal } from './showAppModal.tsx';
 
-/** For a tap that needs the network: runs the action, or says why it can't. */
+/** Runs an action that needs the network, or shows a message if there is no connection. */
 export function runWhenOnline<Result>(action: () => Result): Result | undefined {
   if (hasNetworkConnection()) return action();
   void showAppModal({

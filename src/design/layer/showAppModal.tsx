@@ -4,7 +4,7 @@ import type { AppModalSpec } from './AppModalSpec.ts';
 import { openDialog } from './openDialog.ts';
 
 /**
- * Shows a dialog and waits for its result: nothing if the member dismissed it.
+ * Shows a dialog, and returns its result. Undefined if the member dismissed it.
  *
  *     const leaves = await showAppModal({
  *       title: texts.areYouSure,
@@ -13,7 +13,7 @@ import { openDialog } from './openDialog.ts';
  */
 export function showAppModal<Result = undefined>(
   spec: AppModalSpec<Result>,
-  /** Closes it when there is nothing left to ask. */
+  /** Closes the dialog when it is aborted. */
   until?: AbortSignal,
 ): Promise<Result | undefined> {
   if (until?.aborted) return Promise.resolve(undefined);
@@ -27,11 +27,11 @@ export function showAppModal<Result = undefined>(
   return dialog.result;
 }
 
-/** Says what the member can only take note of, and waits until they have. */
+/** Shows a message with an OK button, and waits until the member closes it. */
 export const tell = (title: string | undefined, message: string): Promise<undefined> =>
   showAppModal({ title, message, buttons: [{ label: basicTexts.ok }] });
 
-/** A busy dialog can't be left. */
+/** If `isBusy` is true, the member can't close the dialog. */
 const openProgress = (isBusy: boolean) =>
   openDialog(
     (controls) => (
@@ -40,7 +40,7 @@ const openProgress = (isBusy: boolean) =>
     { label: basicTexts.loading, isBusy, asksNothing: true },
   );
 
-/** Keeps the member waiting, in front of a spinner, for as long as the task runs. */
+/** Shows a spinner while a task runs. The member can't use the app until then. */
 export async function withProgress<Result>(task: () => Promise<Result>): Promise<Result> {
   const dialog = openProgress(true);
   try {
@@ -51,8 +51,8 @@ export async function withProgress<Result>(task: () => Promise<Result>): Promise
 }
 
 /**
- * The same for a task whose result the member can do without: there is none if they go back. The task
- * gets a signal, by which it may stop then.
+ * Like `withProgress`, but the member can go back. The result is then undefined, and the task's
+ * signal is aborted.
  */
 export async function withProgressOrBack<Result>(
   task: (left: AbortSignal) => Promise<Result>,

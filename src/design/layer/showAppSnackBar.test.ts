@@ -7,7 +7,7 @@ import { showAppSnackBar } from './showAppSnackBar.ts';
 
 const open = (address: string) => showStack({ pages: [pageAt(address)], tabs: firstHomeTabs });
 
-test('a message goes with the next page, not with the one that opens at the same moment', async () => {
+test('a snackbar closes when the next page opens, but stays on a page that opens at the same time', async () => {
   const isThere = () => screen.queryByText('Not saved') !== null;
   showAppSnackBar('Not saved');
   open('/not-found');

@@ -7,7 +7,7 @@ import css from './SnackBar.module.css';
 const SHOWN_MS = 4_000;
 let takeAway: () => void = () => {};
 
-/** How far the buttons or tabs at the foot of the page reach up: 0 without any. */
+/** Returns the height of the buttons or tabs at the bottom of the page. 0 if there are none. */
 function footHeight(): number {
   const feet = [...document.querySelectorAll('[data-page-foot]')];
   const present = feet.filter((foot) => !foot.closest(OUT_OF_REACH));
@@ -24,15 +24,18 @@ function paragraph(className: string | undefined, text: string): HTMLElement {
 }
 
 interface SnackBarOptions {
-  /** Below the title bar, where the foot of the page is busy: a conversation. */
+  /** Shows the snackbar below the title bar, for pages that use the bottom, such as a chat. */
   readonly atTop?: boolean;
-  /** Fills the foot of the screen; unless given, if there are no buttons or tabs. */
+  /**
+   * Attaches the snackbar to the bottom of the screen. Defaults to true if there are no buttons or
+   * tabs.
+   */
   readonly isFixed?: boolean;
 }
 
 /**
- * Tells the member something in passing, at the foot of the screen and above all dialogs. A later
- * message takes its place.
+ * Shows a short message at the bottom of the screen, above all dialogs. It replaces the previous
+ * one.
  */
 export function showAppSnackBar(
   message: string,
@@ -48,17 +51,19 @@ export function showAppSnackBar(
     bar.style.setProperty('--foot', `${foot}px`);
   };
   place();
-  requestAnimationFrame(place); // the member may just be going to another page
+  requestAnimationFrame(place); // the member may be opening another page
   document.body.append(bar);
   bar.showPopover?.();
 
-  // A screen reader says it as soon as it is there, but hears nothing from outside of a dialog.
+  // Screen readers read the message as soon as it is added. If a dialog is open, they ignore
+  // everything outside of it.
   const dialog = topDialog();
   const spoken = dialog ? paragraph('onlyHeard', message) : bar;
   spoken.role = 'alert';
   dialog?.append(spoken);
 
-  // Whoever goes on to another page is done with it; one that is just opening is where they read it.
+  // Close the snackbar when the member opens another page, except for one that is opening right
+  // now.
   let unfollow = () => {};
   const following = setTimeout(() => {
     unfollow = followStack((present, before) => placeOf(present) !== placeOf(before) && takeAway());

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { playPhone } from '../../../standin/phone/playPhone.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-test('a picture of the screen points out the share button, until the member has found it', async () => {
+test('a screenshot opens a tooltip for the share button, until the member has used the button', async () => {
   let takePicture = () => {};
   const phone = playPhone([
     {

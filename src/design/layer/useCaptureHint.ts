@@ -9,8 +9,9 @@ import { storeActions, useFromStore } from '#store/appStore.ts';
 import { openHint } from './openHint.tsx';
 
 /**
- * Points out a share button to whoever takes a picture of the screen instead. Gives what remembers that
- * the member has found the button: this page needs the hint no more.
+ * Shows a tooltip for the share button when the member takes a screenshot instead. Call the
+ * returned function when the member uses the button: the tooltip then no longer appears on this
+ * page.
  */
 export function useCaptureHint(button: RefObject<Element | null>): () => void {
   const { place, isVisible } = useContext(PageContext);

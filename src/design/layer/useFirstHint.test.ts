@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { openDialog } from './openDialog.ts';
 import { useFirstHint } from './useFirstHint.ts';
 
-test('a hint waits for another visit if the member has opened a menu', () => {
+test('useFirstHint waits for the next visit if the member has opened a menu', () => {
   vi.useFakeTimers();
   const onShown = vi.fn<() => void>();
   const visit = () => {

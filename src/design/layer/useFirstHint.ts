@@ -5,14 +5,17 @@ import type { Hint } from './openHint.tsx';
 import { openHint } from './openHint.tsx';
 
 export interface FirstHint extends Omit<Hint, 'isUnasked'> {
-  /** Remembers that the member has seen it. */
+  /** Called when the tooltip has opened, to store that the member has seen it. */
   readonly onShown?: (() => void) | undefined;
 }
 
-/** The page has come to rest by then. */
+/** Wait until the page no longer moves. */
 const DELAY_MS = 1_000;
 
-/** Explains a button or a tab unasked, soon after the page has opened: below it, unless the hint says where. */
+/**
+ * Explains a button or a tab in a tooltip soon after the page has opened. By default, the tooltip
+ * is below the button.
+ */
 export function useFirstHint(button: RefObject<Element | null>, hint: FirstHint | undefined): void {
   const isDue = usePageVisible() && hint !== undefined;
   const show = useEffectEvent(() => {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { followSightOf } from './followSightOf.ts';
 
-test('what came into sight while the page was busy is in sight', () => {
+test('followSightOf reports the latest of several changes', () => {
   const changes = [{ isIntersecting: false }, { isIntersecting: true }];
   class LateObserver {
     observe: () => void;

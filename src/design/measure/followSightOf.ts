@@ -1,10 +1,10 @@
-/** Tells whether any of an element is to be seen, now and whenever that changes. */
+/** Reports whether any part of an element is visible, now and after each change. */
 export function followSightOf(
   element: Element,
   tell: (isInSight: boolean) => unknown,
   options?: IntersectionObserverInit,
 ): () => void {
-  // A busy page learns of several changes at once: only the last is still true.
+  // On a busy page, several changes arrive at once. Only the last one is current.
   const observer = new IntersectionObserver(
     (changes) => tell(changes.at(-1)!.isIntersecting),
     options,

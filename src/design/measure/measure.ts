@@ -1,15 +1,16 @@
 import type { Size } from '#models/size.ts';
 
-/** The class of a text: `textStyleRegular11`. */
+/** The CSS class of a text, such as `textStyleRegular11`. */
 export type TextStyleName = `textStyle${string}`;
 
 /**
- * How large a text is on one line, with the loaded font and the member's text size. Where that stops to
- * grow, as by `--px: min(var(--textPx), 1.5px)`, `largest` says at how much: 1.5.
+ * Returns the size of a text on one line, with the loaded font and the member's text size. If the
+ * style limits the text size, pass the limit as `largest`: 1.5 for
+ * `--px: min(var(--textPx), 1.5px)`.
  */
 export type MeasureText = (text: string, style: TextStyleName, largest?: number) => Size;
 
-/** Puts a line of text on the page, laid out but out of sight. */
+/** Adds an invisible line of text to the page, to measure it. */
 export function addLine(text: string, style: TextStyleName): HTMLElement {
   const line = document.createElement('span');
   line.textContent = text;
@@ -29,7 +30,7 @@ const measureText: MeasureText = (text, style, largest) => {
 };
 
 /**
- * Asks the browser for sizes. Where there is no layout, a test says them itself:
+ * Returns sizes from the browser. Unit tests have no layout, so they mock them:
  *
  *     vi.spyOn(measure, 'box').mockReturnValue({ width: 342, height: 200 });
  */

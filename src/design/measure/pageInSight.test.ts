@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { pageInSight } from './pageInSight.ts';
 
-/** Three pages of 320.3 pixels, whose places are told in whole ones. */
+/**
+ * Creates a row of pages. By default, there are three of 320.3 pixels, whose offsets are rounded.
+ */
 const row = (scrollLeft: number, places: readonly number[] = [24, 344, 665]): Element => {
   const element = document.createElement('ul');
   for (const offsetLeft of places)
@@ -14,12 +16,12 @@ const row = (scrollLeft: number, places: readonly number[] = [24, 344, 665]): El
 
 test.each([
   ['at the start', row(0), 0],
-  ['between two', row(480.75), 1.5],
-  ['at the last', row(641), 2],
-  ['pulled beyond the first', row(-16), 0],
-  ['pulled beyond the last', row(700), 2],
-  ['alone', row(5, [24]), 0],
-  ['not laid out', row(5, [0, 0]), 0],
-])('%s', (_, element, page) => {
+  ['between two pages', row(480.75), 1.5],
+  ['at the last page', row(641), 2],
+  ['pulled beyond the first page', row(-16), 0],
+  ['pulled beyond the last page', row(700), 2],
+  ['with a single page', row(5, [24]), 0],
+  ['without a layout', row(5, [0, 0]), 0],
+])('pageInSight returns the page of a row %s', (_, element, page) => {
   expect(pageInSight(element)).toBe(page);
 });

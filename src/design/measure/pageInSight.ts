@@ -1,4 +1,7 @@
-/** From one to the next. Their own places are told in whole pixels, whose errors would add up. */
+/**
+ * Returns the distance from one page to the next. It is calculated from all pages, because the
+ * browser rounds the offset of each.
+ */
 function pitchOf({ children }: Element): number {
   const pages = children as HTMLCollectionOf<HTMLElement>;
   const last = pages.length - 1;
@@ -6,8 +9,9 @@ function pitchOf({ children }: Element): number {
 }
 
 /**
- * Which child of what scrolls sideways has come to its place, also on the way to the next one: 1.4. All are
- * equally wide. It is one that exists, though on an iPhone a finger can pull them beyond their ends.
+ * Returns the index of the visible child of a horizontal scroller. Between two children, it is a
+ * fraction, such as 1.4. All children must have the same width. The index always exists, although
+ * an iPhone can scroll beyond the ends.
  */
 export function pageInSight(row: Element): number {
   const pitch = pitchOf(row);

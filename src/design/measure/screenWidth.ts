@@ -8,13 +8,15 @@ function follow(listener: () => void): () => void {
 let width: number | undefined;
 addEventListener('resize', () => (width = undefined));
 
-/** Whoever asks the browser itself, also makes it lay the whole page out. */
+/**
+ * Returns the cached width of the screen. Reading `innerWidth` would cause a layout of the page.
+ */
 export const screenWidth = (): number => (width ??= innerWidth);
 
-/** For what styles can't do: they ask `@container page (width <= 375px)`. */
+/** True on narrow screens. In CSS, use `@container page (width <= 375px)` instead. */
 export const useNarrowScreen = (): boolean =>
   useSyncExternalStore(follow, () => screenWidth() <= 375);
 
-/** Even narrower. */
+/** True on very narrow screens. */
 export const useSmallScreen = (): boolean =>
   useSyncExternalStore(follow, () => screenWidth() <= 350);

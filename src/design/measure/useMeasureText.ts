@@ -3,7 +3,9 @@ import type { Size } from '#models/size.ts';
 import type { MeasureText } from './measure.ts';
 import { addLine, measure } from './measure.ts';
 
-/** Asks for each text once: the browser lays the whole page out to answer. */
+/**
+ * Creates a function that measures each text only once, because that causes a layout of the page.
+ */
 function newMeasurer(): MeasureText {
   const known = new Map<string, Size>();
   return (text, style, largest) => {
@@ -17,7 +19,7 @@ function newMeasurer(): MeasureText {
 let measureText = newMeasurer();
 const listeners = new Set<() => void>();
 
-/** Stays on the page: its width tells when the sizes of all texts have changed. */
+/** Adds a text that stays on the page. When its width changes, all measured sizes are outdated. */
 function addSample(): HTMLElement {
   const line = addLine('Wexal 0123', 'textStyleRegular17');
   let { offsetWidth: width } = line;
@@ -44,7 +46,7 @@ function follow(listener: () => void): () => void {
 }
 
 /**
- * For what is laid out by hand, such as a chart: `const measureText = useMeasureText()`. It is another
- * function, and so the component drawn anew, once the font arrives or the member's text size changes.
+ * Returns a function that measures texts, for components that calculate their own layout, such as
+ * charts. They re-render with a new function when the font has loaded or the text size has changed.
  */
 export const useMeasureText = (): MeasureText => useSyncExternalStore(follow, currentMeasurer);

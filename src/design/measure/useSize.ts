@@ -4,8 +4,8 @@ import type { Size } from '#models/size.ts';
 import { measure } from './measure.ts';
 
 /**
- * The size of an element that the component always draws: `const size = useSize(box)`. It is known
- * before the member sees anything, but not at the first drawing.
+ * Returns the size of an element: `const size = useSize(box)`. It is undefined in the first render,
+ * but set before the member sees the page. The element must always be rendered.
  */
 export function useSize(element: RefObject<Element | null>): Size | undefined {
   const [size, setSize] = useState<Size>();

@@ -7,7 +7,7 @@ interface FadeVisibilityProps {
   readonly children: ReactNode;
 }
 
-/** Fades its content in and out. It keeps its room, but nothing that has faded can be reached. */
+/** Fades its content in and out. Hidden content keeps its place, but is inert. */
 export const FadeVisibility = ({ isVisible, className = '', children }: FadeVisibilityProps) => (
   <div inert={!isVisible} className={`${css.content} ${className}`}>
     {children}

@@ -8,7 +8,10 @@ interface FixedSizeScaledViewProps extends Size {
   readonly children: ReactNode;
 }
 
-/** Draws its content in its own size, whatever the member's text size, and fits it into its room as a whole. */
+/**
+ * Renders its content at a fixed size, regardless of the member's text size, and scales it to fit
+ * into the parent.
+ */
 export function FixedSizeScaledView({ width, height, children }: FixedSizeScaledViewProps) {
   const room = useRef<HTMLDivElement>(null);
   const size = useSize(room);

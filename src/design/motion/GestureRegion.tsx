@@ -3,21 +3,21 @@ import { useEffect, useRef } from 'react';
 import type { Point } from '#models/size.ts';
 
 const HOLD_MS = 300;
-/** What moves further is no tap, in pixels. */
+/** Maximum movement of a tap, in pixels. */
 const TAP_REACH = 12;
 
 interface GestureRegionProps {
-  /** Gets the place of the tap, from the top left corner of the region. */
+  /** Called with the position of the tap, relative to the top left corner of the region. */
   readonly onTap: (at: Point) => void;
-  /** Hears when a finger rests on the region, and when it is gone again, in whatever way. */
+  /** Called with true when a long press begins, and with false when it ends. */
   readonly onHold: (isHeld: boolean) => void;
   readonly className?: string | undefined;
   readonly children: ReactNode;
 }
 
 /**
- * Takes taps and long presses on a story. It is for fingers alone: whoever uses it also offers
- * buttons. A second finger counts for nothing.
+ * Recognizes taps and long presses on a story. Also offer buttons, because keyboards and screen
+ * readers can't use it. A second finger is ignored.
  */
 export function GestureRegion({ onTap, onHold, className, children }: GestureRegionProps) {
   const press = useRef<{ readonly from: Point; isHeld: boolean }>(undefined);

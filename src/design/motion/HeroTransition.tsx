@@ -5,13 +5,16 @@ import css from './HeroTransition.module.css';
 import { isStill } from './isStill.ts';
 
 interface HeroTransitionProps {
-  /** The same on both pages, and on each only once; without it, the picture stays where it is. */
+  /** The same on both pages, and unique on each of them. Undefined disables the transition. */
   readonly tag: string | undefined;
   readonly className?: string | undefined;
   readonly children: ReactNode;
 }
 
-/** In milliseconds. The new page begins to fade in, or the old one is gone, as the picture arrives. */
+/**
+ * Durations in milliseconds. The copy fades out when the new page begins to fade in, or when the
+ * old one has disappeared.
+ */
 const THERE = { duration: 360, fading: { delay: 360, duration: 240 } };
 const BACK = { duration: 280, fading: { delay: 200, duration: 80 } };
 
@@ -20,7 +23,10 @@ function frameOf(element: Element): Keyframe {
   return { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` };
 }
 
-/** A copy flies above both pages: the new one comes into sight only when it has arrived. */
+/**
+ * Moves a copy of the image above both pages. The image on the new page appears when the copy has
+ * arrived.
+ */
 function fly(from: HTMLElement, to: HTMLElement, { duration, fading }: typeof THERE): void {
   const copy = from.cloneNode(true) as HTMLElement;
   delete copy.dataset.hero;
@@ -34,8 +40,8 @@ function fly(from: HTMLElement, to: HTMLElement, { duration, fading }: typeof TH
 }
 
 /**
- * A picture that goes over from one page to the next, and back, while the page itself fades. It stands
- * where it belongs at once if it comes only after the page has, or under reduced motion.
+ * An image that moves from one page to the next and back, while the page fades. It isn't animated
+ * if it renders after the transition, or with reduced motion.
  */
 export function HeroTransition({ tag, className, children }: HeroTransitionProps) {
   const element = useRef<HTMLDivElement>(null);

@@ -1,7 +1,7 @@
 import { Logo } from '../images/Logo.tsx';
 import css from './LoadingLogotype.module.css';
 
-/** Stands where a film is still loading, in the middle of its room. */
+/** The logo in place of a video that is still loading. */
 export const LoadingLogotype = () => (
   <div aria-hidden className={css.room}>
     <Logo className={css.logo} />

@@ -1,18 +1,21 @@
 import type { CSSProperties, ReactNode } from 'react';
 import css from './TimedElement.module.css';
 
-/** Moves by so many pixels, to the right and down. */
+/** Distance in pixels, to the right and down. */
 type Offset = readonly [x: number, y: number];
 
 interface TimedElementProps {
-  /** Of the whole slide or chart, in milliseconds. */
+  /** Duration of the whole slide or chart, in milliseconds. */
   readonly total: number;
   readonly delay?: number | undefined;
   readonly duration?: number | undefined;
   readonly from?: Offset | undefined;
-  /** Where it goes in the last tenth of the time; else it stays. */
+  /**
+   * The offset to which the element moves in the last tenth of the time. Without it, the element
+   * stays.
+   */
   readonly to?: Offset | undefined;
-  /** Shows it in place at once, as a picture of the slide does. */
+  /** Disables the animation, for an image of the slide. */
   readonly isStill?: boolean | undefined;
   readonly className?: string | undefined;
   readonly children: ReactNode;
@@ -22,8 +25,8 @@ const pixels = (offset: Offset, between = ' '): string =>
   offset.map((by) => `${by}px`).join(between);
 
 /**
- * Something that comes into a slide or chart at its time, and may leave again before the end. Whatever
- * sets `--playing: paused` around it lets it wait; `--passing: paused` lets it come, but not leave.
+ * An element that appears in a slide or chart at a given time, and can disappear before the end. On
+ * a parent, `--playing: paused` pauses all animations, and `--passing: paused` only the exit.
  */
 export const TimedElement = ({
   total,

@@ -3,17 +3,23 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { isStill } from './isStill.ts';
 
 interface UnfoldingProps {
-  /** Whether there is more of the content, or all of it: it comes and goes at once, and its room follows. */
+  /**
+   * True if the additional content is shown. The content changes immediately, and the height
+   * follows.
+   */
   readonly isOpen: boolean;
-  /** In milliseconds. */
+  /** Duration of the animation, in milliseconds. */
   readonly duration?: number | undefined;
   readonly children?: ReactNode;
 }
 
-/** Grows and shrinks with content that the member unfolds, so that nothing below it leaps. */
+/**
+ * Animates its height when its content expands or collapses, so that the content below doesn't
+ * jump.
+ */
 export function Unfolding({ isOpen, duration = 200, children }: UnfoldingProps) {
   const box = useRef<HTMLDivElement>(null);
-  /** As the member has seen it last, also on its way. */
+  /** The last visible height, even during an animation. */
   const shown = useRef<number>(undefined);
   useEffect(() => {
     const observer = new ResizeObserver(() => (shown.current = box.current?.offsetHeight));
@@ -29,7 +35,7 @@ export function Unfolding({ isOpen, duration = 200, children }: UnfoldingProps) 
     const frames = { height: heights.map((height) => `${height}px`), overflowY: ['clip', 'clip'] };
     element.animate(frames, { duration, easing: 'ease-out' });
   });
-  // What is in it may measure itself first, as a long text does.
+  // The content may measure itself first, as a long text does.
   useLayoutEffect(() => queueMicrotask(grow), [isOpen]);
   return <div ref={box}>{children}</div>;
 }

@@ -3,12 +3,12 @@ import { lightImpactHaptic } from '#host/haptics.ts';
 import './followDrag.css';
 
 const HOLD_MS = 500;
-/** What moves further before it is held is a scroll, in pixels. */
+/** Maximum movement before an element is picked up, in pixels. A longer one is a scroll. */
 const REACH = 10;
-/** So near to the edge the page scrolls along. */
+/** Distance from the edge at which the page starts to scroll, in pixels. */
 const EDGE = 46;
 
-/** Where an item stands. */
+/** The position of an item: the index of its block, and its index in the block. */
 export interface ItemPlace {
   readonly block: number;
   readonly item: number;
@@ -16,7 +16,7 @@ export interface ItemPlace {
 
 interface Drops {
   readonly onItem: (from: ItemPlace, to: ItemPlace) => void;
-  /** Without it the blocks stay where they are. */
+  /** Called when a block is dropped. Without it, blocks can't be dragged. */
   readonly onBlock?: ((from: number, to: number) => void) | undefined;
 }
 
@@ -25,27 +25,27 @@ interface Press {
   readonly isOnHandle: boolean;
   readonly x: number;
   readonly y: number;
-  /** From there to the middle of the element. */
+  /** Distance from the pointer to the center of the element, in pixels. */
   readonly toMiddle: number;
 }
 
 const boxOf = (element: Element): DOMRect => element.getBoundingClientRect();
 
-/** Where a block or item lies on the page that scrolls, before anything moves. */
+/** Returns the position of a block or item in the scrolled page, before anything moves. */
 function placeOf(element: HTMLElement, { scrollTop }: Element) {
   const { top, height } = boxOf(element);
   return { element, top: top + scrollTop, middle: top + scrollTop + height / 2 };
 }
 type Place = ReturnType<typeof placeOf>;
 
-/** How far the page scrolls within 30 ms. */
+/** Returns the distance that the page scrolls in 30 ms, in pixels. */
 function scrollStep(y: number, top: number, bottom: number): number {
   const [above, below] = [top + EDGE - y, y - (bottom - EDGE)];
   if (above > 0) return -0.3 * Math.max(above, 20);
   return below > 0 ? 0.3 * Math.max(below, 20) : 0;
 }
 
-/** A picture of what is dragged, which follows the finger. */
+/** Creates a copy of the dragged element, which follows the finger. */
 function lift(element: HTMLElement, y: number) {
   const { top, left, width, height } = boxOf(element);
   const proxy = element.cloneNode(true) as HTMLElement;
@@ -72,11 +72,13 @@ function lift(element: HTMLElement, y: number) {
 }
 
 /**
- * Lets a finger or mouse drag the blocks of a list, and the items in them, until the returned function is
- * called: by their handle at once, else after a long press. A block is `[data-block]`, an item in it
- * `[data-item]`, one that stays `[data-item='fixed']`, a handle `[data-handle]`. Before `[data-gap]` the list
- * opens: what is dragged changes places once its middle has passed that of its neighbour. It touches the page
- * by itself: to draw a long list anew at every step would take too long.
+ * Lets the member drag the blocks of a list, and the items in them, until the returned function is
+ * called. At a handle, dragging starts immediately, and elsewhere after a long press. The elements
+ * need these attributes: `[data-block]` for a block, `[data-item]` for an item in it,
+ * `[data-item='fixed']` for an item that can't move, and `[data-handle]` for a handle.
+ * An element changes places with its neighbor when its center passes the neighbor's center.
+ * `[data-gap]` marks the element after the gap. The DOM is changed directly, because re-rendering a
+ * long list at every step would be too slow.
  */
 export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () => void {
   const gone = new AbortController();
@@ -94,7 +96,10 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     Array.from(block.querySelectorAll<HTMLElement>('[data-item]:not([data-proxy])'));
   const isItem = (element: HTMLElement) => element.dataset['item'] !== undefined;
 
-  /** Where it would land; nothing if that is its own place. */
+  /**
+   * Returns the position at which the element would be dropped. Undefined if it is the original
+   * one.
+   */
   function landing() {
     const { places, from, scroller } = lifted!;
     const { element, toMiddle } = press!;
@@ -125,7 +130,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     marked = next;
   }
 
-  /** Scrolls while the finger is near the top or the bottom of what is seen. */
+  /** Scrolls while the finger is near the top or bottom edge. */
   function scrollAlong(scroller: HTMLElement, top: number, bottom: number, before: number): void {
     requestAnimationFrame((now) => {
       if (!lifted) return;
@@ -143,7 +148,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     return blocks().map((one) => ({ ...place(one), items: itemsIn(one).map(place) }));
   }
 
-  // All is measured before anything is changed: a long list is laid out once a frame.
+  // Measure everything before changing anything, so that a long list has only one layout per frame.
   function pickUp({ element, y: start }: Press, scroller: Element) {
     const places = measure(scroller);
     const block = places.findIndex((one) => one.element.contains(element));
@@ -151,7 +156,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     return { scroller, places, from: { block, item }, ...lift(element, start) };
   }
 
-  /** A list without an end loads more while it scrolls along. */
+  /** Updates the positions when the list loads more items while it scrolls. */
   const growth = new MutationObserver(() => {
     mark();
     lifted!.places = measure(lifted!.scroller);
@@ -212,7 +217,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
   addEventListener('pointermove', move, { signal });
   addEventListener('pointerup', ({ isPrimary }) => isPrimary && end(true), { signal });
   addEventListener('pointercancel', ({ isPrimary }) => isPrimary && end(false), { signal });
-  // The click of a finger or mouse that has dragged is not meant for what lies there, also after Escape.
+  // Ignore the click that follows a drag, even if the member has canceled the drag with Escape.
   const capture = { capture: true, signal };
   addEventListener('pointerdown', () => (hasDragged = false), capture);
   addEventListener(
@@ -220,9 +225,9 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     (event) => hasDragged && event.detail > 0 && event.stopPropagation(),
     capture,
   );
-  // Else the browser would drag the text that is selected there, or a picture.
+  // Otherwise, the browser would drag the selected text, or an image.
   list.addEventListener('dragstart', (event) => press && event.preventDefault(), { signal });
-  // Else it would take the finger for a scroll.
+  // Otherwise, the browser would start to scroll.
   const hold = (event: Event) => lifted && event.preventDefault();
   list.addEventListener('touchmove', hold, { passive: false, signal });
   list.addEventListener('contextmenu', hold, { signal });

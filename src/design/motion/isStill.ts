@@ -1,5 +1,8 @@
-/** Whether the member has asked the phone for no motion: for what no style sheet moves. */
+/** True if the member prefers reduced motion. For animations that aren't in CSS. */
 export const isStill = (): boolean => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
-/** How the page scrolls to a place: `scrollTo({ top: 0, behavior: smoothly() })`. A browser doesn't ask by itself. */
+/**
+ * Returns the scroll behavior that the member prefers:
+ * `scrollTo({ top: 0, behavior: smoothly() })`. Browsers don't check the setting themselves.
+ */
 export const smoothly = (): ScrollBehavior => (isStill() ? 'instant' : 'smooth');

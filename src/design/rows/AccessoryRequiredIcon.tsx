@@ -4,7 +4,7 @@ import { Icon } from '../images/Icon.tsx';
 import { inTestKey } from '../testKey.ts';
 import css from './AccessoryRequiredIcon.module.css';
 
-/** Stands before the title of what the member lacks an accessory for. */
+/** The icon before the title of content that requires an accessory which the member doesn't own. */
 export const AccessoryRequiredIcon = ({ title }: { readonly title: string }) => (
   <Icon
     of={TriangleAlert}

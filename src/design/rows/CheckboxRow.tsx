@@ -4,9 +4,9 @@ import { Mark } from '../choices/Mark.tsx';
 import css from './ChoiceRow.module.css';
 
 interface CheckboxRowProps extends Choice {
-  /** May hold links: a tap on one leaves the check alone. */
+  /** Can contain links. A tap on a link doesn't change the checkbox. */
   readonly label: ReactNode;
-  /** On a ground of its own: for a consent that a page is all about. */
+  /** Adds a background, for the consent that a page is about. */
   readonly isTile?: boolean | undefined;
 }
 

@@ -8,21 +8,24 @@ import css from './CollapsibleSection.module.css';
 export interface CollapsibleSectionProps {
   readonly header: ReactNode;
   readonly children: ReactNode;
-  /** How it stands at first, and again whenever this changes. */
+  /** The initial state. The section opens or closes when it changes. */
   readonly isOpen?: boolean | undefined;
   readonly onToggle?: ((isOpen: boolean) => void) | undefined;
-  /** Of the sections with the same group only one is open. */
+  /** Only one section of the same group is open at a time. */
   readonly group?: string | undefined;
-  /** A tap on one of the choices inside says all, and folds it. */
+  /** Closes the section when the member selects one of the choices in it. */
   readonly hasOneChoice?: boolean | undefined;
-  /** Where the chevron stands. */
+  /** Position of the chevron. */
   readonly chevron?: 'leading' | 'trailing' | undefined;
-  /** Of the header. */
+  /** Test id of the header. */
   readonly testKey?: string | undefined;
   readonly className?: string | undefined;
 }
 
-/** A header that unfolds what belongs to it. That is drawn once it is wanted. */
+/**
+ * A header that shows and hides the content below it. The content first renders when the section is
+ * opened.
+ */
 export function CollapsibleSection({
   header,
   children,
@@ -38,12 +41,12 @@ export function CollapsibleSection({
   const told = useRef(isOpen);
   const follow = ({ currentTarget: { open } }: ToggleEvent<HTMLDetailsElement>) => {
     if (open) setDrawn(true);
-    // The browser also tells of sections that are open from the start.
+    // The browser also sends an event for sections that are open from the start.
     if (open !== told.current) onToggle?.(open);
     told.current = open;
   };
   const fold = ({ currentTarget, target }: FormEvent<HTMLDetailsElement>) => {
-    if ((target as Element).matches(':focus-visible')) return; // arrow keys go through all of them
+    if ((target as Element).matches(':focus-visible')) return; // keep the section open while arrow keys move through the choices
     currentTarget.open = false;
     focusOn(currentTarget.querySelector('summary'));
   };

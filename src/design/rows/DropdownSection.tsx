@@ -6,13 +6,13 @@ import css from './DropdownSection.module.css';
 
 interface DropdownSectionProps extends Omit<CollapsibleSectionProps, 'header' | 'testKey'> {
   readonly title: string;
-  /** A badge behind the title. */
+  /** Shown after the title. */
   readonly badge?: ReactNode;
-  /** What is chosen inside, for example. */
+  /** Shown below the title, such as the selection in the section. */
   readonly subtitle?: ReactNode;
 }
 
-/** A section that folds, under a bar with its title. */
+/** A collapsible section below a bar with its title. */
 export const DropdownSection = ({
   title,
   badge,

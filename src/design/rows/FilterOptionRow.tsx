@@ -12,22 +12,24 @@ interface FilterOptionRowProps {
   readonly item: FilterItem;
   readonly isSelected: boolean;
   readonly isMultiple: boolean;
-  /** Gets nothing for "Any". */
+  /** Called when the member taps the option. The item is undefined for "Any". */
   readonly onSelect: (item: FilterItem | undefined) => void;
-  /** Of a filter with a single choice: takes back what was chosen, before each tap. */
+  /** Called before `onSelect` in a filter with a single choice, to clear the previous one. */
   readonly onClear?: (() => void) | undefined;
   readonly isExcluded?: boolean | undefined;
-  /** With it the member can also say what is not wanted. */
+  /** Called when the member excludes the option. Without it, options can't be excluded. */
   readonly onExclude?: ((item: FilterItem | undefined) => void) | undefined;
-  /** In place of the option's name. */
+  /** Replaces the name of the option. */
   readonly children?: ReactNode;
 }
 
-/** What an option is told as: "Any" is no filter, and what was chosen once is new no more. */
+/**
+ * Returns the item for the callbacks: undefined for "Any", and without the "new" mark for others.
+ */
 const chosenItem = (item: FilterItem): FilterItem | undefined =>
   item.id === commonTexts.any ? undefined : change(item, { isNew: undefined });
 
-/** An option of a filter, as one of several rows. */
+/** An option of a filter, as a row. */
 export function FilterOptionRow({
   item,
   isSelected,

@@ -6,18 +6,24 @@ import { Icon } from '../images/Icon.tsx';
 import css from './ListRow.module.css';
 
 export interface ListRowProps {
-  /** A text; a tag or a mark may stand before it. */
+  /** A string, with an optional tag or icon before it. */
   readonly title: ReactNode;
-  /** A long one takes a second line, and the facts only one: a username. */
+  /**
+   * True if a long title wraps to a second line, as for usernames. The facts then have only one
+   * line.
+   */
   readonly isTitleWrapping?: boolean | undefined;
-  /** Stand below it, side by side. What is not known may be among them. */
+  /** Shown side by side below the title. Undefined facts are left out. */
   readonly facts?: readonly (string | undefined)[] | undefined;
-  /** An icon or a picture. */
+  /** An icon or image. */
   readonly leading?: ReactNode;
-  /** A value, a switch, a button; without it, a chevron if the row can be tapped. `null` is nothing. */
+  /**
+   * A value, switch or button. Defaults to a chevron if the row can be tapped. Pass `null` for
+   * nothing.
+   */
   readonly trailing?: ReactNode;
   readonly onTap?: (() => void) | undefined;
-  /** For a row that a tap chooses, and another gives up. */
+  /** For rows that are selected by a tap, and deselected by another one. */
   readonly isChosen?: boolean | undefined;
   readonly isDestructive?: boolean | undefined;
   readonly size?: 'small' | 'medium' | 'large' | undefined;
@@ -26,7 +32,7 @@ export interface ListRowProps {
   readonly testKey?: string | undefined;
 }
 
-/** The row of menus, settings and lists. Where no lines are wanted, `--rowLine: 0px` takes them away. */
+/** The row of menus, settings and lists. `--rowLine: 0px` removes the lines between rows. */
 export function ListRow({
   title,
   isTitleWrapping = false,

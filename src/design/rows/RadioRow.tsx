@@ -4,11 +4,11 @@ import css from './ChoiceRow.module.css';
 
 interface RadioRowProps extends Choice {
   readonly label: string;
-  /** The mark is at the right, and the words are as large as those of other rows. */
+  /** True if the mark is at the right, and the text is as large as in other rows. */
   readonly isWide?: boolean | undefined;
 }
 
-/** One of several in a `ChoiceGroup`. */
+/** A radio button with a label, for use in a `ChoiceGroup`. */
 export const RadioRow = ({ label, isWide = false, ...choice }: RadioRowProps) => (
   <label className={`${css.row} ${isWide ? css.wide : css.radio}`}>
     <Mark isSingle {...choice} />

@@ -3,12 +3,12 @@ import css from './RowPicture.module.css';
 
 interface RowPictureProps {
   readonly assetId: string | undefined;
-  /** Wider, and darker towards its foot. */
+  /** Makes the image wider, and darker towards the bottom. */
   readonly isShaded?: boolean | undefined;
   readonly className?: string | undefined;
 }
 
-/** Stands before the title of a program or a workout in a list. */
+/** The image before the title of a program or workout in a list. */
 export const RowPicture = ({ assetId, isShaded, className = '' }: RowPictureProps) => (
   <span className={`${css.picture} ${isShaded ? css.shaded : ''} ${className}`}>
     <AssetImage assetId={assetId} />

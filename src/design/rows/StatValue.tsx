@@ -5,11 +5,11 @@ import css from './StatValue.module.css';
 interface StatValueProps {
   readonly kind: StatValueKind;
   readonly value?: number | undefined;
-  /** Stands where no value is known. */
+  /** Shown if the value is unknown. */
   readonly fallback?: string | undefined;
 }
 
-/** A figure of a member's progress, with its unit. */
+/** A number from the member's statistics, with its unit. */
 export const StatValue = ({ kind, value = NaN, fallback }: StatValueProps) => (
   <span className={`${css.value} ${css[kind] ?? ''} ${value > 0 ? css.positive : ''}`}>
     {statFigures(kind, value, fallback).map(({ number, unit }) => (

@@ -4,11 +4,11 @@ import { StatValue } from './StatValue.tsx';
 
 export interface StatsTableRow {
   readonly label: string;
-  /** A second line. */
+  /** A second line below the label. */
   readonly fact?: string | undefined;
   readonly kind: StatValueKind;
   readonly value?: number | undefined;
-  /** Stands where no value is known. */
+  /** Shown if the value is unknown. */
   readonly fallback?: string | undefined;
 }
 
@@ -18,7 +18,7 @@ export interface StatsTableSection {
   readonly hideDividers?: boolean | undefined;
 }
 
-/** Names and figures, side by side. */
+/** A table of labels and values. */
 export const StatsTable = ({ sections }: { readonly sections: readonly StatsTableSection[] }) =>
   sections.map(({ title, rows, hideDividers }, at) => (
     <section key={title ?? at} className={css.section}>

@@ -10,18 +10,18 @@ interface SwipeActionsProps {
   readonly children: ReactNode;
 }
 
-/** Whoever draws a row further than this part of its width means its last action. */
+/** Fraction of the row's width. A longer swipe runs the last action. */
 const FULL_SWIPE = 0.75;
 
 /**
- * A row whose actions appear when a finger draws it to the left. All the way, it does the last one if that
- * takes the row away. A menu has to offer them, too.
+ * A row with actions that appear on a swipe to the left. A full swipe runs the last action if it is
+ * destructive. Offer the same actions in a menu, too.
  */
 export function SwipeActions({ actions, children }: SwipeActionsProps) {
   const row = useRef<HTMLDivElement>(null);
   const run = ({ action }: ActionMenuItem) => {
     const { scrollLeft } = row.current!;
-    row.current!.inert = scrollLeft > 0; // on its way back a second touch would do it again
+    row.current!.inert = scrollLeft > 0; // prevents a second tap while the row moves back
     row.current!.scrollTo({ left: 0, behavior: smoothly() });
     action();
   };

@@ -24,11 +24,11 @@ test.each([
   ['weeks', 3, '3 weeks'],
   ['text', 3.5, '3.5'],
   ['volume', NaN, '—'],
-] as const)('%s %s is written %s', (kind, value, text) => {
+] as const)('statFigures formats %s %s as %s', (kind, value, text) => {
   const figures = statFigures(kind, value).flatMap(({ number, unit }) => [number, unit]);
   expect(figures.filter(Boolean).join(' ')).toBe(text);
 });
 
-test('where a value is unknown, its own words stand', () => {
+test('statFigures returns the fallback for an unknown value', () => {
   expect(statFigures('text', undefined, '72%')).toEqual([{ number: '72%' }]);
 });

@@ -11,7 +11,7 @@ import {
 import { progressTexts } from '#l10n/progress.ts';
 import { fromDate } from '#models/kernel/dateTime.ts';
 
-/** What a value counts: pounds, seconds, milliseconds since 1970 ... */
+/** The type of a value, which determines its unit: pounds, seconds, milliseconds since 1970 … */
 export type StatValueKind =
   | 'volume'
   | 'work'
@@ -25,18 +25,18 @@ export type StatValueKind =
   | 'weeks'
   | 'text';
 
-/** "12,345" and "lbs". */
+/** A number and its unit, such as "12,345" and "lbs". */
 interface StatFigure {
   readonly number: string;
   readonly unit?: string | undefined;
 }
 
-/** Nothing, for what lies beyond any calendar. */
+/** Formats a date. Returns `UNKNOWN` if it is outside the range of a `Date`. */
 const date = (value: number): StatFigure => ({
   number: Math.abs(value) > 8.64e15 ? UNKNOWN : formatDate(fromDate(new Date(value)), 'M/d/yy'),
 });
 
-/** "1h" */
+/** Splits a part of a duration, such as "1h", into its number and unit. */
 const partOfDuration = (part: string): StatFigure =>
   part === '0' ? { number: part } : { number: part.slice(0, -1), unit: part.slice(-1) };
 
@@ -62,7 +62,7 @@ const writers: Readonly<
   text: (value) => ({ number: String(value) }),
 };
 
-/** A value as figures with their units: one, or the two of "1h 5m". */
+/** Formats a value as numbers with their units: one, or the two of "1h 5m". */
 export function statFigures(
   kind: StatValueKind,
   value: number | undefined,

@@ -2,15 +2,15 @@ import type { ReactNode } from 'react';
 import css from './EmptyState.module.css';
 
 interface EmptyStateProps {
-  /** Above the title. */
+  /** Shown above the title. */
   readonly picture?: ReactNode;
   readonly title: string;
   readonly subtitle?: string | undefined;
-  /** A button that leads on. */
+  /** A button for the next step. */
   readonly children?: ReactNode;
 }
 
-/** Says in the middle of the free room that there is nothing yet, and what to do about it. */
+/** A message in the center of the page that says that there is no content yet, and what to do. */
 export const EmptyState = ({ picture, title, subtitle, children }: EmptyStateProps) => (
   <div className={css.state}>
     {picture}

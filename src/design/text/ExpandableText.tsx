@@ -7,11 +7,11 @@ import css from './ExpandableText.module.css';
 
 interface ExpandableTextProps {
   readonly text: string;
-  /** The workout or program that it describes, if a page is about one. */
+  /** The id of the workout or program that the text describes, for test ids. */
   readonly contentId?: string | undefined;
 }
 
-/** A long text of which four lines show, until the member wants more. */
+/** A long text that shows four lines until the member expands it. */
 export function ExpandableText({ text, contentId }: ExpandableTextProps) {
   const paragraph = useRef<HTMLParagraphElement>(null);
   const size = useSize(paragraph);

@@ -2,17 +2,17 @@ import { useId, useLayoutEffect } from 'react';
 
 interface Limits {
   readonly lines: number;
-  /** The least size of its letters, in pixels. */
+  /** Minimum font size in pixels. */
   readonly smallest: number;
 }
 
 interface FittedTextProps extends Limits {
   readonly children: string;
-  /** Texts of one group all get the size of the one that has to be the smallest. */
+  /** Texts of the same group all get the font size of the smallest one. */
   readonly sizeGroup?: string | undefined;
 }
 
-/** Whether it keeps to its lines without a word that is too long for them. */
+/** True if the text fits into its lines, and no word is too long for them. */
 function fits(element: HTMLElement, lines: number): boolean {
   const lineHeight = parseFloat(getComputedStyle(element).lineHeight);
   return (
@@ -21,7 +21,9 @@ function fits(element: HTMLElement, lines: number): boolean {
   );
 }
 
-/** As large as its page wants it. The space between its letters is to shrink with them. */
+/**
+ * Restores the font size of the style sheet. The letter spacing becomes relative to the font size.
+ */
 function reset(element: HTMLElement): void {
   Object.assign(element.style, { fontSize: '', letterSpacing: '', overflowWrap: 'normal' });
   const { fontSize, letterSpacing } = getComputedStyle(element);
@@ -36,8 +38,8 @@ function fit(elements: readonly HTMLElement[], { lines, smallest }: Limits): voi
     for (const { style } of elements) style.fontSize = `${size}px`;
   };
   const sizes = elements.map((one) => parseFloat(getComputedStyle(one).fontSize));
-  // Each try lays out the page: halving takes seven where pixel by pixel takes a hundred. It ends at whole
-  // sizes only, and a member's own text size gives others.
+  // Each attempt causes a layout. A binary search needs seven of them instead of a hundred. It only
+  // tries whole sizes, while the member's text size can lead to fractions.
   let [size, tooLarge] = [smallest, Math.ceil(Math.max(...sizes))];
   while (tooLarge - size > 1) {
     const middle = Math.floor((size + tooLarge) / 2);
@@ -50,12 +52,12 @@ function fit(elements: readonly HTMLElement[], { lines, smallest }: Limits): voi
   for (const { style } of elements) style.overflowWrap = 'anywhere';
 }
 
-/** The groups that are to be fitted before the next drawing. */
+/** The groups to fit before the next frame. */
 const waiting = new Map<string, Limits>();
 
 function fitWaiting(): void {
   const texts = Array.from(document.querySelectorAll<HTMLElement>('[data-size-group]'));
-  // Those that are hidden have no height. All are asked first: the first change lays out the page anew.
+  // Hidden texts have no height. Check all texts first, because the first change causes a layout.
   const shown = texts.filter(({ offsetHeight }) => offsetHeight > 0);
   for (const [group, limits] of waiting) {
     const ofGroup = shown.filter(({ dataset }) => dataset['sizeGroup'] === group);
@@ -64,13 +66,13 @@ function fitWaiting(): void {
   waiting.clear();
 }
 
-/** A text as large as fits into its lines, in whole pixels. */
+/** A text with the largest font size that fits into its lines, in whole pixels. */
 export function FittedText({ children, lines, smallest, sizeGroup }: FittedTextProps) {
   const id = useId();
   const group = sizeGroup ?? id;
   useLayoutEffect(() => {
     const fitSoon = () => {
-      // By then the page is complete, and has to be laid out anyway.
+      // Just before the next frame, the page is complete and needs a layout anyway.
       if (waiting.size === 0) requestAnimationFrame(fitWaiting);
       waiting.set(group, { lines, smallest });
     };

@@ -3,11 +3,11 @@ import { HighlightedPhrasesText } from './HighlightedPhrasesText.tsx';
 
 interface HighlightedMessageProps {
   readonly text: string;
-  /** The phrase to stress. */
+  /** The phrase to emphasize. */
   readonly highlight?: string | undefined;
 }
 
-/** A centred message in which one phrase may stand out. */
+/** A centered message in which one phrase can be emphasized. */
 export const HighlightedMessage = ({ text, highlight = '' }: HighlightedMessageProps) => (
   <HighlightedPhrasesText text={text} phrases={[{ text: highlight }]} className={css.message} />
 );

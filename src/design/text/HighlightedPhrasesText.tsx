@@ -4,13 +4,13 @@ import { splitIntoPhraseSegments } from './phraseSegments.ts';
 
 interface HighlightedPhrasesTextProps {
   readonly text: string;
-  /** One that can be tapped looks like a link, any other is stressed. */
+  /** Phrases with `onTap` look like links, and others are emphasized. */
   readonly phrases: readonly TextPhrase[];
-  /** Gives its text style, which is that of running text otherwise. */
+  /** Sets the text style. Defaults to the style of running text. */
   readonly className?: string | undefined;
 }
 
-/** A link, since no button breaks between lines. */
+/** A link, because a button can't continue on the next line. */
 const TappablePhrase = ({ text, onTap }: { text: string; onTap: () => void }) => (
   <a
     href="#phrase"
@@ -23,7 +23,7 @@ const TappablePhrase = ({ text, onTap }: { text: string; onTap: () => void }) =>
   </a>
 );
 
-/** A paragraph in which a few phrases stand out, such as the policies that a consent names. */
+/** A paragraph with highlighted phrases, such as the policies in a consent. */
 export const HighlightedPhrasesText = ({
   text,
   phrases,

@@ -8,8 +8,8 @@ import { sanitiseHtml } from './sanitiseHtml.ts';
 type DrawNodes = (nodes: Iterable<Node>) => ReactNode;
 
 /**
- * Draws an element in another way: `undefined` leaves it as it is, `null` leaves it out. The element's
- * class and neighbours tell what it is, and `draw` draws what is in it:
+ * Renders an element in a special way. It can be recognized by its class and neighbors. Return
+ * `undefined` to render it as usual, and `null` to leave it out. `draw` renders its content:
  *
  *     (element, draw) => element.matches('.quote') ? <Quote>{draw(element.childNodes)}</Quote> : undefined
  */
@@ -17,7 +17,7 @@ export type DrawElement = (element: Element, draw: DrawNodes) => ReactNode;
 
 interface HtmlTextProps {
   readonly html: string;
-  /** Unless given, links open outside the app. */
+  /** Called when a link is tapped. By default, links open outside the app. */
   readonly onLinkTap?: ((link: string) => void) | undefined;
   readonly drawElement?: DrawElement | undefined;
   readonly className?: string | undefined;
@@ -90,7 +90,10 @@ function drawAsUsual(element: Element, draw: DrawNodes, onLinkTap: (link: string
   }
 }
 
-/** Articles, terms and answers: HTML from outside, as text of the app. Nothing in it can run. */
+/**
+ * Shows HTML from outside the app, such as articles and terms, in the app's text styles. Scripts
+ * are removed.
+ */
 export function HtmlText({
   html,
   onLinkTap = openExternalUrl,

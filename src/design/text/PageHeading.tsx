@@ -2,7 +2,10 @@ import type { ComponentProps } from 'react';
 import { use } from 'react';
 import { headingIdOf, PageContext, usePageTitle } from '#navigation/pageLife.ts';
 
-/** Names the page, also to a screen reader and in the browser's history. The title bar has one, unless the page does. */
+/**
+ * The heading of the page, which is also its name for screen readers and in the browser's history.
+ * It is in the title bar, unless the content has it.
+ */
 export function PageHeading({ children, ...heading }: ComponentProps<'h1'>) {
   const { place } = use(PageContext);
   usePageTitle(typeof children === 'string' ? children : undefined);

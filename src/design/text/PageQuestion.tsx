@@ -2,7 +2,10 @@ import type { ComponentProps } from 'react';
 import { use } from 'react';
 import { PageContext, questionIdOf } from '#navigation/pageLife.ts';
 
-/** What one of several steps asks or shows. Who arrives there hears it after the heading, which they share. */
+/**
+ * The heading of one of several steps. Screen readers read it after the page heading, which all
+ * steps share.
+ */
 export function PageQuestion({ children, ...heading }: ComponentProps<'h2'>) {
   const { place } = use(PageContext);
   return (

@@ -3,12 +3,12 @@ import css from './SectionHeading.module.css';
 
 interface SectionHeadingProps {
   readonly text: string;
-  /** At the right: "See All". */
+  /** Shown at the right, such as "See All". */
   readonly action?: ReactNode;
   readonly id?: string | undefined;
 }
 
-/** Stands above a part of a page. `Section` has one of its own. */
+/** The heading of a part of a page. `Section` already has one. */
 export const SectionHeading = ({ text, action, id }: SectionHeadingProps) => (
   <div className={css.line}>
     <h2 id={id} className={css.text}>

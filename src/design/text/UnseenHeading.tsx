@@ -1,6 +1,6 @@
 import { PageHeading } from './PageHeading.tsx';
 
-/** Names a page whose picture or film says to the eye what it is. */
+/** An invisible heading, for pages that an image or a video introduces. */
 export const UnseenHeading = ({ children }: { readonly children: string | undefined }) => (
   <PageHeading className="onlyHeard">{children}</PageHeading>
 );

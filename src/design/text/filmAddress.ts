@@ -8,7 +8,10 @@ const films = [
 const FILM_HOST = 'www.youtube-nocookie.com';
 const FILM_OPTIONS = `fs=0&iv_load_policy=3&playsinline=1&rel=0&origin=${FILM_HOST}`;
 
-/** The page that shows a film without following the member around. */
+/**
+ * Returns the URL that embeds a YouTube video without tracking the member. Undefined for other
+ * URLs.
+ */
 export function filmAddress(address: string): string | undefined {
   const id = films.flatMap((film) => film.exec(address.trim())?.[1] ?? [])[0];
   return id && `https://${FILM_HOST}/embed/${id}?${FILM_OPTIONS}`;

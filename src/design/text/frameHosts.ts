@@ -1,10 +1,13 @@
-/** Whose pages may stand as frames in texts from outside. Any other frame becomes a link. */
+/** Hosts whose pages can be embedded in texts from outside the app. Other frames become links. */
 export const frameHosts: readonly string[] = [
   'www.youtube.com',
   'www.youtube-nocookie.com',
   'www.instagram.com',
 ];
 
-/** What they may do there, with their own origin and not ours. What they open is a page like any other. */
+/**
+ * Permissions of an embedded page. It keeps its own origin, and pages that it opens aren't
+ * restricted.
+ */
 export const frameSandbox =
   'allow-scripts allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-presentation';

@@ -25,4 +25,6 @@ test.each([
     found: '[Read=Read] our privacy policy and Terms. The terms [bind.=bind.]',
   },
   { phrases: [], found: text },
-])('$phrases: $found', ({ phrases, found }) => expect(marked(phrases)).toBe(found));
+])('splitIntoPhraseSegments with $phrases returns $found', ({ phrases, found }) =>
+  expect(marked(phrases)).toBe(found),
+);

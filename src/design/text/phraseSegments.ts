@@ -1,16 +1,19 @@
 export interface TextPhrase {
-  /** As the paragraph has it, in any case. */
+  /** The phrase as in the paragraph, but case is ignored. */
   readonly text: string;
   readonly onTap?: (() => void) | undefined;
 }
 
 interface Segment {
   readonly text: string;
-  /** Unless it is plain. */
+  /** Undefined for plain text. */
   readonly phrase?: TextPhrase;
 }
 
-/** Cuts a paragraph where its phrases begin and end. Each is found once, and none inside another. */
+/**
+ * Splits a paragraph at its phrases. Only the first occurrence of each phrase counts, and phrases
+ * don't overlap.
+ */
 export function splitIntoPhraseSegments(
   paragraph: string,
   phrases: readonly TextPhrase[],

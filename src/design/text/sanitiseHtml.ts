@@ -9,16 +9,17 @@ const blocks =
 const inline =
   'a abbr b br cite code del em i iframe img ins kbd mark q s small span strong sub sup time u wbr';
 const shown = 'alt colspan height href lang rowspan src start title width';
-/** These only tell what an element is meant to be: HtmlText.tsx draws none of them. */
+/** These attributes only help to recognize an element. `HtmlText` doesn't render them. */
 const told = 'class style';
 
 const rules = {
   ALLOWED_TAGS: `${blocks} ${inline}`.split(' '),
   ALLOWED_ATTR: `${shown} ${told}`.split(' '),
-  // Also asked about numbers. A link to a place in the text would lead nowhere, since no element keeps its id.
+  // Also applied to attributes such as `width`, so it accepts numbers. Links within the text are
+  // removed, because the elements lose their ids.
   ALLOWED_URI_REGEXP: /^(?:(?:https?|mailto|tel|sms):|[^a-z#]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
   RETURN_DOM: true as const,
-  FORCE_BODY: true, // else the DOM of the unit tests loses what comes first
+  FORCE_BODY: true, // otherwise, the first element is lost in the DOM of the unit tests
 };
 
 const isWelcome = (address: string): boolean =>
@@ -35,12 +36,15 @@ function becomeLink(frame: HTMLIFrameElement): void {
   frame.replaceWith(link);
 }
 
-/** More levels than any text needs: what is in them would sink out of sight. */
+/**
+ * Matches elements that are nested deeper than any text needs. Only their text is kept, because
+ * they would be indented out of view.
+ */
 const deepest = `:scope${' > *'.repeat(32)}`;
 
 /**
- * Reads HTML from outside. What could run, load a style, ask for input or pose as a part of the app is
- * gone; the text stays. The elements belong to no page, and load nothing.
+ * Parses HTML from outside the app. Removes everything that could run, load a style, request input
+ * or imitate the app, but keeps the text. The result isn't part of a page, so it loads nothing.
  */
 export function sanitiseHtml(html: string): Element {
   const content = purifier.sanitize(html, rules)!;

@@ -1,12 +1,12 @@
 /**
- * Keeps `--keyboard`, above which the page ends. Most browsers make the page smaller by themselves; an
- * iPhone only moves it, and covers its foot.
+ * Updates `--keyboard`, the height of the page that the on-screen keyboard covers. Most browsers
+ * make the page smaller themselves, but an iPhone only moves it and covers its lower end.
  */
 export function followKeyboard(): () => void {
   const gone = new AbortController();
   const { visualViewport: seen } = window;
   const follow = ({ type }: Event) => {
-    if (!seen || seen.scale > 1.01) return; // enlarged by two fingers
+    if (!seen || seen.scale > 1.01) return; // zoomed in
     const covered = Math.max(Math.round(innerHeight - seen.height - seen.offsetTop), 0);
     document.documentElement.style.setProperty('--keyboard', `${covered}px`);
     const hasRisen = type === 'resize' && covered > 0;

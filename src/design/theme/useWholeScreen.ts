@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { usePageOnTop } from '#navigation/pageLife.ts';
 
-/** For a film: on a phone that lies on its side it is as wide as the screen, not as a column. */
+/** Lets a video page fill the whole screen in landscape orientation, instead of a column. */
 export function useWholeScreen(): void {
   const isOnTop = usePageOnTop();
   useLayoutEffect(() => {

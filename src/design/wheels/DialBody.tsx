@@ -9,7 +9,7 @@ import { SnapScroller } from './SnapScroller.tsx';
 
 const lengths: Readonly<Record<TickKind, number>> = { major: 24, mid: 18, minor: 12 };
 
-/** A tick at an angle from the top, as a part of an SVG path. */
+/** Returns the SVG path of a tick at an angle from the top. */
 function tickPath(angle: number, radius: number, kind: TickKind): string {
   const outer = radius - (24 - lengths[kind]) / 2;
   const at = (distance: number) =>
@@ -38,7 +38,7 @@ const Ticks = memo(({ from, to, radius, angle, ticksPerSegment }: TicksProps) =>
   ));
 });
 
-/** A wheel of which only the top is seen. */
+/** A wheel of which only the top is visible. */
 export function DialBody({ ticksPerSegment, ...stops }: BodyProps) {
   const body = useRef<HTMLDivElement>(null);
   const face = useRef<SVGSVGElement>(null);

@@ -20,7 +20,7 @@ const duration: Measurement = {
   textOf,
 };
 
-/** In seconds, from 15 to 300. */
+/** Selects a duration from 15 to 300 seconds. */
 export const DurationSelector = (props: SelectorProps) => (
   <MeasurementSelector of={duration} {...props} />
 );

@@ -12,7 +12,7 @@ const height: Measurement = {
   textOf: (inches) => `${Math.floor(inches / 12)}’ ${inches % 12}”`,
 };
 
-/** In inches, shown as feet and inches. */
+/** Selects a height in inches, which is shown in feet and inches. */
 export const HeightSelector = (props: SelectorProps) => (
   <MeasurementSelector of={height} {...props} />
 );

@@ -10,20 +10,20 @@ import { StepInput } from './StepInput.tsx';
 export interface Measurement extends Scale {
   readonly step: number;
   readonly label: string;
-  /** How a screen reader tells to use it. */
+  /** Instructions for screen readers. */
   readonly description: string;
-  /** From one long tick to the next. */
+  /** Number of ticks from one long tick to the next. */
   readonly ticksPerSegment: number;
   readonly isDial?: boolean | undefined;
   readonly textOf: (value: number) => string;
-  /** In place of that text, for the eye. */
+  /** Replaces `textOf` for the visible text. */
   readonly draw?: ((value: number) => ReactNode) | undefined;
 }
 
 export interface SelectorProps {
-  /** Without one, or with one that is no number, it stands at the least. */
+  /** If it is undefined or not a number, the minimum is selected. */
   readonly value: number | undefined;
-  /** Called at once with each new value, also while the wheel is still turning. */
+  /** Called for each new value, even while the wheel is still turning. */
   readonly onChange: (value: number) => void;
 }
 
@@ -31,7 +31,10 @@ interface MeasurementSelectorProps extends SelectorProps {
   readonly of: Measurement;
 }
 
-/** A value that the member draws below a mark. `HeightSelector` and its like tell which. */
+/**
+ * A ruler or dial on which the member selects a value. Use one of the components for a specific
+ * value, such as `HeightSelector`.
+ */
 export function MeasurementSelector({ of, value, onChange }: MeasurementSelectorProps) {
   const { label, min, max, step, isDial, textOf, draw = textOf } = of;
   const index = Math.round((onScale(of, value) - min) / step);

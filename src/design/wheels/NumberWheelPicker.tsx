@@ -4,18 +4,18 @@ import { SnapScroller } from './SnapScroller.tsx';
 import { StepInput } from './StepInput.tsx';
 
 interface NumberWheelPickerProps {
-  /** What a screen reader calls it. */
+  /** Name for screen readers. */
   readonly label: string;
   readonly values: readonly number[];
   readonly index: number;
-  /** Stands beside the chosen number. */
+  /** Shown beside the selected number. */
   readonly unitLabel: string;
-  /** Called at once with each index, also while the wheel is still turning. */
+  /** Called for each new index, even while the wheel is still turning. */
   readonly onChange: (index: number) => void;
   readonly testKey?: string | undefined;
 }
 
-/** A drum of numbers with at least two digits. */
+/** A wheel of numbers, which have at least two digits. */
 export function NumberWheelPicker({
   label,
   values,

@@ -4,12 +4,12 @@ import css from './RulerBody.module.css';
 import { SnapScroller } from './SnapScroller.tsx';
 
 export interface BodyProps {
-  /** Of values. */
+  /** Number of values. */
   readonly count: number;
   readonly index: number;
   readonly onChange: (index: number) => void;
   readonly ticksPerSegment: number;
-  /** Where the scale begins, in ticks from zero. */
+  /** Start of the scale, in ticks from zero. */
   readonly firstTick: number;
 }
 

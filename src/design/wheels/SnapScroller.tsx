@@ -8,7 +8,7 @@ const Stops = memo(({ count }: { readonly count: number }) =>
   Array.from({ length: count }, (_, at) => <i key={at} />),
 );
 
-/** What a finger can do by itself. */
+/** Scrolls while the member drags with the mouse. With a finger, the browser does it. */
 function dragByMouse(event: PointerEvent<HTMLElement>): void {
   if (event.pointerType !== 'mouse') return;
   const scroller = event.currentTarget;
@@ -30,24 +30,24 @@ function dragByMouse(event: PointerEvent<HTMLElement>): void {
 }
 
 interface SnapScrollerProps {
-  /** It scrolls sideways, unless it is 'y'. */
+  /** Defaults to horizontal scrolling. */
   readonly axis?: 'x' | 'y' | undefined;
-  /** Between two stops, in pixels. */
+  /** Distance between two stops, in pixels. */
   readonly spacing: number;
-  /** Of stops. */
+  /** Number of stops. */
   readonly count: number;
   readonly index: number;
-  /** Called at once with each stop that comes to the middle. */
+  /** Called for each stop that reaches the center. */
   readonly onChange: (index: number) => void;
-  /** Where it is, counted in stops, for a picture that turns with it. */
+  /** Called with the scroll position in stops, to move an image along. */
   readonly onScroll?: ((position: number) => void) | undefined;
-  /** What scrolls; its first stop is in the middle of the box when it begins there. */
+  /** The scrolled content. At the start, its first stop is in the center of the scroller. */
   readonly children?: ReactNode;
 }
 
 /**
- * A box that scrolls as everything on the phone does, and comes to rest at one of its stops. Screen
- * readers and keys go by the `StepInput` beside it.
+ * A scroller that always comes to rest at one of its stops. For keyboards and screen readers, place
+ * a `StepInput` beside it.
  */
 export function SnapScroller({
   axis = 'x',
@@ -61,7 +61,7 @@ export function SnapScroller({
   const scroller = useRef<HTMLDivElement>(null);
   const size = useSize(scroller);
   const shown = useRef(index);
-  const spacing = Math.round(wishedSpacing * 64) / 64; // browsers lay out in such parts of a pixel
+  const spacing = Math.round(wishedSpacing * 64) / 64; // browsers round sizes to 1/64 of a pixel
   const edge = axis === 'x' ? 'scrollLeft' : 'scrollTop';
 
   const follow = () => {
@@ -79,7 +79,7 @@ export function SnapScroller({
     onScroll?.(stop);
   });
   useLayoutEffect(() => {
-    if (index !== shown.current) goTo(index); // else it is what the finger has just chosen
+    if (index !== shown.current) goTo(index); // otherwise, the member has selected it by scrolling
   }, [index]);
   useLayoutEffect(() => goTo(shown.current), [spacing, size]);
 

@@ -2,17 +2,17 @@ import { useId } from 'react';
 import css from './StepInput.module.css';
 
 interface StepInputProps {
-  /** What a screen reader calls it, and how it tells to use it. */
+  /** Name for screen readers. `description` has the instructions. */
   readonly label: string;
   readonly description?: string | undefined;
-  /** What the chosen stop stands for. */
+  /** The text of the selected stop. */
   readonly valueText: string;
   readonly count: number;
   readonly index: number;
   readonly onChange: (index: number) => void;
 }
 
-/** Lets keys and screen readers choose on a wheel, over which it lies unseen. */
+/** An invisible slider over a wheel, for keyboards and screen readers. */
 export function StepInput({
   label,
   description,

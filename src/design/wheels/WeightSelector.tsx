@@ -20,7 +20,7 @@ const weight: Measurement = {
   ),
 };
 
-/** In pounds. */
+/** Selects a weight in pounds. */
 export const WeightSelector = (props: SelectorProps) => (
   <MeasurementSelector of={weight} {...props} />
 );

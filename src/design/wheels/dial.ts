@@ -1,11 +1,11 @@
-/** The circle whose top shows in a box of some width. Its ticks turn below a finger as if it held them. */
+/** A circle whose top is visible in a box. Its ticks move exactly with the finger. */
 interface Dial {
   readonly radius: number;
-  /** Of ticks, all the way round. */
+  /** Number of ticks on the whole circle. */
   readonly count: number;
-  /** Between two ticks, for a finger. */
+  /** Distance from one tick to the next for a finger, in pixels. */
   readonly spacing: number;
-  /** Of what is seen of it. */
+  /** Height of the visible part, in pixels. */
   readonly height: number;
 }
 
@@ -26,8 +26,8 @@ export function dialOf(width: number, ticksPerSegment: number): Dial {
 }
 
 /**
- * The first and the last tick on the circle while one is at its top. Half of it is empty near the ends,
- * where the values end; between them it is full.
+ * Returns the first and the last tick to draw while the tick `index` is at the top. Near the first
+ * and the last value, half of the circle is empty.
  */
 export function ticksAround(index: number, count: number, last: number): readonly [number, number] {
   const half = Math.floor(count / 2);

@@ -12,7 +12,7 @@ import { PageHeading } from '#design/text/PageHeading.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageLife.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -37,17 +37,17 @@ const changeEmail = () =>
     fullScreenDialog: true,
   });
 
-/** Holds a member until they have followed the link in the e-mail that was sent to them. */
+/** Blocks the app until the member has opened the link in their verification email. */
 export function EmailVerificationScreen(destination: PageProps<'emailVerification'>) {
   const member = useFromStore(selectSignedInMember);
   const [leaving, leave] = useTask(logOut);
   const [resending, resend] = useTask(resendEmail, null);
-  const isVisible = usePageVisible();
-  useVerificationCheck(member !== undefined && isVisible && !leaving.busy, () => {
+  const isOnTop = usePageOnTop();
+  useVerificationCheck(member !== undefined && isOnTop && !leaving.busy, () => {
     logAnalyticsEvent('emailVerified');
     continueTo(destination);
   });
-  useWhen(!member, () => goTo(selectStartScreen(), {})); // the address can be opened by anybody
+  useWhen(!member, () => goTo(selectStartScreen(), {})); // opened by URL without an account
   if (!member) return undefined;
 
   return (

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-test('a member who opens the page by its address has the link sent to their own', async () => {
+test('ForgotPasswordScreen uses the member’s own email address if it is opened by URL', async () => {
   const app = await openScreen('forgotPassword', {}, { as: 'active-member' });
   await app.tap('submit');
   await app.see('Success');

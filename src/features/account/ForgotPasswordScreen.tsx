@@ -31,7 +31,7 @@ const requestPasswordResetEmail = (email: string) =>
     },
   });
 
-/** Has a link sent with which the member can choose a new password, outside the app. */
+/** Sends an email with a link to reset the password outside the app. */
 export function ForgotPasswordScreen({
   email: initialEmail,
   extra: onEmailChanged,
@@ -50,7 +50,7 @@ export function ForgotPasswordScreen({
     here.close();
   });
 
-  // A small screen has no room for a button between the field and the keyboard.
+  // Small screens have no space for a button between the field and the keyboard.
   const isSmall = useSmallScreen();
   return (
     <PageScaffold

@@ -1,7 +1,10 @@
 import { Refusal } from '#design/screen/refusal.ts';
 import { basicTexts } from '#l10n/basic.ts';
 
-/** Why a member can't sign in, or sign up. Without a title the sign-in form says it beside the address. */
+/**
+ * Thrown if sign-in or sign-up fails. Without a title, the sign-in form shows the message at the
+ * email field.
+ */
 export class LoginError extends Refusal {
   override readonly name = 'LoginError';
   readonly title: string | undefined;

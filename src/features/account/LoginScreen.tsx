@@ -25,11 +25,13 @@ import { useSwipe } from './parts/useSwipe.ts';
 
 type Step = 'email' | 'password';
 
-/** What talks to the cloud comes while the member types their password. */
+/**
+ * Loads the code for requests while the member types their password, so that the page opens faster.
+ */
 const loadSignIn = () => import('./signIn.ts');
 const loadForgotPassword = () => import('./ForgotPasswordScreen.tsx');
 
-/** Asks for the e-mail address, then for the password. */
+/** Requests the email address, then the password. */
 export function LoginScreen() {
   const [step, setStep] = useState<Step>('email');
   const [email, setEmail] = useState('');
@@ -53,12 +55,12 @@ export function LoginScreen() {
   const isEmailValid = isEmailAddress(email);
   const askPassword = () => {
     if (!isEmailValid) return askEmailAgain(loginTexts.invalidEmailError);
-    for (const load of [loadSignIn, loadForgotPassword]) load().catch(() => {}); // told when needed
+    for (const load of [loadSignIn, loadForgotPassword]) load().catch(() => {}); // the error is handled on sign-in
     setStep('password');
   };
   const [, openForgotPassword] = useTask(async (here) => {
     const code = await loadForgotPassword().catch(() => undefined);
-    // Without it the browser would never ask again for what it missed.
+    // The browser never retries a failed import, so reload the page when the phone is online.
     if (!code) return runWhenOnline(() => location.reload());
     const given = { email, extra: setEmail };
     await here.openPage(code.ForgotPasswordScreen, given, { screenName: 'forgotPassword' });
@@ -77,7 +79,7 @@ export function LoginScreen() {
       setPasswordMissing(password === '');
       if (!hasNetworkConnection())
         return here.tell(basicTexts.noInternetConnection, basicTexts.offlineTryAgain);
-      passwordField.current!.blur(); // puts the phone's keyboard away
+      passwordField.current!.blur(); // closes the on-screen keyboard
       const code = await loadSignIn().catch(() => undefined);
       if (!code) return location.reload();
       try {
@@ -106,7 +108,7 @@ export function LoginScreen() {
             trailingIcon={<Icon of={ArrowRight} />}
             loading={signingIn.busy}
             cta={{ buttonText: basicTexts.next }}
-            // What is tapped while it goes away is the second tap of an impatient finger.
+            // While the button fades out, a tap on it is an accidental double tap.
             onTap={isAnswered ? goOn : () => focusOn(field.current)}
             testKey="e2e:login-next-button"
             className={`${css.next} ${isAnswered ? '' : css.away}`}

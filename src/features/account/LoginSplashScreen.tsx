@@ -6,7 +6,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
 import css from './LoginSplashScreen.module.css';
 
-/** The first page of a phone that knows no member. */
+/** The start page if no member is signed in. */
 export function LoginSplashScreen() {
   useDarkStatusBar();
   return (

@@ -17,7 +17,7 @@ const typeTexts: Record<PasswordCharacterType, string> = {
 interface Rule {
   readonly text: string;
   readonly isMet: boolean;
-  /** One of several, of which some may be broken. */
+  /** True if the password must follow only some of the rules of this kind. */
   readonly isChoice?: boolean | undefined;
 }
 
@@ -57,11 +57,11 @@ function Mark({ isMet, showFailures }: { isMet: boolean; showFailures: boolean }
 
 interface PasswordRulesPanelProps {
   readonly password: string;
-  /** Marks what is still missing. Nobody is blamed before they have tried. */
+  /** Marks the rules that aren't met. False until the member first submits the password. */
   readonly showFailures: boolean;
 }
 
-/** The rules for a new password, each ticked off as soon as the password follows it. */
+/** The rules for a new password, with a checkmark for each rule that is met. */
 export function PasswordRulesPanel({ password, showFailures }: PasswordRulesPanelProps) {
   const details = useFromStore((state) => state.passwordDetails);
   if (!details) return undefined;

@@ -7,7 +7,7 @@ import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { startQrLogin } from './qrLogin.tsx';
 
-/** In a title bar: signs the member in to a trainer. */
+/** A button in the title bar that signs the member in to a trainer. */
 export function QrLoginAction() {
   const [, start] = useTask(startQrLogin, [
     commonTexts.error,

@@ -8,7 +8,7 @@ test.each([
   ['alex@wexal', false],
   ['alex@wexal.t', false],
   ['', false],
-])('%j: %s', (text, isOne) => {
+])('isEmailAddress(%j) is %s', (text, isOne) => {
   expect(isEmailAddress(text)).toBe(isOne);
 });
 
@@ -16,6 +16,6 @@ test.each([
   ['alex@wexal.test', true],
   ['alex alex@wexal.test', false],
   ['alex@wexal.test,', false],
-])('%j is an address and nothing else: %s', (text, isOne) => {
+])('isWholeEmailAddress(%j) is %s', (text, isOne) => {
   expect(isWholeEmailAddress(text)).toBe(isOne);
 });

@@ -1,8 +1,11 @@
 const EMAIL =
   /[a-z0-9!#$%&'*+/=?^_`{|}~-]+(?:\.[a-z0-9!#$%&'*+/=?^_`{|}~-]+)*@(?:[a-z0-9](?:[a-z0-9-]*[a-z0-9])?\.)+[a-z0-9](?:[a-z0-9-]*[a-z0-9])+/;
 
-/** Whether there is an address in the text. It is only a first look: the server decides. */
+/**
+ * True if the text contains an email address. This is only a quick check: the server makes the
+ * decision.
+ */
 export const isEmailAddress = (text: string): boolean => EMAIL.test(text.trim());
 
-/** Whether the text is an address and nothing else, as a member's own must be. */
+/** True if the whole text is an email address, as required for a member's own. */
 export const isWholeEmailAddress = (text: string): boolean => EMAIL.exec(text)?.[0] === text;

@@ -23,7 +23,7 @@ test.each([
   ['{}', ['app']],
   ['[1]', ['app']],
   ['{"type":', ['app']],
-])('a tapped notification that carried %s opens %j', async (deepLinkPayload, pages) => {
+])('continueTo with the notification %s opens %j', async (deepLinkPayload, pages) => {
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   continueTo({ deepLinkPayload });
   expect(openPages()).toEqual(pages);
@@ -33,10 +33,13 @@ test.each([
   ['active-member', 200, 'app'],
   ['unverified-member', 200, 'emailVerification'],
   ['active-member', 500, 'emailVerification'],
-])('the sign-up of %s, answered with %i, goes on to %s', async (member, status, page) => {
-  await signInWithPassword(`${member}@wexal.test`, 'wexal-sample');
-  goTo('signUpWelcome', {});
-  if (status !== 200) cloud.fail(endpoints.userInfo, status);
-  await runTask(continueFromVerifyAccount);
-  expect(openPages()).toEqual([page]);
-});
+])(
+  'continueFromVerifyAccount for %s after a response with status %i opens %s',
+  async (member, status, page) => {
+    await signInWithPassword(`${member}@wexal.test`, 'wexal-sample');
+    goTo('signUpWelcome', {});
+    if (status !== 200) cloud.fail(endpoints.userInfo, status);
+    await runTask(continueFromVerifyAccount);
+    expect(openPages()).toEqual([page]);
+  },
+);

@@ -10,13 +10,16 @@ import { goToAppHome } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
-/** Asks whether the member has followed the link in their e-mail by now. */
+/** Reloads the member. Returns true if they have verified their email address. */
 export async function loadIsEmailVerified(): Promise<boolean> {
   const answer = await apiRequest(endpoints.userInfo);
   return isSuccess(answer) && selectFromStore(selectSignedInMember)?.emailVerified === true;
 }
 
-/** Answers 201 when the e-mail is on its way, and 200 when it is no longer needed. */
+/**
+ * Sends the verification email again. The status is 201 if it was sent, and 200 if the address is
+ * already verified.
+ */
 export const resendVerificationEmail = (userId: string) =>
   apiPost(endpoints.resendEmailVerification, { params: { userId } });
 
@@ -29,14 +32,14 @@ function readPayload(text: string): JsonObject | undefined {
   }
 }
 
-/** Where a member was going when they had to verify their address first. */
+/** The page that the member wanted to open before they had to verify their email address. */
 interface Destination {
-  /** What a tapped notification carried, as JSON. */
+  /** Data of the tapped notification, as JSON. */
   readonly deepLinkPayload?: string | undefined;
   readonly dynamicLink?: string | undefined;
 }
 
-/** Opens the app, and over its home tab what the member wanted to see. */
+/** Opens the home page, and above it the page that the member wanted to open. */
 export function continueTo({ deepLinkPayload, dynamicLink }: Destination): void {
   goToAppHome();
   const payload = deepLinkPayload === undefined ? undefined : readPayload(deepLinkPayload);
@@ -44,7 +47,10 @@ export function continueTo({ deepLinkPayload, dynamicLink }: Destination): void 
   else if (dynamicLink !== undefined) void openDynamicLink(dynamicLink);
 }
 
-/** The last step of a sign-up: on into the app, or to the page that waits for the address. */
+/**
+ * Continues after the last step of the sign-up: opens the app, or the email verification if it is
+ * pending.
+ */
 export async function continueFromVerifyAccount(here: Here): Promise<void> {
   if (await here.load(loadIsEmailVerified)) here.go(goToAppHome);
   else here.goTo('emailVerification', {});

@@ -4,26 +4,29 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { requestDeviceToken } from '#api/request/deviceToken.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 
-/** Sends a request that only a known device may make. Without its token nothing is sent. */
+/**
+ * Sends a request with the device token, which is required before sign-in. Returns a 401 if there
+ * is no token.
+ */
 async function sendAsDevice(
   send: (headers: { readonly Authorization: string }) => Promise<ApiResponse>,
   options?: Parameters<typeof requestDeviceToken>[0],
 ): Promise<ApiResponse> {
   const token = await requestDeviceToken(options);
-  if (token === undefined) return localAnswer(401, 'The device is not known');
+  if (token === undefined) return localAnswer(401, 'There is no device token');
   return send({ Authorization: `Bearer ${token}` });
 }
 
-/** What a new password needs. Throws a `ClockSkewError` if the member has to set the phone's clock. */
+/** Loads the rules for new passwords. Throws a `ClockSkewError` if the phone's clock is wrong. */
 export const loadPasswordRules = () =>
   sendAsDevice((headers) => apiRequest(endpoints.passwordDetailsNoWexalAuth, { headers }), {
     checkClock: true,
   });
 
-/** By its type: what the cloud files it under. */
+/** The server's codes for legal documents. */
 type LegalDocumentType = 'terms-of-service' | 'privacy-policy' | 'create-account';
 
-/** The documents as they are now, for anybody. */
+/** Loads the current versions of legal documents. Works without a signed-in member. */
 export const loadLegalDocuments = (...code: readonly LegalDocumentType[]) =>
   sendAsDevice((headers) =>
     apiRequest(endpoints.termsOfServiceNoAuth, { headers, query: { code } }),

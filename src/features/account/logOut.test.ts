@@ -5,8 +5,9 @@ import { recordSet, recordWorkout, startWorkout } from '#features/player/upload/
 import { pushClient } from '#host/push.ts';
 import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import { minutes, now } from '#models/kernel/dateTime.ts';
-import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { after, appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { endSession } from '#store/session.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
@@ -16,6 +17,7 @@ import { signInWithPassword } from './signIn.ts';
 let cloud: LocalCloud;
 
 beforeEach(async () => {
+  appStore.setEffects([after(['purge'], endSession)]);
   cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await pushClient.login('active-member');
@@ -25,7 +27,7 @@ beforeEach(async () => {
 const isSignedIn = () => selectFromStore(selectSignedInMemberId) !== undefined;
 const registrations = () => cloud.requests(endpoints.personalDevices);
 
-test('an outside service that hangs keeps nobody signed in', async () => {
+test('logOut succeeds even if the push service never responds', async () => {
   vi.spyOn(pushClient, 'setTags').mockReturnValue(new Promise(() => {}));
   const clearShown = vi.spyOn(pushClient, 'clearShown').mockReturnValue(new Promise(() => {}));
   await logOut();
@@ -34,7 +36,7 @@ test('an outside service that hangs keeps nobody signed in', async () => {
   expect(registrations()).toMatchObject([{ body: { loggedIn: false } }]);
 });
 
-test('a workout that was interrupted is saved before the member leaves', async () => {
+test('logOut saves an interrupted workout first', async () => {
   startWorkout();
   recordSet('first');
   storeActions().saveOngoingWorkoutState(
@@ -53,7 +55,7 @@ test('a workout that was interrupted is saved before the member leaves', async (
   ]);
 });
 
-test('a silent server hears of the log-out later, as from the member who has left', async () => {
+test('logOut doesn’t wait for a slow server, and retries later with the token of the old session', async () => {
   cloud.slow(endpoints.personalDevices, 60_000, 1);
   vi.useFakeTimers();
   const loggedOut = logOut();
@@ -67,7 +69,24 @@ test('a silent server hears of the log-out later, as from the member who has lef
   expect(late!.headers.get('Authorization')).toMatch(/^Bearer ./);
 });
 
-test('the log-out does not queue behind other requests', async () => {
+test('logOut sends the log-out with a new token, and retries it, when the connection is lost', async () => {
+  const { devices } = cloud.world.members.get('active-member')!;
+  const device = await pushClient.subscriptionId();
+  devices.clear();
+  vi.useFakeTimers({ now: Date.now() + 7_200_000 }); // the session token has expired
+  cloud.hang(endpoints.token);
+  cloud.hang(endpoints.personalDevices);
+  const loggedOut = logOut();
+  await vi.advanceTimersByTimeAsync(5_000);
+  await loggedOut;
+  expect(isSignedIn()).toBe(false);
+  expect([...devices.keys()]).toEqual([]);
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect([...devices.keys()]).toEqual([device]);
+  expect(registrations()).toHaveLength(2);
+});
+
+test('logOut cancels other pending requests, so that its own aren’t delayed', async () => {
   const send = fetchFrom(cloud);
   const order: string[] = [];
   vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
@@ -84,7 +103,7 @@ test('the log-out does not queue behind other requests', async () => {
   expect(order.filter((one) => one !== device)).toEqual(['goals', 'stopped', 'personal-devices']);
 });
 
-test('what the member has changed is still saved, and a workout sent, while the token is renewed', async () => {
+test('logOut still saves changes and sends workouts while the token is being renewed', async () => {
   cloud.expireTokens();
   cloud.slow(endpoints.token, 100, 1);
   const params = { userId: 'active-member' };

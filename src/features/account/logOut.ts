@@ -25,9 +25,9 @@ const unlessLate = <Result>(task: Promise<Result>): Promise<Result | undefined> 
   Promise.race([task, new Promise<undefined>((resolve) => setTimeout(resolve, LONGEST_WAIT))]);
 
 /**
- * Sends the workouts that this device alone has, and keeps this member's notifications from the next
- * one. A server that is silent or has trouble, and so is asked again, hears of it late; only one that
- * refuses keeps the member signed in.
+ * Uploads unsent workouts, and turns off this member's notifications on the device. If the server
+ * is slow or fails, the log-out continues and the request is retried later. Throws if the server
+ * rejects the request.
  */
 async function freeDevice(): Promise<'now' | 'late'> {
   endInterruptedWorkout();
@@ -37,14 +37,17 @@ async function freeDevice(): Promise<'now' | 'late'> {
   return isHeard ? 'now' : 'late';
 }
 
-/** Whoever reads that they are logged out may give the phone away at once. */
+/**
+ * Waits until the state without the member's data is saved, because the phone may be given away
+ * right after.
+ */
 async function leaveNoTrace(): Promise<void> {
   await unlessLate(untilOnDisk());
 }
 
 /**
- * Ends the member's session on this device, or says why it goes on. Whatever keeps their data forgets
- * it by itself: see `onSessionEnd`.
+ * Ends the member's session on this device, or explains why it can't. Modules that hold data of the
+ * member clear it themselves in `onSessionEnd`.
  */
 export async function logOut(): Promise<void> {
   const member = selectFromStore(selectSignedInMember);

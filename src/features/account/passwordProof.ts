@@ -6,11 +6,11 @@ const COUNTS_FOR = minutes(10);
 let provenAt: DateTime | undefined;
 onSessionEnd(() => (provenAt = undefined));
 
-/** To be called when the identity provider has taken the password of the member who is signed in. */
+/** Call this when the identity provider has accepted the password of the signed-in member. */
 export const notePasswordProof = (): void => {
   provenAt = now();
 };
 
-/** Whether the member has typed the right password just now. A reload forgets it. */
+/** True if the member has entered their password within the last minutes. Lost after a reload. */
 export const hasPasswordProof = (): boolean =>
   provenAt !== undefined && isWithin(COUNTS_FOR, provenAt);

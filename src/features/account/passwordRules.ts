@@ -5,7 +5,9 @@ import {
 } from '#models/account/passwordPolicy.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
-/** Whether a new password will do. While its rules aren't loaded, the server alone judges. */
+/**
+ * True if a new password follows the rules, or if they aren't loaded. The server checks them, too.
+ */
 export function followsPasswordRules(password: string): boolean {
   const details = selectFromStore((state) => state.passwordDetails);
   return !details || isPasswordAccepted(evaluatePassword(resolvePasswordPolicy(details), password));

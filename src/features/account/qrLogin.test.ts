@@ -13,12 +13,14 @@ test.each([
   { text: linkAddress('/sign-in/%'), code: undefined },
   { text: 'https://elsewhere.test/sign-in/abc', code: undefined },
   { text: 'https://elsewhere.test/login?code=abc', code: 'abc' },
-])('$text has the code $code', ({ text, code }) => expect(parseQrLoginCode(text)).toBe(code));
+])('parseQrLoginCode($text) is $code', ({ text, code }) =>
+  expect(parseQrLoginCode(text)).toBe(code),
+);
 
 test.each([
   { typed: 'abc', sent: 'abc', told: 'Successfully logged in' },
   { typed: 'expired', sent: 'expired', told: 'Failed to log in. Please try again.' },
-])('without a camera the member types $typed', async ({ typed, sent, told }) => {
+])('startQrLogin accepts a typed code without a camera: $typed', async ({ typed, sent, told }) => {
   const refused = { state: 'denied' } as PermissionStatus;
   vi.spyOn(navigator.permissions, 'query').mockResolvedValue(refused);
   const app = await openScreen('app', {}, { as: 'active-member' });

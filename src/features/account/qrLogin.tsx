@@ -13,7 +13,10 @@ import { decode } from '#navigation/location.ts';
 import { QrCameraPage } from './parts/QrCameraPage.tsx';
 import css from './qrLogin.module.css';
 
-/** The code in what a trainer shows: a sign-in link of ours, or any text that ends with "=CODE". */
+/**
+ * Returns the code in the text of a trainer's QR code. The text is one of our sign-in links, or
+ * ends with "=CODE".
+ */
 export function parseQrLoginCode(text: string): string | undefined {
   const link = URL.parse(text);
   const isOurs = link?.origin === new URL(linkAddress('/')).origin;
@@ -23,7 +26,7 @@ export function parseQrLoginCode(text: string): string | undefined {
   return rest.length === 0 ? code : undefined;
 }
 
-/** Vouches for the member, so that the trainer with this code signs them in. */
+/** Signs the member in to the trainer that shows this code. */
 async function signInToTrainer(here: Here, code: string | undefined): Promise<void> {
   if (!code) throw new Refusal([commonTexts.error, accountTexts.invalidQRCode]);
   await here.load(() => apiRequest(endpoints.qrAuthenticate, { query: { code } }));
@@ -45,7 +48,7 @@ async function scanCode(here: Here): Promise<void> {
   else if (scan) await signInToTrainer(here, parseQrLoginCode(scan.text));
 }
 
-/** Signs the member in to the trainer before them, by the code that it shows. */
+/** Signs the member in to a nearby trainer by the QR code on its screen. */
 export async function startQrLogin(here: Here): Promise<void> {
   if ((await permissionStatus('camera')) === 'granted') return scanCode(here);
   const way = await here.ask<'scan' | 'type'>({

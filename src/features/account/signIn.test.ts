@@ -6,7 +6,7 @@ import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { requestPasswordGrant, signInWithPassword } from './signIn.ts';
 
 test.each(['token', 'userInfo'] as const)(
-  'a member who leaves before the answer of %s is not signed in',
+  'signInWithPassword is canceled if the member leaves before the response of %s',
   async (name) => {
     const cloud = createLocalCloud();
     vi.stubGlobal('fetch', fetchFrom(cloud));
@@ -20,7 +20,7 @@ test.each(['token', 'userInfo'] as const)(
   },
 );
 
-test('a member is not kept waiting by what the first page can do without', async () => {
+test('signInWithPassword doesn’t wait long for data that the first page doesn’t need', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   cloud.hang(endpoints.social);
@@ -33,7 +33,7 @@ test('a member is not kept waiting by what the first page can do without', async
   expect(Date.now() - begun).toBeLessThan(11_000);
 });
 
-test('whom a member has blocked is known from the sign-in on, to the last', async () => {
+test('signInWithPassword loads the full list of blocked members', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   const { members } = cloud.world;
@@ -43,7 +43,7 @@ test('whom a member has blocked is known from the sign-in on, to the last', asyn
   expect(selectFromStore((state) => state.blockedUsers)).toHaveLength(blocked.size);
 });
 
-test('a password that nobody could check is not called wrong', async () => {
+test('requestPasswordGrant doesn’t call a password wrong if it can’t be checked', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
   await expect(requestPasswordGrant('active-member@wexal.test', 'wexal-sample')).rejects.toThrow(

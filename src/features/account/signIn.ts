@@ -24,7 +24,7 @@ interface Tokens {
   readonly refreshToken: string | undefined;
 }
 
-/** Asks the identity provider for tokens. Only the member's own password gets them. */
+/** Requests tokens from the identity provider with the member's password. */
 export const sendPasswordGrant = (email: string, password: string): Promise<ApiResponse> =>
   apiPost(endpoints.token, {
     body: {
@@ -36,22 +36,23 @@ export const sendPasswordGrant = (email: string, password: string): Promise<ApiR
     },
   });
 
-/** Trades e-mail address and password for tokens. */
+/** Exchanges an email address and a password for tokens. */
 export async function requestPasswordGrant(email: string, password: string): Promise<Tokens> {
   const response = await sendPasswordGrant(email, password);
   const { body } = response;
   const token = textAt(body, 'id_token');
   if (isSuccess(response) && token !== undefined)
     return { token, refreshToken: textAt(body, 'refresh_token') };
-  if (response.statusCode === 401 || response.isLocal)
+  // A password that the identity provider couldn't check isn't wrong.
+  if (response.isLocal || response.statusCode === 401 || response.statusCode >= 500)
     throw new LoginError(accountTexts.networkIssueLoginMessage, accountTexts.cannotReachTheServer);
   throw new LoginError(textAt(body, 'error_description') ?? accountTexts.errorLogin);
 }
 
-/** For what the first page can do without. */
+/** Timeout in milliseconds for data that the first page doesn't need. */
 const LONGEST_WAIT = 4_000;
 
-/** Signs the member in, or leaves the device as it was: also if they left before they were known. */
+/** Signs the member in. If it fails or is aborted, restores the previous state of the device. */
 export async function signInWithPassword(
   email: string,
   password: string,
@@ -64,7 +65,7 @@ export async function signInWithPassword(
   await apiRequest(endpoints.userInfo);
   const member = selectFromStore(selectSignedInMember);
   if (!member || signal?.aborted) {
-    // A new session, as after a log-out: the tokens of this one may be saved by now.
+    // Start a new session, as after log-out, because the tokens may already be saved.
     storeActions().setSecureStorage(change(before, { launchDarklyUniqueId: randomUuid() }));
     signal?.throwIfAborted();
     throw new LoginError(accountTexts.errorUserInfo);

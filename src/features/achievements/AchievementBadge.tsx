@@ -20,11 +20,11 @@ export const milestoneIcons = {
 
 interface AchievementBadgeProps {
   readonly achievement: Achievement;
-  /** Of a milestone that is still to come, only the next one shows how far the member is. */
+  /** `next` also shows the progress towards a milestone. `locked` is for all later ones. */
   readonly state?: 'earned' | 'next' | 'locked' | undefined;
 }
 
-/** How much of a milestone is done: a line around it, from the top. */
+/** The progress towards a milestone, as a line around the badge. */
 function Progress({ achievement }: { readonly achievement: Achievement }) {
   const kind = highlightKindOf(achievement)!;
   const current = useFromStore((state) => selectMilestoneProgress(state)[kind]);
@@ -37,7 +37,7 @@ function Progress({ achievement }: { readonly achievement: Achievement }) {
   );
 }
 
-/** Fills its parent. A milestone is drawn with what it counts, all else has a picture. */
+/** Fills its parent. Milestones show a number, other achievements an image. */
 export function AchievementBadge({ achievement, state = 'earned' }: AchievementBadgeProps) {
   const kind = highlightKindOf(achievement);
   if (kind === undefined)
@@ -60,7 +60,7 @@ export interface EarnedBadgeProps {
   readonly entry: Pick<UserAchievement, 'achievement' | 'assetId'>;
 }
 
-/** One that a member has earned. */
+/** The badge of an achievement that a member has earned. */
 export const EarnedBadge = ({ entry }: EarnedBadgeProps) =>
   entry.achievement ? (
     <AchievementBadge achievement={entry.achievement} />

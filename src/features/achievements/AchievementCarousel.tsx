@@ -9,7 +9,7 @@ import { GlowingBadge } from './GlowingBadge.tsx';
 interface AchievementCarouselProps {
   readonly achievements: readonly Earned[];
   readonly initialPage: number;
-  /** Where the member is, also between two pages: 1.4. */
+  /** Called with the scroll position in pages, such as 1.4. */
   readonly onMoved: (position: number) => void;
 }
 

@@ -18,28 +18,28 @@ import { selectMemberAchievements } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { AchievementCarousel } from './AchievementCarousel.tsx';
 import css from './AchievementDetails.module.css';
-import { loadEarningWorkouts, loadOwnAchievements } from './achievementRequests.ts';
+import { MOST_DATES, loadEarningWorkouts, loadOwnAchievements } from './achievementRequests.ts';
 import type { Earned } from './earnedAchievements.ts';
 import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
 import { highlightKindOf } from './highlightKind.ts';
 import { MilestoneIntro } from './MilestoneIntro.tsx';
 import { isSharedWithPhoto, shareAchievement } from './shareAchievement.tsx';
 
-/** When it was earned: all dates, as far as there is room. */
+/** The number of times that an achievement was earned, and the latest dates. */
 function Dates({ earned }: { readonly earned: Earned }) {
   useLoad(loadEarningWorkouts, useMemberId(), earned[0].achievementId);
   const dates = earnedDates(
     earned,
     useFromStore((state) => state.workoutHistoryDetails),
   );
-  const shown = dates.slice(0, useNarrowScreen() ? 1 : 3);
+  const shown = dates.slice(0, useNarrowScreen() ? 1 : MOST_DATES);
   return (
     <div className={css.dates}>
-      {dates.length > 1 && <p>{summariesTexts.earnedXTimes(dates.length)}</p>}
+      {earned.length > 1 && <p>{summariesTexts.earnedXTimes(earned.length)}</p>}
       {shown.map((date, at) => (
         <p key={at}>{formatDate(date, 'MMMM d, y')}</p>
       ))}
-      {dates.length > 3 && <p>{commonTexts.plusXMore(dates.length - shown.length)}</p>}
+      {earned.length > MOST_DATES && <p>{commonTexts.plusXMore(earned.length - shown.length)}</p>}
     </div>
   );
 }
@@ -61,14 +61,15 @@ function Details({ achievements, initialPage }: DetailsProps) {
   const hasUnseen = useFromStore(({ viewedAchievementIds: viewed }) =>
     achievements.some(([{ achievementId }]) => !viewed?.has(achievementId)),
   );
-  // Others may still come, from the cloud.
+  // More achievements may arrive from the server.
   useWhen(hasUnseen, () => storeActions().achievementsViewed(achievements.flat()));
   const [isNew] = useState(hasUnseen);
   const first = achievements[initialPage]![0].achievement;
   const milestone = isNew && first ? highlightKindOf(first) : undefined;
 
   const [place, setPlace] = useState(initialPage);
-  const position = Math.min(place, achievements.length - 1); // one of them may go with its workout
+  // An achievement disappears if its workout is deleted.
+  const position = Math.min(place, achievements.length - 1);
   const page = Math.round(position);
   const move = (next: number) => {
     if (Math.round(next) !== page) reportPage(achievements[Math.round(next)]!);
@@ -83,7 +84,7 @@ function Details({ achievements, initialPage }: DetailsProps) {
     <div className={`${css.details} ${isNew ? css.new : ''} ${milestone ? css.afterIntro : ''}`}>
       {milestone && <MilestoneIntro kind={milestone} />}
       <AchievementCarousel achievements={achievements} initialPage={initialPage} onMoved={move} />
-      {/* One text fades out as its badge leaves, and the next one in. */}
+      {/* Fades the text out and in while the member swipes. */}
       <div className={css.texts} style={{ opacity: 1 - 2 * Math.abs(position - page) }}>
         <PageHeading className={css.name}>{entry.name}</PageHeading>
         <p className={css.description}>{entry.achievement?.description ?? entry.description}</p>
@@ -107,7 +108,7 @@ function Details({ achievements, initialPage }: DetailsProps) {
   );
 }
 
-/** One or more achievements of the member, large, each with the days on which it was earned. */
+/** One or more achievements of the member, with the dates on which they were earned. */
 export function AchievementDetailsScreen({
   achievementName,
   initialPage,

@@ -26,11 +26,11 @@ const Content = ({ name, date, children }: ContentProps) => (
 
 interface EarnedItemProps {
   readonly entries: readonly UserAchievement[];
-  /** On which day, where it is not said otherwise. */
+  /** The date on which it was earned. */
   readonly date?: string | undefined;
 }
 
-/** What the member has earned, once or several times. */
+/** An achievement that the member has earned, with a counter if it was earned several times. */
 export function EarnedItem({ entries, date }: EarnedItemProps) {
   const { name } = entries[0]!;
   return (
@@ -62,7 +62,7 @@ export const UpcomingMilestone = ({ achievement, isNext }: UpcomingProps) => (
   </div>
 );
 
-/** Tells how to earn it. */
+/** A badge that the member hasn't earned. A tap explains how to earn it. */
 export const LockedBadge = ({ achievement }: { readonly achievement: Achievement }) => (
   <Tappable
     feedback="scale"

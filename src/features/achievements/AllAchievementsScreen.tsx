@@ -12,13 +12,13 @@ import { loadAllAchievements } from './achievementRequests.ts';
 import { achievementSections } from './achievementSections.ts';
 import css from './AllAchievementsScreen.module.css';
 
-/** From one item to the next. */
+/** Width of an item with its margin, in pixels. */
 const PITCH = 104;
-/** Of the one before the last milestone that was reached, this much stays in sight. */
+/** Visible part of the previous item, in pixels. */
 const PEEP = 11;
 const UPCOMING = 4;
 
-/** The milestones of one kind: those that were reached, then the next ones. */
+/** The completed milestones of a category, followed by the next ones. */
 function MilestoneCarousel({ category }: { readonly category: AchievementCategory }) {
   const { name, completedAchievements: completed, nextAchievements: next = [] } = category;
   const row = useRef<HTMLUListElement>(null);
@@ -78,7 +78,7 @@ function Sections({ categories }: { readonly categories: readonly AchievementCat
   );
 }
 
-/** Everything that the member has earned, and can still earn. */
+/** All achievements that the member has earned or can earn. */
 export function AllAchievementsScreen() {
   const load = useLoad(loadAllAchievements, useMemberId());
   const categories = useFromStore((state) => state.achievementCategories);

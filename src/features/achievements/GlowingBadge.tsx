@@ -5,7 +5,7 @@ import { EarnedBadge } from './AchievementBadge.tsx';
 import css from './GlowingBadge.module.css';
 import { highlightKindOf } from './highlightKind.ts';
 
-/** Fills its parent: a badge on two discs of light in its own colour, which grow out from behind it. */
+/** Fills its parent. The badge is on two discs in its own color, which grow behind it. */
 export function GlowingBadge({ entry }: EarnedBadgeProps) {
   const { achievement, assetId } = entry;
   const kind = achievement && highlightKindOf(achievement);

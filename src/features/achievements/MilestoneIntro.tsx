@@ -4,7 +4,7 @@ import { milestoneIcons } from './AchievementBadge.tsx';
 import type { HighlightKind } from './highlightKind.ts';
 import css from './MilestoneIntro.module.css';
 
-/** The colour of a milestone fills the page, before the badge lands out of it. */
+/** Fills the page with the color of a milestone before its badge appears. */
 export const MilestoneIntro = ({ kind }: { readonly kind: HighlightKind }) => (
   <div
     aria-hidden

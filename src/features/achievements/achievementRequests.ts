@@ -3,7 +3,9 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectMemberAchievements } from '#store/selectors.ts';
 
-/** All there is to earn, and the figures that the next milestones are measured by. */
+/**
+ * Loads all achievements, and the statistics that show the progress towards the next milestones.
+ */
 export function loadAllAchievements(userId: string) {
   const params = { userId };
   for (const endpoint of [
@@ -15,16 +17,22 @@ export function loadAllAchievements(userId: string) {
   return apiRequest(endpoints.achievementCategories, { params });
 }
 
-/** Who has just heard of one wants to see it. */
+/**
+ * Loads the member's achievements. Skips the cache, because the member may have just earned one.
+ */
 export const loadOwnAchievements = (userId: string) =>
   apiRequest(endpoints.userAchievements, { params: { userId }, cache: 'renew' });
 
-/** The workouts that earned an achievement know best on which days that was. */
+/** Number of dates that the page of an achievement shows. */
+export const MOST_DATES = 3;
+
+/** Loads the workouts that earned an achievement, for the dates that its page shows. */
 export function loadEarningWorkouts(userId: string, achievementId: string) {
   const all = selectFromStore(selectMemberAchievements) ?? [];
-  const ids = all.flatMap((one) =>
-    one.achievementId === achievementId ? (one.workoutActivityId ?? []) : [],
-  );
+  const ids = all
+    .filter((one) => one.achievementId === achievementId)
+    .slice(0, MOST_DATES)
+    .flatMap(({ workoutActivityId }) => workoutActivityId ?? []);
   return Promise.all(
     ids.map((id) => apiRequest(endpoints.workoutSummary, { params: { userId, id }, cache: true })),
   );

@@ -8,13 +8,13 @@ import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { loadOwnAchievements } from './achievementRequests.ts';
 
-test('achievements that do not come can be tried again; a locked one tells how to earn it', async () => {
+test('AllAchievementsScreen can retry a failed load, and explains how to earn a badge', async () => {
   const app = await openScreen(
     'allAchievements',
     {},
     {
       as: 'new-member',
-      // As a hotel's sign-in page does.
+      // Like the sign-in page of a hotel's Wi-Fi.
       given: (cloud) => cloud.reply(endpoints.achievementCategories, { body: '<html>' }, Infinity),
     },
   );
@@ -26,7 +26,7 @@ test('achievements that do not come can be tried again; a locked one tells how t
   await app.see('Share a selfie after a workout.');
 });
 
-test('an achievement is shared with its workout, also when that can not be had', async () => {
+test('AchievementDetailsScreen can share an achievement even if its workout can’t be loaded', async () => {
   const app = await openScreen('allAchievements', {}, { as: 'veteran-member' });
   await app.tap('Early Bird');
   await app.seePage('achievementDetails');
@@ -39,7 +39,7 @@ test('an achievement is shared with its workout, also when that can not be had',
   expect(values['extra']).toMatchObject({ shareTitle: 'Early Bird' });
 });
 
-test('an achievement that was earned again has the days of all its workouts', async () => {
+test('AchievementDetailsScreen shows the dates of all workouts that earned an achievement', async () => {
   const workouts = startWorld().members.get('active-member')!.history.slice(0, 5);
   const body = workouts.map(({ id }) =>
     UserAchievement.write(
@@ -58,12 +58,13 @@ test('an achievement that was earned again has the days of all its workouts', as
   const latest = historyDisplayTime(workouts[0]!);
   await app.see(formatDate(latest, 'MMMM d, y'));
   await app.see('+2 more');
+  expect(app.cloud.requests(endpoints.workoutSummary)).toHaveLength(3);
   await app.tap('Share');
   await app.seePage('mediaShare');
   expect((await app.see('Again')).parentElement).toHaveTextContent(formatDate(latest, 'M/d/yy'));
 });
 
-test('achievements that come while the member looks were seen, and one that is taken away leaves the others', async () => {
+test('AchievementDetailsScreen updates its pages when achievements arrive or disappear', async () => {
   const [first, second] = ['first', 'second'].map((achievementId) =>
     UserAchievement.write(UserAchievement.make({ achievementId, name: achievementId })),
   );
@@ -86,7 +87,7 @@ test('achievements that come while the member looks were seen, and one that is t
   await app.see('first');
 });
 
-test('after a reload the page finds its achievement by name', async () => {
+test('AchievementDetailsScreen finds an achievement by its name after a reload', async () => {
   const app = await openScreen(
     'achievementDetails',
     { achievementName: 'Early Bird' },
@@ -96,7 +97,7 @@ test('after a reload the page finds its achievement by name', async () => {
   await app.control('Share');
 });
 
-test('a link to an achievement that the member lacks leads to all of them', async () => {
+test('AchievementDetailsScreen opens the list of achievements if the member hasn’t earned this one', async () => {
   const given = { achievementName: 'Early Bird' };
   const app = await openScreen('achievementDetails', given, { as: 'new-member' });
   await app.seePage('allAchievements');

@@ -4,7 +4,7 @@ import type {
   UserAchievement,
 } from '#models/progress/achievements.ts';
 
-/** One achievement may be earned again and again; the latest one comes first. */
+/** Groups repeated achievements, the latest one first. */
 function groupsOf(earned: readonly UserAchievement[]): readonly (readonly UserAchievement[])[] {
   const groups = new Map<string, UserAchievement[]>();
   const newestFirst = earned.toSorted(
@@ -19,7 +19,7 @@ interface AchievementSections {
   readonly milestones: readonly AchievementCategory[];
   readonly milestoneCount: number;
   readonly badges: readonly (readonly UserAchievement[])[];
-  /** Counts a badge as often as it was earned. */
+  /** Number of earned badges, including repeated ones. */
   readonly badgeCount: number;
   readonly lockedBadges: readonly Achievement[];
 }

@@ -15,10 +15,13 @@ test.each([
   [streak, 104, '2Y'],
   [timeUnderTension, 7_200, '2'],
   [volume, 250_000, '250K'],
-])('a milestone of %s at %d says %s', (achievementCategoryId, value, text) => {
-  const texts = { id: '', name: '', description: '', shortDescription: '', assetId: '' };
-  expect(milestoneValue(Achievement.make({ ...texts, achievementCategoryId, value }))).toBe(text);
-});
+])(
+  'milestoneValue for category %s and value %d returns "%s"',
+  (achievementCategoryId, value, text) => {
+    const texts = { id: '', name: '', description: '', shortDescription: '', assetId: '' };
+    expect(milestoneValue(Achievement.make({ ...texts, achievementCategoryId, value }))).toBe(text);
+  },
+);
 
 const earnedOn = (achievementId: string, day: string, workoutActivityId?: string) =>
   UserAchievement.make({
@@ -28,7 +31,7 @@ const earnedOn = (achievementId: string, day: string, workoutActivityId?: string
     workoutActivityId,
   });
 
-test('a badge that was earned again counts twice, and stands once where its latest one belongs', () => {
+test('achievementSections groups a repeated badge, but counts it each time', () => {
   const completedAchievements = [
     earnedOn('a', '2026-01-01'),
     earnedOn('b', '2026-02-01'),
@@ -44,13 +47,13 @@ test('a badge that was earned again counts twice, and stands once where its late
   ]);
 });
 
-test('the pages are in the order in which they were asked for', () => {
+test('earnedAchievements keeps the order of the ids', () => {
   const known = ['a', 'b', 'c'].map((id) => earnedOn(id, '2026-01-01'));
   const pages = earnedAchievements(known, ['c', 'lost', 'a', 'c']);
   expect(pages.map(([{ name }]) => name)).toEqual(['c', 'a']);
 });
 
-test('an achievement has the dates of its workouts, unless their clock was not set', () => {
+test('earnedDates returns the dates of the workouts, unless the clock of the trainer wasn’t set', () => {
   const startedOn = (id: string, day: string) =>
     [id, { id, utcTimestamp: parseDateTime(`${day}T12:00:00Z`) } as WorkoutHistory] as const;
   const workouts = new Map([startedOn('good', '2026-01-02'), startedOn('unset', '1970-01-02')]);

@@ -5,10 +5,13 @@ import { toDate } from '#models/kernel/dateTime.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import { earnedAt } from '#models/progress/achievements.ts';
 
-/** An achievement, each time that the member has earned it. */
+/** All entries of the same achievement, one for each time that the member has earned it. */
 export type Earned = readonly [UserAchievement, ...UserAchievement[]];
 
-/** In the order of the ids, each achievement once. What the member hasn't earned is left out. */
+/**
+ * Returns the achievements in the order of the ids, without duplicates. Leaves out those that the
+ * member hasn't earned.
+ */
 export const earnedAchievements = (
   known: readonly UserAchievement[],
   ids: readonly string[],
@@ -18,10 +21,13 @@ export const earnedAchievements = (
     return first ? [[first, ...others] as const] : [];
   });
 
-/** A trainer that didn't know the time began to count in 1970. */
+/** False for dates from a trainer whose clock wasn't set. Such a clock starts in 1970. */
 const isReal = (time: DateTime): boolean => toDate(time).getFullYear() > 1970;
 
-/** The days of the workouts that earned it, as far as they are known; else when it was noted. */
+/**
+ * Returns the dates of the workouts that earned the achievement. If there are none, returns the
+ * date on which it was recorded.
+ */
 export function earnedDates(
   earned: Earned,
   workouts: ReadonlyMap<string, WorkoutHistory> = new Map(),

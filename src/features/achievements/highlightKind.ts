@@ -1,6 +1,6 @@
 import type { Achievement } from '#models/progress/achievements.ts';
 
-/** What a milestone counts, by its category. */
+/** The type of each milestone, by the id of its category. */
 const highlightKinds = {
   '0015a05f-fc62-4d47-bab7-eea62e14120e': 'workout',
   '5c6f9a6c-7ad1-46ec-8161-67d73ad22f42': 'streak',
@@ -10,7 +10,7 @@ const highlightKinds = {
 } as const;
 export type HighlightKind = (typeof highlightKinds)[keyof typeof highlightKinds];
 
-/** Nothing for a badge, which counts nothing. */
+/** Returns the type of a milestone. Undefined for a badge. */
 export const highlightKindOf = ({
   achievementCategoryId: id,
 }: Achievement): HighlightKind | undefined => highlightKinds[id as keyof typeof highlightKinds];

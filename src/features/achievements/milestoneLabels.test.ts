@@ -17,14 +17,14 @@ test.each([
   [milestone(WORKOUTS, '', 1_000), '1,000 Workouts'],
   [milestone(UNDER_TENSION, '', 7_200), '2 hours'],
   [milestone('a badge', 'Early Bird'), 'Early Bird'],
-])('a milestone that was reached says %#: %s', (reached, label) => {
+])('completedMilestoneLabel %#: %s', (reached, label) => {
   expect(completedMilestoneLabel(reached)).toBe(label);
 });
 
 test.each([
   [5_399, '1 hour'],
   [7_200, '2 hours'],
-])('%d seconds under tension are %s', (timeUnderTension, label) => {
+])('nextMilestoneLabel for %d seconds under tension returns "%s"', (timeUnderTension, label) => {
   const progress = { timeUnderTension } as Parameters<typeof nextMilestoneLabel>[1];
   expect(nextMilestoneLabel(milestone(UNDER_TENSION), progress)).toBe(label);
 });

@@ -16,7 +16,7 @@ const workoutStatistic = ({ statistics }: AppState) => {
   return workouts?.$ === 'StatisticWorkouts' ? workouts : undefined;
 };
 
-/** How far the member has come with what the milestones count. */
+/** Returns the member's current value for each type of milestone. */
 export const selectMilestoneProgress = createMemoizedSelector(
   [
     selectStreak,
@@ -34,7 +34,7 @@ export const selectMilestoneProgress = createMemoizedSelector(
   }),
 );
 
-/** So much of what a milestone counts: "2 Weeks", "10,000 lbs". */
+/** Returns a value with its unit, such as "2 Weeks" or "10,000 lbs". */
 function amountText(kind: HighlightKind | undefined, value: number): string {
   switch (kind) {
     case 'volume':
@@ -50,14 +50,17 @@ function amountText(kind: HighlightKind | undefined, value: number): string {
   }
 }
 
-/** Below a milestone that is still to come: how far the member is. */
+/** Returns the label of the next milestone: the member's current value. */
 export function nextMilestoneLabel(achievement: Achievement, progress: Progress): string {
   const kind = highlightKindOf(achievement);
   const reached = kind && progress[kind];
   return reached === undefined ? UNKNOWN : amountText(kind, reached);
 }
 
-/** Below one that the member has reached. The name of a long streak begins with its years. */
+/**
+ * Returns the label of a completed milestone. The name of a long streak starts with its number of
+ * years.
+ */
 export function completedMilestoneLabel(achievement: Achievement): string {
   const { value = 0, name } = achievement;
   if (value === 0) return name;

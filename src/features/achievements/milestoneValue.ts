@@ -2,7 +2,10 @@ import { formatCompactNumber } from '#l10n/format.ts';
 import type { Achievement } from '#models/progress/achievements.ts';
 import { highlightKindOf } from './highlightKind.ts';
 
-/** What stands on a milestone: "250K", weeks of a streak or its full years "2Y", hours under tension. */
+/**
+ * Returns the text on a milestone, such as "250K". Streaks are in weeks or full years ("2Y"), and
+ * time under tension in hours.
+ */
 export function milestoneValue(achievement: Achievement): string {
   const { value } = achievement;
   if (value === undefined) return '';

@@ -28,13 +28,16 @@ test.each([
   [0, 'first-workout', undefined],
   [1, '50-weeks', 'streak'],
   [7, '50-weeks', 'streak'],
-])('the page %i of two achievements names %s', (initialPage, achievementName, achievementType) => {
-  storeActions().setSecureStorage(SecureStorage.make({ token: 'a.b.c' }));
-  goToAppHome();
-  openAchievementDetails([badge, milestone], { initialPage });
-  expect(currentStack().pages.at(-1)!.values).toMatchObject({
-    initialPage,
-    achievementName,
-    extra: { achievementIds: ['first-workout', '50-weeks'], achievementType },
-  });
-});
+])(
+  'openAchievementDetails with the initial page %i opens %s',
+  (initialPage, achievementName, achievementType) => {
+    storeActions().setSecureStorage(SecureStorage.make({ token: 'a.b.c' }));
+    goToAppHome();
+    openAchievementDetails([badge, milestone], { initialPage });
+    expect(currentStack().pages.at(-1)!.values).toMatchObject({
+      initialPage,
+      achievementName,
+      extra: { achievementIds: ['first-workout', '50-weeks'], achievementType },
+    });
+  },
+);

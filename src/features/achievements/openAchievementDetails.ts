@@ -2,7 +2,7 @@ import type { UserAchievement } from '#models/progress/achievements.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { highlightKindOf } from './highlightKind.ts';
 
-/** Opens the pages of these achievements at one of them. */
+/** Opens a pager with these achievements, at the initial one. */
 export function openAchievementDetails(
   achievements: readonly UserAchievement[],
   { initialPage = 0, fullScreenDialog = false } = {},

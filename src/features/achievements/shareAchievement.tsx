@@ -16,7 +16,7 @@ import { selectDoneWorkout, selectMemberAchievements } from '#store/selectors.ts
 const FILE_NAME = 'wexal_achievement.png';
 const sharedProperties = { sharedItem: commonTexts.achievements };
 
-/** These are about being seen: the member takes a photo first. */
+/** The ids of achievements that are shared with a photo of the member. */
 const withPhoto = new Set([
   '0f494baf-4649-4041-ac45-1a932fbde9d5',
   'a6c479dc-c42a-4962-9105-c693bd6d995e',
@@ -26,7 +26,7 @@ export const isSharedWithPhoto = ({ achievementId }: UserAchievement): boolean =
 
 const knownWorkout = (id: string) => selectFromStore((state) => selectDoneWorkout(state, id));
 
-/** The workout that earned it, with its title, as far as they can be had. */
+/** Loads the workout that earned the achievement, and its title. Failures are ignored. */
 async function loadWorkout(id: string): Promise<WorkoutHistory | undefined> {
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   if (!knownWorkout(id)) await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
@@ -63,7 +63,7 @@ function openCards(entry: UserAchievement, workout: WorkoutHistory | undefined):
   });
 }
 
-/** Lets the member share an achievement, and the workout that earned it. */
+/** Opens the share page for an achievement and its workout. */
 export async function shareAchievement(here: Here, entry: UserAchievement): Promise<void> {
   const { workoutActivityId: id } = entry;
   const workout = id === undefined ? undefined : await loadWorkout(id);

@@ -18,7 +18,7 @@ interface ArticleMetaLineProps {
   readonly hasReadingTime?: boolean | undefined;
 }
 
-/** "December 25, 2026 • By Mara Velden • 4 Min Read" */
+/** A line such as "December 25, 2026 • By Mara Velden • 4 Min Read". */
 export function ArticleMetaLine({ article, hasReadingTime = false }: ArticleMetaLineProps) {
   const minutes = hasReadingTime ? articleReadingMinutes(article) : 0;
   const parts = [
@@ -29,12 +29,12 @@ export function ArticleMetaLine({ article, hasReadingTime = false }: ArticleMeta
   return <span className={css.meta}>{parts.filter(Boolean).join(' • ')}</span>;
 }
 
-/** Where articles are found by a text, for analytics. */
+/** Name of the article search, for analytics. */
 export const SEARCH = 'Explore - Search';
 
 interface ArticleCardProps {
   readonly article: Article;
-  /** The list that it stands in, for analytics. */
+  /** Name of the list that contains the card, for analytics. */
   readonly fromWhere: string;
 }
 

@@ -9,7 +9,7 @@ const idOf = (title: string) => composeArticles('').find((one) => one.title === 
 const open = (title: string) =>
   openScreen('articleDetails', { articleId: idOf(title) }, { as: 'active-member' });
 
-test('an article opens by its address alone, and leads on to others', async () => {
+test('ArticleDetailsScreen loads an article by its id, and opens its images', async () => {
   const app = await open('The Science of Squats');
   await app.see('What We Know');
   await app.see('Read Next');
@@ -19,7 +19,7 @@ test('an article opens by its address alone, and leads on to others', async () =
   expect(values['extra']).toMatchObject({ isPng: true });
 });
 
-test('a like shows at once, is counted, and goes back if it can’t be saved', async () => {
+test('ArticleLikes shows and counts a like immediately, and reverts it if saving fails', async () => {
   const app = await open('The Science of Squats');
   const likes = Number((await app.see(/^\d+ likes$/)).textContent.split(' ')[0]);
   await app.tap('Like');
@@ -37,7 +37,7 @@ test('a like shows at once, is counted, and goes back if it can’t be saved', a
   await app.see('Unlike');
 });
 
-test('who leaves an article has read it for some time, as far as they came', async () => {
+test('ArticleDetailsScreen reports the reading time and progress when the member leaves', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const viewed: object[] = [];
   trackedEvents.open(({ event, properties }) => {
@@ -56,7 +56,7 @@ test('who leaves an article has read it for some time, as far as they came', asy
   });
 });
 
-test('an article that can’t be loaded can be tried again', async () => {
+test('ArticleDetailsScreen can retry a failed load', async () => {
   const articleId = idOf('The Science of Squats');
   const app = await openScreen(
     'articleDetails',
@@ -68,7 +68,7 @@ test('an article that can’t be loaded can be tried again', async () => {
 });
 
 test.each(['articleDetails', 'mediaAssetFocus'] as const)(
-  '%s offers no second try for an article that doesn’t exist',
+  '%s offers no retry for an article that does not exist',
   async (name) => {
     const articleId = 'gid://shopify/Article/1';
     const app = await openScreen(name, { articleId }, { as: 'active-member' });
@@ -76,12 +76,12 @@ test.each(['articleDetails', 'mediaAssetFocus'] as const)(
   },
 );
 
-test('an article that is not published is gone after a reload, and so is its page', async () => {
+test('ArticleDetailsScreen closes if the unpublished article was lost in a reload', async () => {
   const app = await openScreen('articleDetails', { articleId: PREVIEW_ID }, { as: 'new-member' });
   expect(await app.seePage('notFound')).toBeDefined();
 });
 
-test('the member comes first among those who like an article, then whom they follow', async () => {
+test('ArticleReactionsScreen lists the member first, then the people that they follow', async () => {
   const articleId = idOf('The Science of Squats');
   const blogId = articleId.split('/').at(-1)!;
   const likes = ['kofi', 'june', 'active-member'].map((id) => [id, 'Like'] as const);

@@ -29,7 +29,7 @@ import { ReadingProgress } from './ReadingProgress.tsx';
 import { relatedHandles } from './relatedHandles.ts';
 import { shareArticle } from './shareArticle.ts';
 
-/** What the article itself suggests to read next. */
+/** The articles that this article recommends. */
 function RelatedArticles({ content }: { readonly content: string }) {
   const [handles] = useState(() => relatedHandles(content));
   useLoad(loadArticlesByHandle, handles.join(' '));
@@ -59,10 +59,10 @@ const Headline = ({ article }: { readonly article: Article }) => (
   </>
 );
 
-/** What isn't published yet, nobody can like, keep or share. */
+/** An unpublished article, which can't be liked, saved or shared. */
 function PreviewedArticle({ close }: PageProps<'articleDetails'>) {
   const article = useArticlePreview((state) => state.article);
-  useWhen(!article, close); // a reload forgets it
+  useWhen(!article, close); // the article is lost after a reload
   if (!article) return undefined;
   return (
     <PageScaffold className={css.page} title={article.title} isTitleInContent>
@@ -129,6 +129,5 @@ function PublishedArticle({ articleId, fromWhere }: PageProps<'articleDetails'>)
   );
 }
 
-/** An article, to be read. */
 export const ArticleDetailsScreen = (page: PageProps<'articleDetails'>) =>
   page.articleId === PREVIEW_ID ? <PreviewedArticle {...page} /> : <PublishedArticle {...page} />;

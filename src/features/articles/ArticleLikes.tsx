@@ -36,7 +36,7 @@ function tellLiked(isLiked: boolean): void {
   void recordPositiveEngagement('articleLiked');
 }
 
-/** Below an article: whether the member likes it, and how many do. */
+/** The bar below an article, with the Like button and the number of likes. */
 export function ArticleLikes({ article }: { readonly article: Article }) {
   const blogId = articleBlogId(article);
   const userId = useMemberId();

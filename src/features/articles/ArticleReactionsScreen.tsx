@@ -15,7 +15,10 @@ import { useMemberId } from '#store/member.ts';
 import css from './ArticleReactionsScreen.module.css';
 import { loadArticleReactions } from './articleRequests.ts';
 
-/** The member comes first, then whom they followed when it was loaded: a tap moves no row. */
+/**
+ * Sorts the member first, then the people that they followed when the list was loaded. So a tap on
+ * Follow doesn't move the row.
+ */
 const inOrder = (reactions: readonly ArticleUserReaction[], memberId: string): readonly User[] => {
   const rank = (user: User) => (user.userId === memberId ? 0 : user.following ? 1 : 2);
   return reactions
@@ -23,7 +26,7 @@ const inOrder = (reactions: readonly ArticleUserReaction[], memberId: string): r
     .toSorted((one, other) => rank(one) - rank(other));
 };
 
-/** Who likes an article. */
+/** The people who like an article. */
 export function ArticleReactionsScreen({ articleId }: PageProps<'articleReactions'>) {
   const memberId = useMemberId();
   const blogId = articleBlogId({ id: articleId });

@@ -2,11 +2,11 @@ import { useLayoutEffect, useRef } from 'react';
 import { scrollerAround } from '#design/screen/scrollerAround.ts';
 import { onSessionEnd } from '#store/session.ts';
 
-/** How far the member has come in each article, from 0 to 1. */
+/** The member's reading position in each article, from 0 to 1. */
 const places = new Map<string, number>();
 onSessionEnd(() => places.clear());
 
-/** Below the text stands what to read next: who has come so far begins anew. */
+/** From this position on, the article counts as read, and opens at the top the next time. */
 const FINISHED = 0.8;
 
 export function keepReadingPlace(articleId: string, progress: number): void {
@@ -14,7 +14,10 @@ export function keepReadingPlace(articleId: string, progress: number): void {
   else places.delete(articleId);
 }
 
-/** Stands below the text of an article, and brings the member back to where they stopped reading. */
+/**
+ * Scrolls to the position at which the member stopped reading. It must be below the text of the
+ * article.
+ */
 export function ReadingPlace({ articleId }: { readonly articleId: string }) {
   const end = useRef<HTMLSpanElement>(null);
   useLayoutEffect(() => {

@@ -4,13 +4,15 @@ import { browseTexts } from '#l10n/browse.ts';
 import css from './ReadingProgress.module.css';
 
 interface ReadingProgressProps {
-  /** It moves up into the place of the title bar. */
+  /** True if the title bar is hidden. The line moves to its place. */
   readonly isBarAway: boolean;
-  /** Told how far the member has read, from 0 to 1, and whether they read on or look back. */
+  /** Called with the progress from 0 to 1, and with true while the member scrolls down. */
   readonly onRead: (progress: number, isReadingOn: boolean) => void;
 }
 
-/** How much of the page has been read. What fits on the screen has no way to go. */
+/**
+ * Returns the part of the page that has been read, from 0 to 1. It is 0 if the page doesn't scroll.
+ */
 const progressOf = ({ scrollTop, scrollHeight, clientHeight }: Element): number => {
   const range = scrollHeight - clientHeight;
   return range > 0 ? Math.min(Math.max(scrollTop / range, 0), 1) : 0;
@@ -23,7 +25,8 @@ export function ReadingProgress({ isBarAway, onRead }: ReadingProgressProps) {
   useEffect(() => {
     const scroller = scrollerAround(line.current!);
     let last = scroller.scrollTop;
-    // Written past React: the page has a long text, and this happens many times a second.
+    // Updated without React, because re-rendering a long article many times a second would be too
+    // slow.
     const follow = () => {
       const progress = progressOf(scroller);
       const percent = Math.round(progress * 100);
@@ -31,7 +34,7 @@ export function ReadingProgress({ isBarAway, onRead }: ReadingProgressProps) {
       line.current!.ariaValueText = browseTexts.articleReadingProgressLabel(percent);
       const isAtEnd = progress <= 0 || progress >= 1;
       const distance = scroller.scrollTop - last;
-      const isJump = distance > scroller.clientHeight; // back to where the member stopped
+      const isJump = distance > scroller.clientHeight; // the saved reading position was restored
       tell(progress, distance > 0 && !isAtEnd && !isJump);
       last = scroller.scrollTop;
     };

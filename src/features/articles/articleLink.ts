@@ -1,6 +1,6 @@
 import { webAddress } from '#api/hosts.ts';
 
-/** What a link in an article leads to. */
+/** The target of a link in an article. */
 type ArticleLink =
   | { readonly type: 'blog'; readonly link: string; readonly handle: string }
   | { readonly type: 'instagram'; readonly link: string; readonly name: string }
@@ -14,7 +14,7 @@ const lastPart = (link: string): string =>
     .split('/')
     .findLast(Boolean) ?? '';
 
-/** A link that begins with a slash is a page of the maker's own site. */
+/** Returns the target of a link. Links that begin with a slash are pages of our website. */
 export function classifyArticleLink(link: string): ArticleLink {
   const [, name] = INSTAGRAM.exec(link) ?? [];
   if (name !== undefined) return { type: 'instagram', link, name };

@@ -11,18 +11,18 @@ import type { ApiResponse } from '#models/api/messages.ts';
 import { jsonAt, textIn } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
-/** What lists tell of an article: title, author, picture. */
+/** Loads the data of an article that lists show: title, author and image. */
 export const loadArticleHeadlines = (articleId: string) =>
   storefrontGraphQLRequest(buildArticleByIdQuery(articleId), 'deepLink');
 
-/** The whole article, wherever the member comes from: a list, a link, or its address after a reload. */
+/** Loads a whole article, even if it isn't in the store yet, as after a reload. */
 export async function loadArticle(articleId: string): Promise<ApiResponse> {
   const isKnown = selectFromStore((state) => state.articles?.has(articleId));
   if (!isKnown) succeeded(await loadArticleHeadlines(articleId));
   return storefrontGraphQLRequest(buildArticleContentQuery(articleId), 'articleDetail');
 }
 
-/** How many like it, who they are, and whether the member is among them. */
+/** Loads the number of likes, the people who like the article, and the member's own reaction. */
 export const loadArticleReactions = (userId: string, blogId: string) =>
   Promise.all([
     apiRequest(endpoints.articleReactionMetrics, { params: { blogId } }),
@@ -36,7 +36,7 @@ export function saveArticleLike(userId: string, blogId: string, isLiked: boolean
     : apiDelete(endpoints.articleUserReactions, { params });
 }
 
-/** `handles` are separated by blanks. */
+/** Loads several articles. `handles` are separated by spaces. */
 export async function loadArticlesByHandle(handles: string): Promise<ApiResponse | undefined> {
   if (handles === '') return undefined;
   return storefrontGraphQLRequest(

@@ -6,56 +6,56 @@ import { postAddress, postHeight } from './body/embeds.ts';
 import { relatedHandles } from './relatedHandles.ts';
 
 test.each([
-  ['a line', '<hr id="it">', 'hidden'],
+  ['a horizontal line', '<hr id="it">', 'hidden'],
   [
-    'words over the first picture',
+    'a text above the first image',
     '<p id="it">A</p> <figure class="wp-block-image"></figure>',
     'hidden',
   ],
   [
-    'their picture',
+    'the first image below a text',
     '<p>A</p> <figure id="it" class="wp-block-image size-full"></figure>',
     'leadPicture',
   ],
+  ['a later image', '<p>A</p><p>B</p><figure id="it" class="wp-block-image"></figure>', undefined],
   [
-    'a later picture',
-    '<p>A</p><p>B</p><figure id="it" class="wp-block-image"></figure>',
-    undefined,
-  ],
-  [
-    'words before it',
+    'a text above a later image',
     '<p>A</p><p id="it">B</p><figure class="wp-block-image"></figure>',
     undefined,
   ],
   [
-    'a centred first picture',
+    'a centered first image',
     '<figure id="it" class="wp-block-image"><img class="aligncenter"></figure>',
     'leadPicture',
   ],
   [
-    'one beside others',
+    'an image beside others',
     '<div style="display: flex"><figure id="it" class="wp-block-image"><img class="aligncenter"></figure></div>',
     undefined,
   ],
   [
-    'a heading above a film',
+    'a heading above a video',
     '<h3 id="it">A</h3><figure class="wp-block-embed"></figure>',
     'hidden',
   ],
   ['any other heading', '<p>A</p><h3 id="it">A</h3><p>B</p>', undefined],
   [
-    'columns under a centred heading',
+    'columns under a centered heading',
     '<h4 class="has-text-align-center">A</h4><div id="it" class="wp-block-columns"></div>',
     'hidden',
   ],
-  ['columns under another', '<h4>A</h4><div id="it" class="wp-block-columns"></div>', undefined],
+  [
+    'columns under another heading',
+    '<h4>A</h4><div id="it" class="wp-block-columns"></div>',
+    undefined,
+  ],
   [
     'the text part of a header',
     '<div class="block-header_article"><div id="it" class="col"></div></div>',
     'header',
   ],
   [
-    'its picture part',
+    'the image part of a header',
     '<div class="block-header_article"><div id="it" class="col-media"></div></div>',
     undefined,
   ],
@@ -64,7 +64,7 @@ test.each([
   ['slides', '<ul id="it"><li class="wp-block-jetpack-slideshow_slide"></li></ul>', 'pictures'],
   ['a list', '<ul id="it"><li></li></ul>', undefined],
   ['a list of terms', '<dl id="it" class="dl-other"></dl>', undefined],
-])('%s', (_name, html, block) => {
+])('articleBlockOf classifies %s', (_name, html, block) => {
   const { body } = new DOMParser().parseFromString(html, 'text/html');
   expect(articleBlockOf(body.querySelector('#it')!)).toBe(block);
 });
@@ -77,11 +77,11 @@ test.each([
   ['about', { type: 'other', link: 'about' }],
   ['https://www.instagram.com/jane/?hl=en', { type: 'instagram', name: 'jane' }],
   ['https://other.example/instagram.com/jane', { type: 'other' }],
-])('%s leads to %o', (link, target) => {
+])('classifyArticleLink of %s is %o', (link, target) => {
   expect(classifyArticleLink(link)).toMatchObject(target);
 });
 
-test('cards suggest other articles, links in a text do not', () => {
+test('relatedHandles returns the articles of cards, but not of links in the text', () => {
   const card = (handle: string) =>
     `<div><div><div><a href="/blog/${handle}">Read</a></div></div></div>`;
   const content = `<div class="wp-block-columns">${card('a')}${card('b')}${card('a')}<div><p><a href="/blog/c">C</a></p></div></div>
@@ -94,11 +94,11 @@ test.each([
   [' https://youtube-nocookie.com/embed/abcDEF_-123', 'abcDEF_-123'],
   ['https://youtu.be/abcDEF_-123', 'abcDEF_-123'],
   ['https://youtube.com.other.example/embed/abcDEF_-123', undefined],
-])('%s shows the film %s', (address, id) => {
+])('filmAddress of %s has the video id %s', (address, id) => {
   expect(filmAddress(address)?.split(/[/?]/)[4]).toBe(id);
 });
 
-test('a post stands on its own page, which says how high it is', () => {
+test('postAddress and postHeight only accept the social network and valid heights', () => {
   const origin = 'https://www.instagram.com';
   expect(postAddress(`${origin}/p/abc/?utm=1`)).toBe(`${origin}/p/abc/embed/`);
   expect(postAddress('https://other.example/p/abc')).toBeUndefined();

@@ -9,13 +9,13 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 interface Visit {
   readonly fromWhere: string | undefined;
-  /** In milliseconds. */
+  /** Time in milliseconds since 1970. */
   readonly openedAt: number;
-  /** How far the member has read, from 0 to 1. */
+  /** The member's reading position, from 0 to 1. */
   readonly progress: number;
 }
 
-/** Tells what the member has read, for how long and how far. */
+/** Reports to analytics how long and how far the member has read an article. */
 export function logArticleViewed(
   articleId: string,
   { fromWhere, openedAt, progress }: Visit,

@@ -3,14 +3,14 @@ import { selectFromStore } from '#store/appStore.ts';
 import { loadArticleHeadlines } from './articleRequests.ts';
 
 interface Opening {
-  /** For analytics. */
+  /** The place from which the article is opened, for analytics. */
   readonly fromWhere?: string | undefined;
   readonly fullScreenDialog?: boolean | undefined;
 }
 
 /**
- * Opens an article that no list has shown: of a link, a notification, or behind "Learn More". One that
- * the shop no longer has doesn't open.
+ * Opens an article that may not be in the store, from a link, a notification or a "Learn More"
+ * button. Does nothing if the article no longer exists.
  */
 export const openArticle = (articleId: string, opening: Opening = {}): Promise<unknown> =>
   runTask(async (here) => {

@@ -10,7 +10,10 @@ const findStoredArticleIdBySlug = (handle: string): string | undefined =>
     ({ slug }) => slug === handle,
   )?.id;
 
-/** Opens another article in the app; one that the shop doesn't know is a page of the web site. */
+/**
+ * Opens another article in the app, or the page on our website if the shop doesn't have the
+ * article.
+ */
 const openBlogArticleLink = (link: string, handle: string) =>
   runTask(async (here) => {
     const articleId =
@@ -20,7 +23,7 @@ const openBlogArticleLink = (link: string, handle: string) =>
     else here.go(() => openExternalUrl(webAddress(link), { kind: 'article' }));
   });
 
-/** Follows a link in the text of an article. */
+/** Opens a link in the text of an article. */
 export function openArticleLink(address: string): void {
   const target = classifyArticleLink(address);
   const { link } = target;
@@ -32,7 +35,7 @@ export function openArticleLink(address: string): void {
       openExternalUrl(link, {
         kind: 'instagram',
         instagramHandle: target.name,
-        fallback: `https://www.instagram.com/${target.name}/`, // some links begin with the host
+        fallback: `https://www.instagram.com/${target.name}/`, // the link may have no protocol
       });
       break;
     case 'coach':

@@ -3,10 +3,10 @@ import { classifyArticleLink } from './articleLink.ts';
 const groups =
   '[class*="block-related-posts"], [class*="wp-block-columns"]:not([class*="block-header_article"])';
 
-/** Cards have their links far inside; those in the text of a column stand higher, and suggest nothing. */
+/** Matches the links of cards. They are nested deeper than links in the text of a column. */
 const links = [3, 4, 5].map((levels) => `:scope${' > *'.repeat(levels)} > [href]`).join(', ');
 
-/** The articles that an article's cards lead to, in their order. */
+/** Returns the handles of the articles that the cards in an article link to, in order. */
 export function relatedHandles(content: string): readonly string[] {
   const { body } = new DOMParser().parseFromString(content, 'text/html');
   const found = [...body.querySelectorAll(groups)].flatMap((group) =>

@@ -5,7 +5,7 @@ import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Article } from '#models/catalogue/article.ts';
 
-/** Lets the member send an article to others. Without a connection they get its page on the web. */
+/** Shares an article. Without a connection, the link leads to its page on the web. */
 export const shareArticle = (here: Here, { id, title, link = '' }: Article): Promise<void> =>
   shareContentLink(here, {
     link: buildAppShareLink(['articles', id], link),

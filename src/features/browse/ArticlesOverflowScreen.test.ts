@@ -4,7 +4,7 @@ import { currentStack, showStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-test('the articles that a search has found are still there without a connection', async () => {
+test('ArticlesOverflowScreen shows the articles of a previous search without a connection', async () => {
   const list = { tileGroupId: 'searched_articles' };
   const app = await openScreen('articlesOverflow', list, { as: 'active-member' });
   await app.see('Searched Articles');
@@ -15,7 +15,7 @@ test('the articles that a search has found are still there without a connection'
   await app.see('Searched Articles');
 });
 
-test('saved articles that the shop can’t show now can be tried again', async () => {
+test('ArticlesOverflowScreen can retry a failed load of saved articles', async () => {
   const app = await openScreen(
     'articlesOverflow',
     { tileGroupId: 'saved_articles' },

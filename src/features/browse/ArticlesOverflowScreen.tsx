@@ -21,7 +21,7 @@ function SearchedArticles() {
   return <ArticleList title={browseTexts.searchedArticles} pages={pages} articles={articles} />;
 }
 
-/** All articles of a row that shows only its first ones. */
+/** All articles of a row that shows only the first ones. */
 export const ArticlesOverflowScreen = ({ tileGroupId }: PageProps<'articlesOverflow'>) => (
   <PageScaffold title={browseTexts.articles}>
     {tileGroupId === 'saved_articles' ? <SavedArticles /> : <SearchedArticles />}

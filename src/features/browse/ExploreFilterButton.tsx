@@ -17,7 +17,7 @@ import { useFilters } from './filters/filterState.ts';
 import { openMovementFilters } from './movements/MovementFiltersScreen.tsx';
 
 interface FilterButtonProps {
-  /** How many filters there are. */
+  /** Number of active filters. */
   readonly count: number;
   readonly tabLabel?: string | undefined;
   readonly destination: string;
@@ -26,7 +26,7 @@ interface FilterButtonProps {
   readonly testKey?: string | undefined;
 }
 
-/** Leads to the filters of a list, and tells how many there are. */
+/** Opens the filters of a list, and shows the number of active ones. */
 export const FilterButton = ({
   count,
   tabLabel,
@@ -80,7 +80,7 @@ function MovementsFilterButton({ tabLabel }: { readonly tabLabel: string }) {
   );
 }
 
-/** Floats over the tabs whose lists can be narrowed. */
+/** The floating filter button of the explore page. Hidden if the current tab has no filters. */
 export function ExploreFilterButton({ tab }: { readonly tab: ExploreTab }) {
   const tabLabel = exploreTabLabels[tab];
   const list = filteredListIn(tab);

@@ -14,7 +14,7 @@ import { emptyWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import type { ExploreTab } from './exploreTabs.ts';
 import { openExploreTab } from './exploreTabs.ts';
-// Here, so that no step has to wait for their code.
+// Import the code here, so that it doesn't load during a test.
 import './ExploreScreen.tsx';
 import './FiltersScreen.tsx';
 import { CUSTOM_WORKOUTS, KESTRUNE } from './filters/filterIds.ts';
@@ -30,7 +30,7 @@ async function explore(tab: ExploreTab, filterIds: readonly string[] = []) {
   return app;
 }
 
-test('a member finds a workout by its level and length', async () => {
+test('FiltersScreen finds a workout by its level and duration', async () => {
   const app = await explore('workout');
   await app.tap('Filter');
   await app.tap('Level');
@@ -42,7 +42,7 @@ test('a member finds a workout by its level and length', async () => {
 });
 
 test.each<ExploreTab>(['workout', 'program', 'coaches', 'movements'])(
-  'where nothing is published, the tab "%s" says so',
+  'ExploreScreen explains that the tab "%s" is empty',
   async (tab) => {
     const app = await openScreen('app', {}, { as: 'new-member', world: emptyWorld });
     openExplore(tab);
@@ -50,7 +50,7 @@ test.each<ExploreTab>(['workout', 'program', 'coaches', 'movements'])(
   },
 );
 
-test('articles alone don’t hide that what is made for the member has failed', async () => {
+test('ExploreScreen shows articles and a retry button if the recommendations can’t be loaded', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   app.cloud.fail(endpoints.personalizedTileGroups, 400, Infinity);
   openExplore('forYou');
@@ -61,7 +61,7 @@ test('articles alone don’t hide that what is made for the member has failed', 
   await app.see(/^Programs for You/);
 });
 
-test('where no article passes the filters, the latest ones follow at once', async () => {
+test('ExploreScreen lists the latest articles if none pass the filters', async () => {
   const app = await openScreen('app', {}, { as: 'new-member' });
   openExplore('articles');
   changeFilters('articles', { ...noFilters, saved: true });
@@ -70,7 +70,7 @@ test('where no article passes the filters, the latest ones follow at once', asyn
   await app.dontSee('uh-oh!');
 });
 
-test('a class is announced until it is over', async () => {
+test('ExploreScreen announces a live class until it ends', async () => {
   vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });
   const app = await explore('workout');
   await app.see('Live Now');
@@ -80,7 +80,7 @@ test('a class is announced until it is over', async () => {
   await app.see(/^Jun 17 at /);
 });
 
-test('a class stays closed until its workout is published', async () => {
+test('ExploreScreen doesn’t open a live class before its workout is published', async () => {
   const app = await explore('workout');
   await app.see('Sweat Equity');
   const state = appStore.getState();
@@ -92,7 +92,7 @@ test('a class stays closed until its workout is published', async () => {
   await app.see('This workout is not yet published.');
 });
 
-test('filtered movements show from the first one on', async () => {
+test('ExploreScreen scrolls to the top when the movements are filtered', async () => {
   const app = await explore('movements');
   await app.see('Bench Press');
   const scroll = vi.spyOn(Element.prototype, 'scrollTo');
@@ -104,7 +104,7 @@ test('filtered movements show from the first one on', async () => {
   expect(scroll).toHaveBeenCalledWith({ top: 0 });
 });
 
-test('whoever leaves the filters without their button finds the list as it was', async () => {
+test('FiltersScreen reverts the changes when the member closes it', async () => {
   const app = await explore('workout', ['level-beginner']);
   await app.tap('Filter');
   await app.tap('Level');
@@ -116,8 +116,16 @@ test('whoever leaves the filters without their button finds the list as it was',
   await app.dontSee('2 Levels');
 });
 
-test('the last filter that is taken away stays away', async () => {
+const ofPrograms = FilterItem.make({ id: 'week-3', name: '3', optionName: 'Workouts Per Week' });
+
+test.each([
+  ['', []],
+  [', even if another tab has filters', [ofPrograms]],
+])('FiltersScreen keeps the last filter of a tab cleared%s', async (_when, others) => {
   const app = await explore('workout', ['level-beginner']);
+  await app.see(/^\d+ workouts?$/);
+  const filters = readFilters('workout');
+  act(() => changeFilters('workout', { ...filters, chosen: [...others, ...filters.chosen] }));
   await app.tap('Filter');
   await app.tap('Level');
   await app.user.click(screen.getByRole('checkbox', { name: 'Beginner' }));
@@ -125,13 +133,13 @@ test('the last filter that is taken away stays away', async () => {
   expect(readFilters('workout')).toEqual(noFilters);
 });
 
-test('what stands in two options is chosen in one of them', async () => {
+test('showWish selects an item that belongs to two options only once', async () => {
   await openScreen('app', {}, { as: 'active-member' });
   await showWish({ section: 'workout', filterIds: [CUSTOM_WORKOUTS] });
   expect(readFilters('workout').chosen).toHaveLength(1);
 });
 
-test('filters that are known only after the member has gone on to another tab narrow nothing', async () => {
+test('showWish changes no filters if the member has switched to another tab in the meantime', async () => {
   await openScreen('app', {}, { as: 'active-member' });
   const shown = showWish({ section: 'workout', filterIds: ['level-beginner'] });
   openExploreTab('coaches');
@@ -140,7 +148,7 @@ test('filters that are known only after the member has gone on to another tab na
 });
 
 test.each([undefined, false])(
-  'a choice counts for programs as soon as their options are known (saved: %s)',
+  'ExploreScreen applies a filter to programs when their options have loaded (saved: %s)',
   async (saved) => {
     const app = await explore('workout', ['level-beginner']);
     await app.see(/^\d+ workouts?$/);
@@ -156,7 +164,7 @@ test.each([undefined, false])(
   },
 );
 
-test('the muscle groups of the filters say how rested they are', async () => {
+test('FiltersScreen shows the readiness of the muscle groups', async () => {
   const app = await explore('workout');
   await app.tap('Filter');
   await app.tap('Muscle Groups');
@@ -167,7 +175,7 @@ test('the muscle groups of the filters say how rested they are', async () => {
   await app.see('2 Muscle Groups');
 });
 
-test('the member’s own workouts have filters of their own', async () => {
+test('FiltersScreen has separate filters for custom workouts', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   switchHomeTab('workoutBuilder');
   goTo('filters', {});
@@ -180,7 +188,7 @@ test('the member’s own workouts have filters of their own', async () => {
   expect(readFilters('workout')).toEqual(noFilters);
 });
 
-test('after the film about an accessory that they lack members find what to do with it', async () => {
+test('AccessoryPromo opens related content after the video about an accessory', async () => {
   const app = await explore('workout', KESTRUNE);
   await app.tap('See It In Action');
   const { values } = await app.seePage('infoVidPlayer');
@@ -190,7 +198,7 @@ test('after the film about an accessory that they lack members find what to do w
   expect(next.values).toMatchObject({ infoVidId: promotedAccessories.kestrune.filmId });
 });
 
-test('a tile of an unknown kind or without a target is left out of its row', async () => {
+test('ExploreScreen skips tiles with an unknown type or without a target', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   const tiles = [
     { type: 'HOLOGRAM', title: 'From the Future' },
@@ -206,7 +214,7 @@ test('a tile of an unknown kind or without a target is left out of its row', asy
   await expect.poll(() => scroll).toHaveBeenCalled();
 });
 
-test('a workout that the member saves no more leaves only the list of saved ones', async () => {
+test('ExploreScreen removes a workout from the list of saved ones when the member unsaves it', async () => {
   const given = ({ world }: LocalCloud) => {
     const member = world.members.get('active-member')!;
     member.favorites = ['sweat-equity', 'southpaw-basics'].map((contentId) =>

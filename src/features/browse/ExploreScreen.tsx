@@ -59,7 +59,7 @@ interface TabContentProps {
   readonly list: ExploreList;
 }
 
-/** A tab's own content, or what passes the member's filters. */
+/** The content of a tab, or the filter results if filters are active. */
 function FilterableTab({ tab, list }: TabContentProps) {
   const { filters, isActive } = useFilters(list);
   const place = useTopOnChange(filters);
@@ -71,7 +71,7 @@ function FilterableTab({ tab, list }: TabContentProps) {
   );
 }
 
-/** The catalogue, tab by tab. */
+/** The tabs of the catalog. */
 function Catalogue() {
   const id = useId();
   const { tabs, tab } = useExploreTabs();
@@ -95,7 +95,7 @@ function Catalogue() {
   );
 }
 
-/** Where members look for a workout. */
+/** The explore page, on which members find workouts. */
 export function ExploreScreen() {
   const { tab } = useExploreTabs();
   const [isSearching, setSearching] = useState(false);

@@ -37,7 +37,10 @@ const listInSight = (): FilteredList =>
     ? 'customWorkouts'
     : (filteredListIn(readExploreTab()) ?? 'workout');
 
-/** What the list below will show; workouts come from two lists, of which nobody knows the sum yet. */
+/**
+ * Returns the label of the button. It has no number for workouts, because they come from two lists
+ * whose total isn't known yet.
+ */
 function useResultsLabel(list: FilteredList, hasResults: boolean): string {
   const total = useFromStore((state) => selectResultTotal(state, list));
   if (list === 'customWorkouts') return browseTexts.showResults(total);
@@ -53,7 +56,7 @@ interface NarrowingProps {
   readonly onEmptied: () => void;
 }
 
-/** All that the list can be narrowed and ordered by. */
+/** All options to filter and sort a list. */
 function Narrowing({ list, options, focusedId, onChange, onEmptied }: NarrowingProps) {
   const { filters, applied } = useFilters(list);
   const hasNothing = useFinding(list).count === 0;
@@ -93,8 +96,8 @@ function Narrowing({ list, options, focusedId, onChange, onEmptied }: NarrowingP
 }
 
 /**
- * Narrows the list below, which follows at once. Leaving without its button takes all changes back, unless the
- * member has cleared them.
+ * Filters the list on the page below, which updates immediately. Closing the page reverts the
+ * changes, unless the member tapped the button with the results or cleared the filters.
  */
 export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) {
   const [list] = useState(listInSight);
@@ -116,7 +119,7 @@ export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) 
     close();
   };
   useOnLeave(() => {
-    // The next member gets nothing of this one.
+    // Don't pass filters on to the next member after log-out.
     if (!session.aborted && readFilters(list) !== kept) changeFilters(list, kept);
   });
   const isChanged = filters !== kept;

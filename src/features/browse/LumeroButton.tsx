@@ -4,7 +4,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
 import { commonTexts } from '#l10n/common.ts';
 
-/** Leads to the camera that watches how the member moves. */
+/** Opens the form camera. */
 export const LumeroButton = () => (
   <AppButton
     round

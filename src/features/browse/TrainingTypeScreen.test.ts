@@ -4,7 +4,7 @@ import { openScreen } from '../../../tests/openScreen.tsx';
 
 const GOLF = '1d79f957-4ec7-42f8-aa71-160a01a8c303';
 
-test('a member finds a workout by its kind, and tips below the last one', async () => {
+test('TrainingTypeScreen lists workouts, and pro tips below them', async () => {
   const app = await openScreen('trainingType', { trainingTypeId: GOLF }, { as: 'active-member' });
   await app.see('Pro Tips');
   app.cloud.fail(endpoints.infoVid, 500, Infinity);

@@ -52,7 +52,7 @@ const Header = ({ type }: { readonly type: TrainingType }) => (
   </PictureHeader>
 );
 
-/** The tips come after the last workout. */
+/** The workouts, followed by the pro tips when all workouts have loaded. */
 function Content({ filterItemId }: { readonly filterItemId: string }) {
   const workoutsLoad = usePages(workoutPages, filterItemId);
   const tipsLoad = usePages(tipPages, filterItemId);
@@ -67,7 +67,7 @@ function Content({ filterItemId }: { readonly filterItemId: string }) {
   return <SectionedTiles pages={isComplete ? tipsLoad : workoutsLoad} rows={rows} />;
 }
 
-/** Everything of one kind of training. */
+/** All content of one type of training. */
 export function TrainingTypeScreen({ trainingTypeId = '' }: PageProps<'trainingType'>) {
   const { load, value: types } = useCatalogue('trainingTypes');
   const type = types?.get(trainingTypeId);

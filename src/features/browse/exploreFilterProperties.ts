@@ -3,7 +3,7 @@ import { noFilters } from './filters/filters.ts';
 import { readFiltersFor } from './filters/filterState.ts';
 import { filterProperties } from './filters/logFiltered.ts';
 
-/** By what the explore tab is narrowed now, for analytics. */
+/** Returns the active filters of the current tab on the explore page as analytics properties. */
 export function exploreFilterProperties(): Readonly<Record<string, string>> {
   const list = filteredListIn(readExploreTab());
   return list

@@ -1,26 +1,17 @@
+import { introductionVideos, kept } from '#api/cachedRequests.ts';
 import { syncArticleFavorites } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { sendGet } from '#api/request/apiRequest.ts';
-import type { Endpoint } from '#models/api/endpoint.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import type { ExploreTab } from './exploreTabs.ts';
 
-const INTRODUCTION_VIDEOS = '176d8a2d-a27f-4d6e-ba6f-2df5f639789f';
-
-/** An answer of the last minute will do: the tab and its page may ask at the same time. */
-const kept = (endpoint: Endpoint, query: GetRequest['query'] = {}): GetRequest => ({
-  endpoint,
-  query,
-  cache: true,
-});
-
 export const selectGolf = ({ trainingTypes }: AppState) =>
   [...(trainingTypes?.values() ?? [])].find(({ name }) => name === 'Golf');
 
-/** Short golf videos, which show in the tab for workouts without the trainer. */
+/** Short golf videos, which are shown in the tab for workouts without the trainer. */
 export const golfProTips = (filterItemId: string, page: GetRequest['query'] = {}): GetRequest =>
   kept(endpoints.infoVidTiles, {
     ids: [filterItemId],
@@ -28,7 +19,7 @@ export const golfProTips = (filterItemId: string, page: GetRequest['query'] = {}
     ...page,
   });
 
-/** What each tab can't be shown without. */
+/** The request without which a tab can't be shown. */
 const tabRequests: Readonly<Record<ExploreTab, GetRequest>> = {
   forYou: kept(endpoints.personalizedTileGroups),
   workout: kept(endpoints.workoutTileGroups),
@@ -36,11 +27,11 @@ const tabRequests: Readonly<Record<ExploreTab, GetRequest>> = {
   onTheGo: kept(endpoints.onTheGoTileGroups),
   coaches: kept(endpoints.coaches),
   articles: kept(endpoints.articleFavorites),
-  wexal101: kept(endpoints.infoVidTiles, { ids: INTRODUCTION_VIDEOS, forWexal101: true }),
+  wexal101: introductionVideos,
   movements: kept(endpoints.movements),
 };
 
-/** All that the explore tab shows, in the order in which it is asked for. */
+/** Returns all requests of the explore page, in the order in which they are sent. */
 export function exploreRequests(state: AppState): readonly GetRequest[] {
   const golfItemId = selectGolf(state)?.filterItemId;
   return [
@@ -65,7 +56,10 @@ export function exploreRequests(state: AppState): readonly GetRequest[] {
 const sendFor = (userId: string, request: GetRequest) =>
   sendGet({ ...request, params: { userId, ...request.params } });
 
-/** Asks for everything at once; each answer finds its own way to the screen. */
+/**
+ * Sends all requests at the same time, without waiting for them. The page reads the results from
+ * the store.
+ */
 export function loadExploreContent(): void {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return;

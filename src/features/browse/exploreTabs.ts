@@ -8,7 +8,7 @@ import type { ExploreList, Filters } from './filters/filters.ts';
 import { noFilters } from './filters/filters.ts';
 import { findAgain } from './filters/filterState.ts';
 
-/** The tabs of the explore tab, from left to right. */
+/** The tabs on the explore page, from left to right. */
 export const exploreTabs = [
   'forYou',
   'workout',
@@ -34,15 +34,18 @@ export const exploreTabLabels: Readonly<Record<ExploreTab, string>> = {
 
 const filtered: ReadonlySet<string> = new Set(['workout', 'program', 'onTheGo', 'articles']);
 
-/** What the filter screen narrows in a tab; movements have filters of their own. */
+/**
+ * Returns the list that `FiltersScreen` filters in a tab. Undefined for movements, which have their
+ * own filters.
+ */
 export const filteredListIn = (tab: ExploreTab): ExploreList | undefined =>
   filtered.has(tab) ? (tab as ExploreList) : undefined;
 
-/** Whether there is something to narrow in a tab. */
+/** True if the tab has filters, and content to filter. */
 export const isFilterable = (tab: ExploreTab, { articles }: AppState): boolean =>
   tab === 'articles' ? articles?.size !== 0 : filtered.has(tab) || tab === 'movements';
 
-/** As analytics know it: "Explore - On the go". */
+/** Returns the name of the tab in analytics, such as "Explore - On the go". */
 export const exploreScreenName = (tab: ExploreTab): string => {
   const words = tab.replaceAll(/(?<=[a-z])(?=[A-Z])/g, ' ').toLowerCase();
   return `Explore - ${words.charAt(0).toUpperCase()}${words.slice(1)}`;
@@ -79,7 +82,7 @@ export function openExploreTab(tab: ExploreTab): void {
   if (list) findAgain(list);
 }
 
-/** The tabs that there are, and the open one. */
+/** Returns the available tabs and the open one. */
 export function useExploreTabs(): {
   readonly tabs: readonly ExploreTab[];
   readonly tab: ExploreTab;

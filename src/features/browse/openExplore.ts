@@ -4,11 +4,11 @@ import type { ExploreTab } from './exploreTabs.ts';
 
 export interface ExploreWish {
   readonly section: ExploreTab;
-  /** Exactly these filters apply; none leave the list as it is. */
+  /** The filters to apply. An empty list keeps the current filters. */
   readonly filterIds: readonly string[];
 }
 
-/** What the explore tab shall show. Its screen takes each wish when it is there. */
+/** Requests to open a part of the explore page. They wait until the page is open. */
 export const exploreWishes = memberMailbox<ExploreWish>();
 
 export function openExplore(section: ExploreTab, filterIds: readonly string[] = []): void {
@@ -16,7 +16,7 @@ export function openExplore(section: ExploreTab, filterIds: readonly string[] = 
   exploreWishes.put({ section, filterIds });
 }
 
-/** The recommended goals in the explore tab shall come into sight. */
+/** Requests to scroll to the recommended goals on the explore page. */
 export const recommendedGoalsWishes = memberMailbox<'see'>();
 
 export function openForYouGoals(): void {

@@ -5,14 +5,17 @@ import { noFilters } from './filters/filters.ts';
 import { changeFilters } from './filters/filterState.ts';
 import type { ExploreWish } from './openExplore.ts';
 
-/** Opens a tab, narrowed to exactly what was asked for. What nobody can filter by any more is left out. */
+/**
+ * Opens a tab of the explore page, and applies the requested filters. Unknown filter ids are
+ * ignored.
+ */
 export async function showWish({ section, filterIds }: ExploreWish): Promise<void> {
   openExploreTab(section);
   const list = filteredListIn(section);
   if (!list || filterIds.length === 0) return;
   const readOptions = () => selectFromStore(selectFilterOptions[list]);
   if (!readOptions()) await loadFilterOptions(list);
-  if (readExploreTab() !== section) return; // the member has gone on, or logged out
+  if (readExploreTab() !== section) return; // switched to another tab, or logged out
   const items = (readOptions() ?? []).flatMap((option) => option.items);
   const chosen = filterIds.flatMap((id) => items.find((item) => item.id === id) ?? []);
   if (chosen.length > 0) changeFilters(list, { ...noFilters, chosen });

@@ -30,7 +30,7 @@ function loadSaved(id: string) {
   return apiRequest(endpoints.userWorkout, { params: { id } });
 }
 
-/** Why others don't get the workout, until the member has read it. */
+/** Explains why the workout can't be shared, with a link to the guidelines. */
 const SharingRefusal = ({ onClose }: { readonly onClose: () => void }) => (
   <section className={css.refusal}>
     <p className={css.reason}>{sharingTexts.unableToShareText}</p>
@@ -60,12 +60,14 @@ const OkButton = ({ onTap }: { readonly onTap: () => void }) => (
 
 interface ShareOfferProps {
   readonly workout: Workout;
-  /** Says that the member doesn't want to. */
+  /** Label of the button that leaves the page without sharing. */
   readonly refusal: string;
   readonly onLeave: () => void;
 }
 
-/** Stays for the next friend, once the workout was shared with one. */
+/**
+ * The buttons to share the workout. They stay after sharing, so that the member can share it again.
+ */
 function ShareOffer({ workout, refusal, onLeave }: ShareOfferProps) {
   const [isBanned, setBanned] = useState(false);
   const [isShared, setShared] = useState(false);
@@ -90,7 +92,7 @@ function ShareOffer({ workout, refusal, onLeave }: ShareOfferProps) {
   );
 }
 
-/** Tells that a workout is saved, and offers to share it. */
+/** Confirms that a new workout is saved, and offers to share it. */
 export function CustomWorkoutConfirmationScreen({
   workoutId,
   howCreated,

@@ -14,7 +14,7 @@ import { changeDraft } from './draft/currentDraft.ts';
 import { fillDraft } from './draft/openDraft.ts';
 import { createProgram, openOwnProgram } from './programs/ownPrograms.ts';
 
-test('a program is filled with own workouts, kept while it is unfinished, and listed once', async () => {
+test('ProgramBuilderScreen keeps an unfinished program as a draft, and lists it once when it is saved', async () => {
   const app = await openScreen('workoutPicker', {}, { as: 'active-member' });
   app.back();
   void createProgram('Custom Workouts');
@@ -45,7 +45,8 @@ test('a program is filled with own workouts, kept while it is unfinished, and li
   await app.dontSee(/join program/i);
   await app.dontSee('Share');
   const about = [endpoints.programDetails, endpoints.programRecommendations];
-  expect(about.flatMap((one) => app.cloud.requests(one))).toEqual([]); // it has none of these
+  // Custom programs have no data here.
+  expect(about.flatMap((one) => app.cloud.requests(one))).toEqual([]);
 
   await app.tap('Edit Your Program');
   await app.fill('Program Name', ' ');
@@ -58,7 +59,7 @@ test('a program is filled with own workouts, kept while it is unfinished, and li
   expect(selectFromStore((state) => state.userPrograms)![0]!.name).toBe('Ours');
 });
 
-test('a workout whose building was cut short can be gone on with, but not one that was only looked at', async () => {
+test('CustomWorkoutsScreen lists an unsaved draft only if the member has changed it', async () => {
   const [legs] = startWorld().members.get('active-member')!.customWorkouts;
   const app = await openScreen('app', {}, { as: 'active-member' });
   openHomeTab('workoutBuilder');
@@ -71,7 +72,7 @@ test('a workout whose building was cut short can be gone on with, but not one th
   await app.see('Refresh Movements');
 });
 
-test('a workout that was deleted on another phone says so, and leaves the list', async () => {
+test('CustomWorkoutsScreen removes a workout that was deleted on another phone when the member opens it', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   openHomeTab('workoutBuilder');
   await app.see('Legs');
@@ -83,7 +84,7 @@ test('a workout that was deleted on another phone says so, and leaves the list',
   await app.dontSee('Legs');
 });
 
-test('a workout that was built on another phone is there when the member comes back', async () => {
+test('CustomWorkoutsScreen shows a workout from another phone when the member returns to the app', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   openHomeTab('workoutBuilder');
   await app.see('Legs');
@@ -96,7 +97,7 @@ test('a workout that was built on another phone is there when the member comes b
   await app.dontSee('Legs');
 });
 
-test('a failed search is not the whole list', async () => {
+test('CustomWorkoutsScreen shows a retry button instead of all workouts when a search fails', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   openHomeTab('workoutBuilder');
   await app.see('Legs');
@@ -109,7 +110,7 @@ test('a failed search is not the whole list', async () => {
   await app.dontSee('Try Again');
 });
 
-test('an unfinished program without a name is told and deleted all the same', async () => {
+test('CustomWorkoutsScreen can delete an unfinished program without a name', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   storeActions().setFeatureFlagOverrides(new Map([['mobile_custom_programs', true]]));
   storeActions().addDraftUserProgram(
@@ -133,7 +134,7 @@ test('an unfinished program without a name is told and deleted all the same', as
   await app.see('Custom Program was deleted!');
 });
 
-test('the page of a program that was deleted leads to the member’s own', async () => {
+test('ProgramBuilderScreen opens the custom workouts if the program was deleted', async () => {
   const app = await openScreen('programBuilder', { programId: 'gone' }, { as: 'active-member' });
   await app.seePage('app');
   expect(currentStack().tabs.current).toBe('workoutBuilder');

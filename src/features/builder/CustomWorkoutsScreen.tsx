@@ -83,7 +83,7 @@ const ProgramRow = ({ program }: { readonly program: Program }) => (
   />
 );
 
-/** What passes the filters, in place of all workouts. */
+/** The custom workouts that match the filters. */
 function FoundWorkouts() {
   const finding = useFinding('customWorkouts');
   const tiles = useFromStore((state) => state.customWorkoutFilterResults) ?? [];
@@ -155,7 +155,7 @@ function Programs() {
 const logTap = (buttonText: string, destination: string): void =>
   logAnalyticsEvent('buttonTapped', { buttonText, screenTitle: fromWhere, destination });
 
-/** Every way to a new workout. */
+/** Returns the menu items that create a new workout. */
 function useWaysToBuild(): readonly ActionMenuItem[] {
   const hasDailyLift = useFromStore((state) => state.dailyLift) !== undefined;
   const canGenerate = useFeatureFlag('mobile_generated_custom_workouts');
@@ -201,7 +201,7 @@ function CustomFilterButton() {
   );
 }
 
-/** What the member has put together, and the way to more of it. */
+/** The member's custom workouts and programs, with a button to create new ones. */
 export function CustomWorkoutsScreen() {
   useLoad(loadMissingDailyLift);
   const hasPrograms = useFeatureFlag('mobile_custom_programs');

@@ -13,7 +13,7 @@ import { LONGEST_NAME, problemOfWorkoutDescription, problemOfWorkoutName } from 
 
 const LONGEST_DESCRIPTION = 255;
 
-/** What the workout that is being built is called, and what there is to say about it. */
+/** Edits the name and description of the draft workout. */
 export function EditWorkoutInfoScreen({ close }: PageProps<'editWorkoutInfo'>) {
   const [known] = useState(readDraft);
   const [title, setTitle] = useState(known.title ?? '');

@@ -64,7 +64,7 @@ const goals = [
   builderTexts.improveFitness,
 ];
 
-// The generator takes a duration and a style. What else is asked here only the page remembers.
+// The server only accepts a duration and a style. The other choices on this page aren't sent.
 
 function Scale({ label, stops }: { readonly label: string; readonly stops: readonly string[] }) {
   const [index, choose] = useState(0);
@@ -84,7 +84,7 @@ interface SeveralProps {
   readonly options: readonly string[];
 }
 
-/** A long list, which stays folded until the member has something to say. */
+/** A collapsible list of options, of which the member can select several. */
 function Several({ title, options }: SeveralProps) {
   const [chosen, choose] = useState<readonly string[]>([]);
   const toggle = ({ id }: FilterItem) =>
@@ -98,7 +98,7 @@ function Several({ title, options }: SeveralProps) {
   );
 }
 
-/** Has the cloud put a workout together, for what the member wishes. */
+/** Generates a workout with the selected duration and style. */
 export function GeneratedWorkoutBuilderScreen() {
   const load = useLoad(loadReadiness, useMemberId());
   const readiness = useFromStore((state) => state.muscleReadiness);

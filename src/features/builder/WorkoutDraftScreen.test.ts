@@ -7,7 +7,7 @@ import { restMovement } from '#models/catalogue/movementValues.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { appStore, selectFromStore } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { dayOfMoment } from '../../../standin/worlds/days.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
@@ -26,7 +26,7 @@ async function openSaved(saved = workout, given = (_cloud: LocalCloud) => {}) {
   return app;
 }
 
-test('a changed workout is not left without a question, and saved once though the new list fails', async () => {
+test('WorkoutDraftScreen asks before closing with changes, and saves once even if the new list fails to load', async () => {
   const app = await openSaved();
   await app.see('BLOCK 1');
   await app.dontSee('Save');
@@ -45,7 +45,7 @@ test('a changed workout is not left without a question, and saved once though th
   expect(dayOfMoment(customWorkouts[0]!.publishedAt!)).toBe(dayOfMoment(workout!.publishedAt!));
 });
 
-test('a member builds a workout: names it, picks movements, sets one up, saves it', async () => {
+test('WorkoutDraftScreen creates a workout: the member names it, adds movements, edits one and saves', async () => {
   const app = await openScreen('workoutDraft', {}, { as: 'active-member' });
   await app.tap('Edit');
   await app.fill('Workout Name', 'Arm day shit');
@@ -80,12 +80,12 @@ test('a member builds a workout: names it, picks movements, sets one up, saves i
   await app.see('Link copied!');
   await app.see('OK');
   await app.dontSee('Not Now');
-  await app.see('Share'); // with the next friend
+  await app.see('Share'); // the member can share again
   goTo('workoutDetails', { workoutId: customWorkouts[0]!.id! });
   await app.see('Edit Your Workout');
 });
 
-test('the number of sets stays as it is for who only looks at it, though one has a warm-up', async () => {
+test('WorkoutDraftScreen keeps the sets of a block with a warm-up if their number is saved unchanged', async () => {
   const app = await openSaved();
   const before = readDraft().blocks;
   expect(before[1]!.blockItems!.map((item) => item.startWithWarmUp)).toContain(true);
@@ -96,7 +96,7 @@ test('the number of sets stays as it is for who only looks at it, though one has
   expect(readDraft().blocks).toBe(before);
 });
 
-test('rests that differ stay so until the member chooses another length', async () => {
+test('WorkoutDraftScreen keeps rests of different lengths until the member chooses a new length', async () => {
   const app = await openSaved();
   const rest = BlockItemData.make({ id: 'rest', movement: restMovement, duration: [30, 60, 90] });
   changeDraft((draft) => addBlockItems(draft, 0, [rest]));
@@ -105,7 +105,7 @@ test('rests that differ stay so until the member chooses another length', async 
   expect(readDraft().blocks[0]!.blockItems).toContainEqual(rest);
 });
 
-test('who moves a movement by the arrow keys hears where it stands', async () => {
+test('WorkoutDraftScreen announces the new position of a movement that is moved with the arrow keys', async () => {
   const app = await openSaved(legs);
   (await app.see('Utility Menu: Glute Kickback')).focus();
   await userEvent.keyboard('{ArrowDown}');
@@ -117,7 +117,7 @@ test('who moves a movement by the arrow keys hears where it stands', async () =>
   await app.see('Block 2, 1 of 4');
 });
 
-test('only the newest estimate counts', async () => {
+test('WorkoutDraftScreen ignores outdated duration estimates', async () => {
   const app = await openSaved();
   await app.see('BLOCK 1');
   app.cloud.slow(endpoints.durationEstimate, 300, 1);
@@ -136,7 +136,7 @@ test('only the newest estimate counts', async () => {
   expect(selectFromStore((state) => state.draftWorkout)).toBeUndefined();
 });
 
-test('how long a workout takes that is changed without a connection is told once there is one', async () => {
+test('WorkoutDraftScreen estimates the duration of a workout that was changed offline when the phone is online', async () => {
   const app = await openSaved();
   await app.see(/\d+ Min/);
   app.setOnline(false);
@@ -146,7 +146,7 @@ test('how long a workout takes that is changed without a connection is told once
   await app.see(/[1-9]\d* Min/);
 });
 
-test('a withdrawn movement stays in the workout', async () => {
+test('WorkoutDraftScreen keeps a movement that was removed from the catalog', async () => {
   const [first, ...others] = workout!.sets!;
   const withdrawn = {
     ...workout!,
@@ -168,23 +168,26 @@ test('a withdrawn movement stays in the workout', async () => {
 test.each([
   ['changed', 'Replace', 'notFound', ['Mine']],
   ['changed', 'Save as Copy', 'customWorkoutConfirmation', ['Mine', 'Theirs']],
-  ['renamed as here', 'Save as Copy', 'customWorkoutConfirmation', ['Mine (copy)', 'Mine']],
+  ['given the same new name', 'Save as Copy', 'customWorkoutConfirmation', ['Mine (copy)', 'Mine']],
   ['deleted', 'Save as New', 'customWorkoutConfirmation', ['Mine']],
   ['deleted', 'Cancel', 'workoutDraft', []],
-] as const)('a workout that was %s on another phone: %s', async (what, choice, leadsTo, titles) => {
-  const app = await openSaved();
-  const member = app.cloud.world.members.get('active-member')!;
-  const title = what === 'changed' ? 'Theirs' : 'Mine';
-  const theirs = change(workout!, { title, description: 'Of another phone' });
-  member.customWorkouts = what === 'deleted' ? [] : [theirs];
-  changeDraft((draft) => change(draft, { title: 'Mine' }));
-  await app.tap('Save');
-  await app.tap(choice);
-  await app.seePage(leadsTo);
-  expect(member.customWorkouts.map((one) => one.title)).toEqual(titles);
-});
+] as const)(
+  'WorkoutDraftScreen offers a choice if the workout was %s on another phone: %s',
+  async (what, choice, leadsTo, titles) => {
+    const app = await openSaved();
+    const member = app.cloud.world.members.get('active-member')!;
+    const title = what === 'changed' ? 'Theirs' : 'Mine';
+    const theirs = change(workout!, { title, description: 'Of another phone' });
+    member.customWorkouts = what === 'deleted' ? [] : [theirs];
+    changeDraft((draft) => change(draft, { title: 'Mine' }));
+    await app.tap('Save');
+    await app.tap(choice);
+    await app.seePage(leadsTo);
+    expect(member.customWorkouts.map((one) => one.title)).toEqual(titles);
+  },
+);
 
-test('a workout that is gone on another phone is in no list, and can be deleted here, too', async () => {
+test('WorkoutDraftScreen can delete a workout that was already deleted on another phone', async () => {
   const app = await openSaved();
   const ownIds = () => selectFromStore(({ userWorkouts }) => userWorkouts?.map(({ id }) => id));
   const gone = change(workout!, { publishState: 'archived' });
@@ -200,23 +203,29 @@ test('a workout that is gone on another phone is in no list, and can be deleted 
   await app.seePage('notFound');
 });
 
-test('a new workout of which the app has not heard that it was saved is not saved twice', async () => {
+test.each([
+  ['once if the response to the first try was lost', true, 1],
+  ['twice if the member creates two identical copies', false, 2],
+])('WorkoutDraftScreen creates a new workout %s', async (_what, isSecondTry, count) => {
   const app = await openSaved();
   await app.see('BLOCK 1');
   const asNew = { id: undefined, title: 'New', assetId: undefined, parentWorkout: undefined };
   changeDraft((draft) => change(draft, asNew));
-  const first = readDraft();
+  const unsent = readDraft();
+  let sent = unsent;
+  const stop = appStore.subscribe(() => readDraft().isSent && (sent = readDraft()));
   await app.tap('Save');
   await app.seePage('customWorkoutConfirmation');
+  stop();
   app.back();
-  replaceDraft(first);
+  replaceDraft(isSecondTry ? sent : unsent);
   goTo('workoutDraft', {});
   await app.tap('Save');
   await app.seePage('customWorkoutConfirmation');
-  expect(app.cloud.requests(endpoints.userWorkouts, 'post')).toHaveLength(1);
+  expect(app.cloud.requests(endpoints.userWorkouts, 'post')).toHaveLength(count);
 });
 
-test('what got to the cloud without an answer is saved again without a question', async () => {
+test('WorkoutDraftScreen saves again without a question if only the response to the first save was lost', async () => {
   const app = await openSaved();
   const sets = workout!.sets!.map((set) => change(set, { dropSet: set.dropSet ?? false }));
   app.cloud.world.members.get('active-member')!.customWorkouts = [
@@ -227,7 +236,7 @@ test('what got to the cloud without an answer is saved again without a question'
   await app.see('Your workout has been updated');
 });
 
-test('a copy has all that was not saved, and asks before it is lost', async () => {
+test('WorkoutDraftScreen moves unsaved changes to a copy, and asks before they are lost', async () => {
   const app = await openSaved();
   await app.see('BLOCK 1');
   changeDraft((draft) => setBlockSetCount(draft, 0, 9));
@@ -245,7 +254,7 @@ test('a copy has all that was not saved, and asks before it is lost', async () =
   expect(copy!.sets!.length).toBeGreaterThan(workout!.sets!.length);
 });
 
-test('there is one builder', async () => {
+test('WorkoutDraftScreen is opened only once', async () => {
   const app = await openSaved();
   goTo('help', {});
   await runTask((here) => openDraft(here, { howCreated: 'freeLift', workout: legs }));

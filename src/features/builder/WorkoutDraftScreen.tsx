@@ -95,7 +95,7 @@ function CoachOption({ coachId = '' }: { readonly coachId: string | undefined })
   );
 }
 
-/** Where a workout is put together. */
+/** The workout builder: edits the draft workout. */
 export function WorkoutDraftScreen({ close }: PageProps<'workoutDraft'>) {
   const draft = useCurrentDraft();
   const actions = actionsFor(draft);

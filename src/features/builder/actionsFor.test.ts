@@ -19,16 +19,30 @@ const dailyLift = change(saved, { parentWorkout: change(parent, { type: 'dailyLi
 
 test.each([
   ['a new workout', built, 'scratch', 'save', false],
-  ['one without a name', change(built, { title: '' }), 'scratch', undefined, false],
-  ['one without moves', change(built, { blocks: [] }), 'scratch', undefined, false],
-  ['nothing at all', DraftWorkout.make({}), 'scratch', undefined, true],
-  ['a saved one, untouched', saved, 'custom', undefined, true],
-  ['with a new estimate', change(saved, { duration: 900 }), 'custom', undefined, true],
-  ['with another set', setBlockSetCount(saved, 0, 3), 'custom', 'save', false],
-  ['with a description', change(saved, { description: 'Slowly' }), 'custom', 'save', false],
-  ['an untouched copy', change(saved, { id: undefined }), 'scratch', 'save', true],
+  ['a workout without a name', change(built, { title: '' }), 'scratch', undefined, false],
+  ['a workout without movements', change(built, { blocks: [] }), 'scratch', undefined, false],
+  ['an empty draft', DraftWorkout.make({}), 'scratch', undefined, true],
+  ['an unchanged saved workout', saved, 'custom', undefined, true],
+  [
+    'a saved workout with a new duration estimate',
+    change(saved, { duration: 900 }),
+    'custom',
+    undefined,
+    true,
+  ],
+  ['a saved workout with another set', setBlockSetCount(saved, 0, 3), 'custom', 'save', false],
+  [
+    'a saved workout with a new description',
+    change(saved, { description: 'Slowly' }),
+    'custom',
+    'save',
+    false,
+  ],
+  ['an unchanged copy', change(saved, { id: undefined }), 'scratch', 'save', true],
   ['a daily lift', dailyLift, 'dailyLift', 'updateDailyLift', true],
-  ['from the coach', built, 'generatedFromChatbot', 'addFromChat', false],
-] as const)('%s', (_what, draft, howCreated, save, canLeaveFreely) =>
-  expect(actionsFor(change(draft, { howCreated }))).toMatchObject({ save, canLeaveFreely }),
+  ['a workout from the chat', built, 'generatedFromChatbot', 'addFromChat', false],
+] as const)(
+  'actionsFor returns the actions for %s',
+  (_what, draft, howCreated, save, canLeaveFreely) =>
+    expect(actionsFor(change(draft, { howCreated }))).toMatchObject({ save, canLeaveFreely }),
 );

@@ -6,19 +6,21 @@ import { toSets } from './draft/draftSets.ts';
 
 interface DraftActions {
   readonly save?: 'save' | 'updateDailyLift' | 'addFromChat' | undefined;
-  /** Nothing is lost by it. */
+  /** True if the member can leave the builder without losing changes. */
   readonly canLeaveFreely: boolean;
-  /** The generator can make another one. */
+  /** True if the generator can replace the movements. */
   readonly canRegenerate: boolean;
-  /** It is one of the member's workouts. */
+  /** True for a workout that is already saved. */
   readonly canDuplicateAndDelete: boolean;
 }
 
-/** The cloud may say no where the app says nothing. */
+/**
+ * Serializes sets for a comparison. The server sends `false` for values that the app leaves out.
+ */
 const meaningOf = (sets: readonly WorkoutSet[] = []): string =>
   JSON.stringify(sets, (_name, value: unknown) => value || undefined);
 
-/** Whether a workout would be another one if the draft were saved in its place. */
+/** True if saving the draft would change this version of the workout. */
 export function wouldChange(version: Workout | undefined, draft: DraftWorkout): boolean {
   if (!version) return true;
   const isSame = (name: 'title' | 'description' | 'assetId' | 'coachId') =>
@@ -32,7 +34,7 @@ export function wouldChange(version: Workout | undefined, draft: DraftWorkout): 
   );
 }
 
-/** What the member can do with a draft. */
+/** Returns the actions that the builder offers for a draft. */
 export function actionsFor(draft: DraftWorkout): DraftActions {
   const { id, title, blocks, parentWorkout, howCreated } = draft;
   const isDailyLift = parentWorkout?.type === 'dailyLift';

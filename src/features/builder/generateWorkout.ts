@@ -10,7 +10,7 @@ export interface GeneratorWishes {
   readonly level?: Level | undefined;
 }
 
-/** Has the cloud put a workout together, of so many seconds. */
+/** Requests a generated workout. `targetDuration` is in seconds. */
 export async function generateWorkout({
   targetDuration,
   targetWorkoutType,

@@ -8,7 +8,7 @@ const MOST_VALUES = 6;
 const joinUpToSix = (values: readonly number[]): string =>
   values.slice(0, MOST_VALUES).join(', ') + (values.length > MOST_VALUES ? '…' : '');
 
-/** Said once if it is the same in all sets. */
+/** Returns a single value if all sets have the same one, and a list otherwise. */
 function summary(
   values: readonly number[] | undefined,
   one: (value: number) => string,
@@ -18,7 +18,7 @@ function summary(
   return new Set(values).size === 1 ? one(values[0]!) : several(joinUpToSix(values));
 }
 
-/** What is to be done with a movement: "10 reps", "Spotter". */
+/** Returns the settings of a movement as short texts, such as "10 reps" and "Spotter". */
 export function itemFacts(item: BlockItemData): readonly (string | undefined)[] {
   const { description, dropSet, numReps, duration, assistanceMode = 'none', weightModes } = item;
   return [

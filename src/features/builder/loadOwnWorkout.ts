@@ -3,7 +3,7 @@ import { bodyOf, isNotFound } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 
-/** One of the member's own workouts as it is by now; nothing if they have deleted it. */
+/** Loads the current version of a custom workout. Undefined if it was deleted. */
 export async function loadOwnWorkout(id: string): Promise<Workout | undefined> {
   const answer = await apiRequest(endpoints.userWorkout, { params: { id } });
   if (isNotFound(answer)) return undefined;

@@ -6,11 +6,11 @@ export const LONGEST_NAME = 27;
 
 interface Refusals {
   readonly profane: string;
-  /** Without it an address is no reason. */
+  /** Undefined if the text may contain contact information. */
   readonly address?: string;
 }
 
-/** Why others should not read what a member has written. */
+/** Returns a function that checks a text for content that other members shouldn't read. */
 const problemIn =
   ({ profane, address }: Refusals) =>
   (text: string): string | undefined => {
@@ -36,7 +36,7 @@ export const problemOfProgramName = problemIn({
 
 const characters = new Intl.Segmenter();
 
-/** As much of a text as there is room for: an emoji is there as a whole, or not at all. */
+/** Shortens a text without splitting an emoji. */
 function cutTo(length: number, text: string): string {
   const isWithin = ({ segment, index }: Intl.SegmentData) => index + segment.length <= length;
   return Array.from(characters.segment(text))
@@ -45,7 +45,7 @@ function cutTo(length: number, text: string): string {
     .join('');
 }
 
-/** Asks for the name of a workout: nothing if the member thinks better of it. */
+/** Asks for the name of a workout. Undefined if the member cancels. */
 export const askForWorkoutName = (here: Here, initialText = ''): Promise<string | undefined> =>
   here.ask({
     title: builderTexts.nameYourWorkout,
@@ -86,7 +86,7 @@ export const askForProgramName = (here: Here): Promise<string | undefined> =>
     ],
   });
 
-/** "Leg Day (copy)", cut so that it is still a name. */
+/** Returns a title such as "Leg Day (copy)", shortened to the maximum length. */
 export function titleOfCopy(title: string | undefined): string {
   if (!title) return '';
   const room = LONGEST_NAME - builderTexts.titleCopy('').length;

@@ -30,7 +30,7 @@ async function loadAll(next: LoadPage | undefined): Promise<void> {
   if (next) await loadAll(await next());
 }
 
-test('own workouts stay in their list, whatever is saved, picked or deleted meanwhile', async () => {
+test('ownWorkoutPages keeps the list complete while workouts are saved, picked and deleted', async () => {
   const app = await openScreen('help', {}, { as: 'active-member', given: withMany });
   const own = () => selectFromStore((state) => state.userWorkouts) ?? [];
   const others = await ownWorkoutPages()();
@@ -41,15 +41,15 @@ test('own workouts stay in their list, whatever is saved, picked or deleted mean
   expect(own()).toHaveLength(COUNT - 1);
   const old = own().at(-1)!;
   await apiPut(endpoints.userWorkout, { params: { id: old.id! }, body: Workout.write(old) });
-  await apiRequest(endpoints.userWorkouts); // as after each saved workout
+  await apiRequest(endpoints.userWorkouts); // as after each save
   expect(own()).toHaveLength(COUNT - 1);
   await loadAll(ownWorkoutPages()); // as in the picker
   expect(own()).toHaveLength(COUNT - 1);
-  expect(own()[0]).toMatchObject({ id: old.id }); // where the cloud puts it
+  expect(own()[0]).toMatchObject({ id: old.id }); // the server lists the newest first
 });
 
 test.each([
   ['Leg Day', 'Leg Day (copy)'],
   ['A name that has no room left', 'A name that has no r (copy)'],
   ['1234567890123456789💪💪', '1234567890123456789 (copy)'],
-])('a copy of %s is still a name', (title, copy) => expect(titleOfCopy(title)).toBe(copy));
+])('titleOfCopy shortens "%s" to "%s"', (title, copy) => expect(titleOfCopy(title)).toBe(copy));

@@ -21,13 +21,16 @@ export const ownWorkoutPages = (): LoadPage =>
     count: () => selectFromStore((state) => state.userWorkouts)?.length ?? 0,
   });
 
-/** Another phone may have been quicker. */
+/** Deletes a workout. Succeeds if it was already deleted on another phone. */
 async function endWorkout(id: string): Promise<void> {
   const answer = await apiDelete(endpoints.userWorkout, { params: { id } });
   if (!isNotFound(answer)) succeeded(answer);
 }
 
-/** Asks first. `onGone` leaves what the workout has taken along. */
+/**
+ * Asks for confirmation, and deletes a workout. `onGone` is called after the deletion, to close a
+ * page that shows the workout.
+ */
 export async function deleteWorkout(
   here: Here,
   { id = '', title }: Workout,
@@ -48,7 +51,7 @@ export async function deleteWorkout(
   here.say(builderTexts.wasDeleted(about));
 }
 
-/** Lets the member name a copy, and opens it. */
+/** Asks for the name of a copy, and opens the copy in the builder. */
 export async function duplicateWorkout(
   here: Here,
   workout: Workout,
@@ -59,14 +62,18 @@ export async function duplicateWorkout(
     await openDraft(here, { howCreated: 'scratch', workout, title, isCopy: true, fromWhere });
 }
 
-/** Goes on in the builder with a copy, which alone gets what the member has not saved. */
+/**
+ * Continues with a copy of the draft in the builder. Unsaved changes go to the copy, not to the
+ * original.
+ */
 export async function duplicateDraft(here: Here): Promise<void> {
   const title = await askForWorkoutName(here, titleOfCopy(readDraft().title));
   if (title === undefined) return;
-  changeDraft((draft) => change(draft, { id: undefined, title, howCreated: 'scratch' }));
+  const asNew = { id: undefined, isSent: undefined, title, howCreated: 'scratch' } as const;
+  changeDraft((draft) => change(draft, asNew));
 }
 
-/** Lets the member build a workout from nothing. */
+/** Asks for a name, and opens the builder with an empty workout. */
 export const buildYourOwn = (fromWhere: string, name?: string): Promise<unknown> =>
   runTask(async (here) => {
     const title = await askForWorkoutName(here, name);

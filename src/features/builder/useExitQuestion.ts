@@ -3,7 +3,7 @@ import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 
-/** Asks before the member leaves what they have not saved. */
+/** Asks for confirmation when the member leaves the page with unsaved changes. */
 export function useExitQuestion(isUnsaved: boolean, leave: () => void): void {
   const [, ask] = useTask(async (here) => {
     const isSure = await here.ask<boolean>({

@@ -6,7 +6,7 @@ import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 
 export const SHORT_DATE = 'M/d/y';
 
-/** When it became the member's own, and how long it takes. */
+/** Returns the date on which the workout was created or added, and its duration. */
 export function workoutFacts({ publishedAt, isImported, duration }: Workout) {
   const dateText = isImported ? builderTexts.addedAtDate : builderTexts.createdAtDate;
   return [

@@ -6,7 +6,7 @@ import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { useCatalogue } from './useCatalogue.ts';
 
-test('what is missing of the catalogue is loaded, and only once', async () => {
+test('useCatalogue loads a missing part of the catalog once', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');

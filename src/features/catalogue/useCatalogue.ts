@@ -19,12 +19,13 @@ type Catalogue = keyof typeof sources;
 async function loadMissing(name: Catalogue): Promise<unknown> {
   const isKnown = selectFromStore((state) => state[name]) !== undefined;
   if (isKnown && !presentLoad()?.isReload) return undefined;
-  return apiRequest(sources[name], { cache: true }); // the home tab may just be asking for it
+  return apiRequest(sources[name], { cache: true }); // the home tab may be loading it, too
 }
 
 /**
- * What many pages need and the home tab usually has loaded. A page that was opened by its address loads
- * what is missing: `<Loaded {...useCatalogue('movements')}>{(movements) => …}</Loaded>`
+ * Returns a part of the catalog that many pages need. The home tab has usually loaded it.
+ * Otherwise, such as after opening a page by its URL, it is loaded:
+ * `<Loaded {...useCatalogue('movements')}>{(movements) => …}</Loaded>`
  */
 export function useCatalogue<Name extends Catalogue>(
   name: Name,

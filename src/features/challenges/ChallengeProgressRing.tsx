@@ -5,17 +5,17 @@ import { Icon } from '#design/images/Icon.tsx';
 import css from './ChallengeProgressRing.module.css';
 
 interface ChallengeProgressRingProps {
-  /** How many of its segments are done. */
+  /** Number of completed segments. */
   readonly filled: number;
   readonly segments?: number | undefined;
   readonly isLarge?: boolean | undefined;
-  /** Fills up when it appears, too, and not only when more is done. */
+  /** Also animates the segments when the ring appears, not only when `filled` increases. */
   readonly isAnimated?: boolean | undefined;
-  /** In place of the tick. */
+  /** Replaces the checkmark. */
   readonly children?: ReactNode;
 }
 
-/** A segment for each step of a challenge. New ones fill one after the other. */
+/** A ring with a segment for each step of a challenge. New segments fill one after the other. */
 export function ChallengeProgressRing({
   filled,
   segments = 8,

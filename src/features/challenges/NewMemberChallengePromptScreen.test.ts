@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-test('a new member joins the challenge, also after a failure', async () => {
+test('NewMemberChallengePromptScreen joins the challenge, and can retry after an error', async () => {
   const app = await openScreen('newMemberChallengePrompt', {}, { as: 'new-member' });
   app.cloud.fail(endpoints.joinChallenge, 400, 1);
   await app.tap('Yes, Count Me In');
@@ -15,7 +15,7 @@ test('a new member joins the challenge, also after a failure', async () => {
 });
 
 test.each(['beginner-member', 'active-member'])(
-  'whoever takes part already, or joined long ago, is not invited: %s',
+  'NewMemberChallengePromptScreen closes for members who have already joined: %s',
   async (as) => {
     const app = await openScreen('newMemberChallengePrompt', {}, { as });
     expect(await app.seePage('notFound')).toBeDefined();

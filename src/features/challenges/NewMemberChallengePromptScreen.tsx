@@ -66,7 +66,7 @@ export function NewMemberChallengePromptScreen({ close }: PageProps<'newMemberCh
   const challenge = useFromStore(selectOfferedChallenge);
   const isOver =
     useFromStore((state) => state.availableChallenges !== undefined) && !challenge && !load.busy;
-  useWhen(isOver, close); // joined long ago, and opened by its address
+  useWhen(isOver, close); // already joined, and opened by URL
   return (
     <PageScaffold
       dark="page"

@@ -5,7 +5,7 @@ import type { Challenge, ChallengeEnrollment } from '#models/schedule/challenge.
 
 export const NEW_MEMBER_CHALLENGE = 'e70d54f6-0de6-471b-80dc-4da78ca77015';
 
-/** Whole days; below zero once it is over. */
+/** Returns the number of whole days until the deadline. Negative after it. */
 export function daysLeft({ deadlineDate }: ChallengeEnrollment, at: Date): number | undefined {
   const deadline = parseDateTime(deadlineDate ?? '');
   if (deadline === undefined) return undefined;
@@ -13,7 +13,7 @@ export function daysLeft({ deadlineDate }: ChallengeEnrollment, at: Date): numbe
   return end < at ? -1 : differenceInDays(end, at);
 }
 
-/** The one that a member may enter after the first workout, until it is over. */
+/** Returns the member's enrollment in the new members' challenge. Undefined after the deadline. */
 export const selectNewMemberChallenge = (
   { challengeEnrollments = [] }: AppState,
   at = new Date(),
@@ -22,6 +22,6 @@ export const selectNewMemberChallenge = (
     (one) => one.challengeId === NEW_MEMBER_CHALLENGE && (daysLeft(one, at) ?? 0) >= 0,
   );
 
-/** The same challenge, as long as the member is only invited to it. */
+/** Returns the new members' challenge if the member can still join it. */
 export const selectOfferedChallenge = ({ availableChallenges }: AppState): Challenge | undefined =>
   availableChallenges?.find(({ id }) => id === NEW_MEMBER_CHALLENGE);

@@ -38,7 +38,7 @@ function SocialHandle({ coach }: CoachProps) {
   );
 }
 
-/** Who a coach is. */
+/** The coach's photo, name, description and links. */
 export function AboutCoach({ coach }: CoachProps) {
   const { infoVidId, trainingStyle, song, instagramHandle } = coach;
   const about = coachAboutText(coach);

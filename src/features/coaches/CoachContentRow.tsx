@@ -17,11 +17,11 @@ import type { CoachRow } from './coachRows.ts';
 
 interface CoachContentRowProps {
   readonly row: CoachRow;
-  /** From 1. */
+  /** Position of the row on the page, starting at 1. */
   readonly number: number;
-  /** From where the member came to the coach. */
+  /** The page from which the member opened the coach's profile. */
   readonly breadcrumbs: EventBreadcrumbs | undefined;
-  /** Of the workouts. */
+  /** The pagination of the coach's workouts. */
   readonly pages: Pages;
 }
 
@@ -60,7 +60,7 @@ const LiveClasses = ({ row, number }: { row: CoachRow & { kind: 'live' }; number
   </Section>
 );
 
-/** One row or list of what a coach has made. */
+/** One row or list of a coach's programs, workouts or live classes. */
 export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachContentRowProps) {
   if (row.kind === 'live') return <LiveClasses row={row} number={number} />;
   const { kind, title, tiles, name } = row;

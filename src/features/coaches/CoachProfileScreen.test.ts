@@ -4,7 +4,7 @@ import { openScreen } from '../../../tests/openScreen.tsx';
 
 const open = (coachId: string) => openScreen('coachProfile', { coachId }, { as: 'active-member' });
 
-test('a coach is introduced, with programs and workouts', async () => {
+test('CoachProfileScreen introduces a coach, and lists their programs and workouts', async () => {
   const app = await open('mara');
   await app.see(/^Mara coached school rowers/);
   await app.see('All Mara’s Programs');
@@ -15,7 +15,7 @@ test('a coach is introduced, with programs and workouts', async () => {
   expect(values).toMatchObject({ showOnlyRewindButtons: true });
 });
 
-test('a film that is not there leaves the member on the page', async () => {
+test('CoachProfileScreen shows an error if the intro video can’t be loaded', async () => {
   const app = await open('mara');
   app.cloud.fail(endpoints.infoVid, 404, Infinity);
   await app.tap('Watch Intro');
@@ -26,7 +26,7 @@ test('a film that is not there leaves the member on the page', async () => {
   await app.seePage('coachProfile');
 });
 
-test('a coach who doesn’t exist can’t be tried again', async () => {
+test('CoachProfileScreen offers no retry for a coach that doesn’t exist', async () => {
   const app = await open('nobody');
   await app.see('uh-oh!');
 });

@@ -29,11 +29,14 @@ interface CoachContentProps {
   readonly coach: Coach;
   readonly breadcrumbs: EventBreadcrumbs | undefined;
   readonly load: Load;
-  /** Of the workouts. */
+  /** The pagination of the coach's workouts. */
   readonly pages: Pages;
 }
 
-/** Programs and workouts: in tabs if there are both, of which the greatest hits alone are no half. */
+/**
+ * A coach's programs and workouts. They are in tabs if there are workouts and a full list of
+ * programs.
+ */
 function CoachContent({ coach, breadcrumbs, load, pages }: CoachContentProps) {
   const { programs, workouts, hasTips } = useFromStore((state) => coachRows(state, coach));
   const draw = (rows: readonly CoachRow[], first = 1) =>
@@ -46,7 +49,7 @@ function CoachContent({ coach, breadcrumbs, load, pages }: CoachContentProps) {
         pages={pages}
       />
     ));
-  // Half of it would stand without the tabs that the other half brings.
+  // Wait for both, because the tabs only appear if both exist.
   const isComing = (load.busy && programs.length === 0) || (pages.busy && workouts.length === 0);
   if (isComing) return <Waiting />;
   const failed = [load, pages].find(({ error }) => error !== undefined);
@@ -73,7 +76,6 @@ function CoachContent({ coach, breadcrumbs, load, pages }: CoachContentProps) {
   );
 }
 
-/** Who a coach is, and what they have made. */
 export function CoachProfileScreen({ coachId, extra }: PageProps<'coachProfile'>) {
   const coaches = useCatalogue('coaches');
   const coach = coaches.value?.get(coachId);

@@ -6,7 +6,7 @@ import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
-/** He has golf tips in place of programs. */
+/** The id of the golf coach, whose profile shows golf tips instead of programs. */
 export const GOLF_COACH = 'd0d3e967-75ea-47ff-b4ab-9b773e3f5c5e';
 
 async function loadGolfTips(): Promise<ApiResponse | undefined> {
@@ -15,7 +15,10 @@ async function loadGolfTips(): Promise<ApiResponse | undefined> {
   return golf === undefined ? undefined : sendGet(golfProTips(golf));
 }
 
-/** Whatever a coach has made but the workouts, which come in pages. */
+/**
+ * Loads the content of a coach's profile, except for the list of workouts, which
+ * `coachWorkoutPages` loads.
+ */
 export function loadCoachProfile(userId: string, coachId: string) {
   const ofCoach = { params: { coachId } };
   const ofMember = { params: { userId } };

@@ -18,7 +18,7 @@ test.each([
   ['jonas', 'Jonas', 'All Jonas’ Programs', 'All Jonas’ Workouts'],
   ['mara', undefined, 'All Mara’s Programs', 'All Mara’s Workouts'],
   [GOLF_COACH, 'Ken', 'All Ken’s Pro Tips', 'All Ken’s Workouts'],
-])('the coach %s, %s, has only what is there', (id, firstName, ...titles) => {
+])('coachRows for coach %s (first name: %s) leaves out empty rows', (id, firstName, ...titles) => {
   const coach = Coach.make({ id, firstName, name: 'Mara Velden (London)' });
   const { programs, workouts } = coachRows(stateWith(id), coach);
   expect([...programs, ...workouts].map(({ title }) => title)).toEqual(titles);

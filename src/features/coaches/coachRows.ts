@@ -14,11 +14,11 @@ export type CoachRow =
       readonly kind: 'slider' | 'list' | 'workouts';
       readonly title: string;
       readonly tiles: readonly Tile[];
-      /** For analytics. */
+      /** Name of the row in analytics. */
       readonly name: string;
     };
 
-/** "Mara’s", but "Jonas’". */
+/** Returns the possessive form of a name: "Mara’s", but "Jonas’". */
 const possessive = (name: string): string => `${name}${name.endsWith('s') ? '’' : '’s'}`;
 
 const hasContent = (row: CoachRow): boolean =>
@@ -68,7 +68,7 @@ const workoutRows = (state: AppState, { id }: Coach, name: string): readonly Coa
   },
 ];
 
-/** What a coach has to offer, without what is empty. */
+/** Returns the rows of a coach's profile, without empty ones. */
 export function coachRows(state: AppState, coach: Coach) {
   const name = coachFirstName(coach);
   const programs = programRows(state, coach, name).filter(hasContent);

@@ -8,11 +8,11 @@ import css from './AccessoryIcons.module.css';
 
 interface AccessoryIconsProps {
   readonly needed: ReadonlySet<Accessory>;
-  /** Those of what is just being shown. */
+  /** Accessories of the item that is currently shown. */
   readonly highlighted?: ReadonlySet<Accessory> | undefined;
 }
 
-/** What stands beside the trainer for a workout. What the member lacks is orange. */
+/** Shows the accessories that a workout needs. Those that the member doesn't own are orange. */
 export function AccessoryIcons({ needed, highlighted }: AccessoryIconsProps) {
   const owned = useFromStore((state) => state.capability?.accessories);
   const missing = missingAccessories(needed, owned);

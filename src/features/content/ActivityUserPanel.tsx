@@ -16,7 +16,7 @@ interface ActivityUserPanelProps {
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
-/** " completed a workout", or what was more. */
+/** Returns a text such as " completed a workout", or one about the achievements or the program. */
 function deedOf({ achievements = [], activityType, programName }: WorkoutActivityCard): string {
   if (achievements.length > 0)
     return ` ${commonTexts.numberOfAchievementsEarned(achievements.length)}`;
@@ -26,10 +26,10 @@ function deedOf({ achievements = [], activityType, programName }: WorkoutActivit
     : commonTexts.completedAWorkout;
 }
 
-/** Above the card of a workout: who did it. */
+/** Shows the person who did a workout, above its card. */
 export function ActivityUserPanel({ user, activity, breadcrumbs }: ActivityUserPanelProps) {
   const self = useFromStore(selectSignedInMember);
-  // The feed may still call the member by an earlier name.
+  // The feed may contain an old name of the member.
   const name = listedName(self?.id === user.userId ? self : user);
   return (
     <div className={css.panel}>

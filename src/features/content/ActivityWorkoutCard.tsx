@@ -22,10 +22,10 @@ import { openWorkoutSummary } from './openWorkoutSummary.ts';
 
 interface ActivityWorkoutCardProps {
   readonly activity: WorkoutActivityCard;
-  /** Who did it. */
+  /** The id of the person who did the workout. */
   readonly userId: string;
   readonly breadcrumbs: EventBreadcrumbs;
-  /** Unless they have pages of their own. */
+  /** False if the achievements are on pages of their own. Defaults to true. */
   readonly showsAchievements?: boolean;
 }
 
@@ -66,7 +66,7 @@ function Achievements({ activity, userId }: Pick<ActivityWorkoutCardProps, 'acti
   );
 }
 
-/** A workout that a member has done, with what it came to. */
+/** Shows a completed workout with its results. */
 export function ActivityWorkoutCard({
   activity,
   userId,

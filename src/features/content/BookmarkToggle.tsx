@@ -28,7 +28,7 @@ import {
 } from './contentProperties.ts';
 
 interface BookmarkToggleProps {
-  /** Of an article, the number by which our own services know it. */
+  /** For articles, the number that identifies them on our servers. */
   readonly contentId: string;
   readonly type: 'workout' | 'program' | 'article';
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
@@ -50,7 +50,7 @@ const articleProperties = (article: Article) => ({
   readingLength: String(articleReadingMinutes(article) * 60),
 });
 
-/** Nothing of an article that isn't known. */
+/** Selects the analytics properties of the content. Undefined for an article that hasn't loaded. */
 const propertiesOf =
   ({ contentId, type }: BookmarkToggleProps) =>
   (state: AppState) => {
@@ -91,7 +91,7 @@ async function sendBookmark({ contentId, type }: BookmarkToggleProps, isWanted: 
   return answer;
 }
 
-/** The messages call an article by a name of its own. */
+/** Names of the types in messages. */
 const things = {
   workout: commonTexts.workout,
   program: commonTexts.program,
@@ -110,7 +110,7 @@ function tellSaved({ type, breadcrumbs, contentId }: BookmarkToggleProps, isSave
   if (isSaved) void recordPositiveEngagement(`${type}Saved`);
 }
 
-/** Keeps a workout, a program or an article for later, in a title bar. */
+/** A button in the title bar that saves a workout, a program or an article. */
 export function BookmarkToggle(props: BookmarkToggleProps) {
   const known = useFromStore(isKept(props.contentId));
   const { bookmarkFailedSave, bookmarkFailedUnsave } = browseTexts;

@@ -9,7 +9,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 
 interface CommunityAvatarsProps {
-  /** Of a workout or a program. */
+  /** The id of a workout or a program. */
   readonly contentId: string;
   readonly isProgram: boolean;
 }
@@ -42,7 +42,10 @@ function Faces({ contentId, isProgram }: CommunityAvatarsProps) {
   );
 }
 
-/** Whom of those that the member follows has done it; asked for when it comes near the screen. */
+/**
+ * Shows the friends who have completed the content. Loads them when the element is near the
+ * viewport.
+ */
 export function CommunityAvatars(props: CommunityAvatarsProps) {
   const place = useRef<HTMLSpanElement>(null);
   const isNear = typeof useNearness(place) === 'object';

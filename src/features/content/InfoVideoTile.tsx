@@ -13,14 +13,14 @@ import { openInfoVideoPlayer } from './openTileContent.ts';
 
 interface InfoVideoTileProps {
   readonly tile: InfoVidTile;
-  /** The videos among which it stands: those after it play next. */
+  /** The videos of the list. Those after this one play next. */
   readonly playlist?: readonly InfoVidTile[] | undefined;
   readonly layout: 'vertical' | 'horizontal' | 'horizontalSmall';
-  /** Else it only tells what comes next. */
+  /** False if the tile only shows the next video. Defaults to true. */
   readonly playable?: boolean | undefined;
 }
 
-/** A short video that explains something. */
+/** Shows a short explanatory video. */
 export function InfoVideoTile({
   tile,
   playlist = [],

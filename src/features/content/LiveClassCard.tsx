@@ -25,9 +25,9 @@ import { liveNews } from './liveNews.ts';
 
 interface LiveClassCardProps {
   readonly live: LiveWorkout;
-  /** Unless it stands below its day. */
+  /** Shows the date in addition to the time. */
   readonly showDate?: boolean | undefined;
-  /** The title of its row. */
+  /** Title of the row, for analytics. */
   readonly fromWhere: string;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
@@ -37,13 +37,13 @@ async function loadMissing(workoutId: string): Promise<void> {
   succeeded(await apiRequest(endpoints.workoutDetails, { params: { workoutId } }));
 }
 
-/** "Dec 31 at 8:50 AM", with a time that doesn't break. */
+/** Formats the start as "Dec 31 at 8:50 AM", without a line break in the time. */
 function startText(start: DateTime | undefined, showDate: boolean): string | undefined {
   const time = start && formatDate(start, 'h:mm\u00A0a');
   return time && showDate ? browseTexts.typeAtTime(formatDate(start, 'MMM d'), time) : time;
 }
 
-/** A class that is streamed at a fixed time. */
+/** Shows a class that is streamed at a fixed time. */
 export function LiveClassCard({
   live,
   showDate = false,

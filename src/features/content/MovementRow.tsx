@@ -17,7 +17,7 @@ import {
 import { useFromStore } from '#store/appStore.ts';
 import css from './MovementRow.module.css';
 
-/** What the member looks for stands out wherever the name has it. */
+/** Highlights all occurrences of the search text in a name. */
 function marked(name: string, searched: string): readonly ReactNode[] {
   const at = searched ? name.toLowerCase().indexOf(searched.toLowerCase()) : -1;
   if (at < 0) return [name];
@@ -35,15 +35,15 @@ interface MovementRowProps extends Pick<
   ListRowProps,
   'facts' | 'trailing' | 'isChosen' | 'children' | 'testKey'
 > {
-  /** Nothing if the catalogue has it no more. */
+  /** Undefined if the movement is no longer in the catalog. */
   readonly movement: Movement | undefined;
-  /** The member has done it before. */
+  /** True if the member has done the movement before. */
   readonly isDone?: boolean | undefined;
   readonly searched?: string | undefined;
   readonly onTap: () => void;
 }
 
-/** A movement in a list, or a rest between others. */
+/** A movement in a list, or a rest between movements. */
 export function MovementRow({
   movement,
   isDone = false,

@@ -9,7 +9,7 @@ import type { SetMode, SetModeKind } from '#models/activity/setModes.ts';
 import css from './SetModeChips.module.css';
 
 interface Wording {
-  /** With the change of the weight, or without. */
+  /** Returns the label. `weight` is the change of the weight, or empty. */
   readonly label: (weight: string) => string;
   readonly title: string;
   readonly explanation: string;
@@ -58,10 +58,10 @@ const wordings: Readonly<Record<SetModeKind, Wording>> = {
   },
 };
 
-/** "+1,234", "-5", or nothing for no change. */
+/** Formats a change: "+1,234" or "-5". Empty if there is none. */
 const weightText = (weight = 0): string => (Math.round(weight) === 0 ? '' : formatChange(weight));
 
-/** What was special about a set; a tap explains it. */
+/** Shows the weight modes and other special features of a set. A tap explains them. */
 export const SetModeChips = ({ modes }: { readonly modes: readonly SetMode[] }) =>
   modes.map(({ kind, weight }) => {
     const { label, title, explanation } = wordings[kind];

@@ -11,13 +11,13 @@ interface TileCardProps {
   readonly tile: Tile;
   readonly place: TilePlace;
   readonly size?: 'card' | 'smallCard' | undefined;
-  /** The name of its row, on a page with several. */
+  /** Name of the row, if the page has several. */
   readonly row?: string | undefined;
-  /** In place of opening its page. */
+  /** Replaces the default, which opens the page of the tile. */
   readonly onTap?: (() => void) | undefined;
 }
 
-/** Anything in the catalogue, ready to be opened. */
+/** Shows an item of the catalog. A tap opens its page. */
 export function TileCard({ tile, place, size = 'smallCard', row, onTap }: TileCardProps) {
   const view = useTileCard(tile);
   const heroTag = useId();

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import css from './TileFigure.module.css';
 
 interface TileFigureProps {
-  /** Without it there is only the name. */
+  /** If it is undefined, only the caption is shown. */
   readonly value: ReactNode;
   readonly caption: string;
 }
 
-/** What a tile is about, above its name. */
+/** Shows the main value of a tile above its caption. */
 export const TileFigure = ({ value, caption }: TileFigureProps) => (
   <div className={css.box}>
     {value !== undefined && <span className={css.figure}>{value}</span>}

@@ -6,11 +6,12 @@ import { offsetPages } from '#api/request/paging.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { inTestKey } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
-import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { Tile, TileGroup, TileType } from '#models/catalogue/tile.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { overflowKey } from '#store/changes/overflowTiles.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import css from './TileGroupRows.module.css';
+import type { TileRowProps } from './TileRow.tsx';
 import { TileRow } from './TileRow.tsx';
 
 interface GroupRowProps {
@@ -19,7 +20,7 @@ interface GroupRowProps {
   readonly breadcrumbs: EventBreadcrumbs;
 }
 
-/** Others are no content to open. */
+/** Types that can be opened. Others are hidden. */
 const shown: ReadonlySet<TileType> = new Set([
   'workout',
   'customWorkout',
@@ -27,12 +28,12 @@ const shown: ReadonlySet<TileType> = new Set([
   'dailyLiftWorkout',
 ]);
 
-/** Nobody can tell what it is, or where it leads. */
+/** True if the type is unknown or the id is missing, so the tile can't be opened. */
 const isStray = ({ type, workoutId, programId, infoVidId }: Tile): boolean =>
   type === 'other' ||
   (shown.has(type) && type !== 'dailyLiftWorkout' && !(workoutId ?? programId ?? infoVidId));
 
-/** What can be opened of a group. A developer hears of what should be. */
+/** Returns the tiles of a group that can be opened. Reports invalid ones. */
 function useShownTiles({ title, tiles }: TileGroup): readonly Tile[] {
   const strays = tiles.filter(isStray).length;
   useEffect(() => {
@@ -41,19 +42,26 @@ function useShownTiles({ title, tiles }: TileGroup): readonly Tile[] {
   return tiles.filter((tile) => shown.has(tile.type) && !isStray(tile));
 }
 
-/** More of a group than its row has. What the member has saved comes as a whole. */
-function groupPages(group: TileGroup, searchText: string | undefined): LoadPage | undefined {
-  if (group.type === 'favorites') return undefined;
+/**
+ * Returns the props of `TileRow` for loading the rest of a group. Saved items need no `loadPage`,
+ * because all of them are in the group.
+ */
+function groupPages(
+  group: TileGroup,
+  searchText: string | undefined,
+): Pick<TileRowProps, 'groupId' | 'loadPage'> {
   const { id, type, filterItemId } = group;
+  if (type === 'favorites') return { groupId: id };
   const ids = group.filterItemIds ?? (filterItemId === undefined ? undefined : [filterItemId]);
   const endpoint = type === 'programs' ? endpoints.programFilter : endpoints.workoutFilter;
-  return offsetPages((_headers, { offset, limit }) =>
+  const loadPage = offsetPages((_headers, { offset, limit }) =>
     apiRequest(endpoint, { query: { searchText, ids, offset, limit, tileGroupId: id } }),
   );
+  return { groupId: overflowKey(id, searchText), loadPage };
 }
 
 function GroupRow({ group, searchText, breadcrumbs }: GroupRowProps) {
-  const { id, title, type, description } = group;
+  const { title, type, description } = group;
   const tiles = useShownTiles(group);
   if (tiles.length === 0) return undefined;
   const isBanner = type === 'banner';
@@ -64,8 +72,7 @@ function GroupRow({ group, searchText, breadcrumbs }: GroupRowProps) {
       title={title}
       tiles={tiles}
       total={total}
-      groupId={id}
-      loadPage={groupPages(group, searchText)}
+      {...groupPages(group, searchText)}
       breadcrumbs={breadcrumbs}
       searchText={searchText}
       isDescribed={isBanner}
@@ -91,26 +98,29 @@ function GroupRow({ group, searchText, breadcrumbs }: GroupRowProps) {
   );
 }
 
-/** A group may come without anything in it. */
+/** True if the group has content. The server also returns empty groups. */
 export const isFilled = ({ tiles, articles = [] }: TileGroup): boolean =>
   tiles.length > 0 || articles.length > 0;
 
 interface TileGroupRowsProps {
   readonly groups: readonly TileGroup[];
-  /** The page that they stand on, for analytics. */
+  /** Name of the page, for analytics. */
   readonly fromWherePage: string;
-  /** Ends the names of rows that have the same ones elsewhere, for analytics. */
+  /**
+   * Suffix for the names of the rows, for analytics. Distinguishes them from equal names on other
+   * pages.
+   */
   readonly rowNote?: string | undefined;
-  /** What they were found with. */
+  /** The search text that has found the groups. */
   readonly searchText?: string | undefined;
-  /** Draws what is no group of tiles: articles. */
+  /** Renders groups without tiles, which contain articles. */
   readonly drawOther?: ((group: TileGroup) => ReactNode) | undefined;
 }
 
-/** So many fill the first screen. */
+/** Number of rows that fill the first screen. */
 const FIRST_ROWS = 3;
 
-/** Row by row what the cloud recommends, each with its heading. */
+/** Shows the groups that the server recommends, each in a row with a heading. */
 export function TileGroupRows({
   groups,
   fromWherePage,
@@ -118,7 +128,7 @@ export function TileGroupRows({
   searchText,
   drawOther,
 }: TileGroupRowsProps) {
-  const hasBegun = useDeferredValue(true, false); // what is out of sight doesn't delay the first
+  const hasBegun = useDeferredValue(true, false); // renders the first rows before the others
   return groups
     .filter(isFilled)
     .slice(0, hasBegun ? undefined : FIRST_ROWS)

@@ -10,24 +10,24 @@ import css from './TileRow.module.css';
 export interface TileRowProps {
   readonly title: string;
   readonly tiles: readonly Tile[];
-  /** How many the whole group has, if the row got only the first ones. */
+  /** Number of items in the whole group, if `tiles` contains only the first ones. */
   readonly total?: number | undefined;
   readonly groupId?: string | undefined;
-  /** Loads the first page of the group; without it the row has all there is. */
+  /** Loads the first page of the whole group. Undefined if `tiles` is complete. */
   readonly loadPage?: LoadPage | undefined;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
-  /** For analytics, in place of the row and its page. */
+  /** Replaces the names of the row and its page in analytics. */
   readonly fromWhere?: string | undefined;
-  /** What its tiles were found with. */
+  /** The search text that has found the tiles. */
   readonly searchText?: string | undefined;
-  /** Says below each card what it is about. */
+  /** Shows the description below each card. */
   readonly isDescribed?: boolean | undefined;
   readonly testKey?: string | undefined;
 }
 
 const MOST_SHOWN = 12;
 
-/** Cards side by side. The last one leads to those that the row has no room for. */
+/** Shows cards in a row. If there are more than fit, the last card opens the whole list. */
 export function TileRow(row: TileRowProps) {
   const { title, tiles, total = tiles.length, groupId, loadPage, breadcrumbs, searchText } = row;
   const shown = tiles.slice(0, MOST_SHOWN);

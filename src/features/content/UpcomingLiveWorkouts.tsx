@@ -13,11 +13,11 @@ import { LiveClassCard } from './LiveClassCard.tsx';
 import { isOver } from './liveNews.ts';
 import css from './UpcomingLiveWorkouts.module.css';
 
-/** The next classes, if there are any, and the way to all of them. */
+/** Shows the next live classes, with a link to the schedule. Hidden if there are none. */
 export function UpcomingLiveWorkouts({ fromWherePage }: { readonly fromWherePage: string }) {
   const known = useFromStore((state) => state.liveWorkouts) ?? [];
   const upcoming = () => known.filter((live) => !isOver(live, now()));
-  useFromClock(() => upcoming().length); // one that ends leaves the row
+  useFromClock(() => upcoming().length); // removes classes when they end
   const classes = upcoming();
   if (classes.length === 0) return undefined;
   const title = homeTexts.upcomingLiveWorkouts;

@@ -6,7 +6,7 @@ import { openScreen } from '../../../tests/openScreen.tsx';
 
 const row = { title: 'Picked for You', overflowGroupId: 'picked-for-you' };
 
-test('after a reload the page still knows what the row was of', async () => {
+test('WorkoutCardOverflowScreen keeps the name of the row after a reload', async () => {
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.tileGroupDetails);
   const app = await openScreen('workoutCardOverflow', row, { as: 'active-member', given });
   await app.tap('Try Again');
@@ -19,23 +19,26 @@ test.each([
   ['program', { programId: 'three-strong-weeks' }, 'programDetails'],
   ['infoVid', { infoVidId: 'welcome' }, 'infoVidPlayer'],
   ['dailyLiftWorkout', { workoutId: 'today' }, 'dailyLiftScreen'],
-] as const)('a %s of a complete row opens its own page', async (type, ids, page) => {
-  const tiles = [Tile.make({ type, title: 'Something Else', ...ids })];
-  const app = await openScreen(
-    'workoutCardOverflow',
-    { ...row, extra: { tiles } },
-    { as: 'active-member' },
-  );
-  await app.tap('Something Else');
-  expect(await app.seePage(page)).toBeDefined();
-});
+] as const)(
+  'WorkoutCardOverflowScreen opens the page of a %s from a complete row',
+  async (type, ids, page) => {
+    const tiles = [Tile.make({ type, title: 'Something Else', ...ids })];
+    const app = await openScreen(
+      'workoutCardOverflow',
+      { ...row, extra: { tiles } },
+      { as: 'active-member' },
+    );
+    await app.tap('Something Else');
+    expect(await app.seePage(page)).toBeDefined();
+  },
+);
 
 test.each([
   ['workoutCardOverflow', {}],
   ['workoutCardOverflow', { overflowGroupId: 'put-together-by-the-app' }],
   ['trainingType', { trainingTypeId: 'unheard-of' }],
   ['aboutMovement', { movementId: 'unheard-of' }],
-] as const)('%s with %j says that there is nothing', async (name, values) => {
+] as const)('%s with %j shows that there is no content', async (name, values) => {
   const app = await openScreen(name, values, { as: 'active-member' });
   await app.see('uh-oh!');
 });

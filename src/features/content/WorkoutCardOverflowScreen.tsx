@@ -14,7 +14,10 @@ import { NothingHere } from './NothingHere.tsx';
 import { TileCard } from './TileCard.tsx';
 import css from './WorkoutCardOverflowScreen.module.css';
 
-/** All tiles of a group come at once. Of a row that the app has put together no server knows more. */
+/**
+ * Returns a function that loads all tiles of a group. The server returns 404 for rows that the app
+ * has created itself.
+ */
 const wholeGroup =
   (userId: string, groupId: string): LoadPage =>
   async () => {
@@ -23,7 +26,7 @@ const wholeGroup =
     return undefined;
   };
 
-/** All cards of a row that shows only its first ones. */
+/** Shows all cards of a row that contains only the first ones. */
 export function WorkoutCardOverflowScreen({
   title = '',
   overflowGroupId: groupId = '',

@@ -8,7 +8,7 @@ test.each([
   [{ totalVolume: 12_345.6, totalWork: 1_000 }, ['12,346 lbs', '1 kJ']],
   [{ totalVolume: 0, totalWork: 999 }, ['999 J']],
   [{ totalDuration: 3_725 }, ['1:02:05']],
-])('%j reads %j', (figures, values) => {
+])('activityFigures of %j are %j', (figures, values) => {
   const card = WorkoutActivityCard.make(figures);
   expect(activityFigures(card).map(({ value }) => value)).toEqual(values);
 });
@@ -19,7 +19,7 @@ test.each([
   ['Nobody', undefined],
   ['Mara, Joe and Ada', 'Mara, Joe and Ada'],
   [undefined, undefined],
-])('a workout led by %s names %s', (name, line) => {
+])('coachLine for %s is %s', (name, line) => {
   const coaches = ['Mara (Guest)', 'Joe', 'Joe'].map((one, at) =>
     Coach.make({ id: String(at), name: one }),
   );

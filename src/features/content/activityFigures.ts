@@ -2,7 +2,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { formatClockDuration, formatPounds, formatWork } from '#l10n/format.ts';
 import type { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
 
-/** What a workout came to: the weight that was moved, and the work; without any, the time. */
+/** Returns the results of a workout: volume and work, or the duration if there is no work. */
 export function activityFigures({
   totalVolume = 0,
   totalWork = 0,

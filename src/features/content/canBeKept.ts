@@ -4,8 +4,8 @@ import { workoutKind } from '#models/catalogue/workoutValues.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
 /**
- * Whether a bookmark is of use: others keep their workouts to themselves, first workouts come by
- * themselves, and what is withdrawn will be gone.
+ * True if the member can save a workout. False for custom workouts of other members, first workouts
+ * and archived ones.
  */
 export const canBeKept = (state: AppState, workout: Workout): boolean =>
   workout.userId

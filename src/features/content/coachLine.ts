@@ -2,7 +2,10 @@ import { commonTexts } from '#l10n/common.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 
-/** Who led a workout. A long text names several; a name that nobody has is none. */
+/**
+ * Returns the coach of a workout. A text of four or more words names several coaches, and is
+ * returned unchanged. Undefined if no coach has this name.
+ */
 export function coachLine(
   name: string | undefined,
   coaches: Iterable<Coach> = [],

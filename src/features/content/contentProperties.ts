@@ -12,7 +12,7 @@ import { durationMinutes, isCustomWorkout } from '#models/catalogue/workoutValue
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import type { TrackedEvent } from '#telemetry/analytics.ts';
 
-// What analytics learn of workouts and programs, in the words of its receivers.
+// Analytics properties of workouts and programs, in the format that the analytics services expect.
 
 type Properties = TrackedEvent['properties'];
 
@@ -21,7 +21,7 @@ export const namesOf = (
   ids: readonly (string | undefined)[] = [],
 ): string => [...new Set(ids.flatMap((id) => known?.get(id ?? '')?.name ?? []))].join(', ');
 
-/** "NA" stands for what is not known of the way there. */
+/** Returns the properties for the member's path to the content. Missing parts are "NA". */
 export const breadcrumbProperties = ({
   customProperties,
   ...way
@@ -36,7 +36,7 @@ export const breadcrumbProperties = ({
   ...customProperties,
 });
 
-/** Some events name these as the cloud writes them. */
+/** Returns the JSON values of level and target area, which some events contain. */
 export const wireNamesOf = ({
   level,
   targetArea,
@@ -60,7 +60,7 @@ export const isRecommended = (
     tiles.some((tile) => tile.workoutId === workoutId),
   );
 
-/** What all events of a workout tell of it. */
+/** Returns the properties for all events about a workout. */
 export function workoutProperties(state: AppState, workout: Workout): Properties {
   const { programId } = workout;
   const coach = state.coaches?.get(workout.coachId ?? '');
@@ -80,7 +80,7 @@ export function workoutProperties(state: AppState, workout: Workout): Properties
   };
 }
 
-/** Of a workout that the member looks at or keeps. */
+/** Returns the properties for events about viewing or saving a workout. */
 export function workoutContentProperties(state: AppState, workout: Workout): Properties {
   const minutes = durationMinutes(workout.duration);
   return {
@@ -92,7 +92,7 @@ export function workoutContentProperties(state: AppState, workout: Workout): Pro
   };
 }
 
-/** The same of a program. */
+/** Returns the properties for events about viewing or saving a program. */
 export const programContentProperties = (state: AppState, program: Program): Properties => ({
   coach: namesOf(
     state.coaches,

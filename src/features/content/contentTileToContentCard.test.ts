@@ -8,13 +8,13 @@ const nothingKnown = { liveWorkouts: undefined, trainingTypes: undefined };
 const cardOf = (tile: Partial<ContentTile> & Pick<ContentTile, 'type'>) =>
   contentTileToContentCard(ContentTile.make({ title: 'Push Day', ...tile }), nothingKnown);
 
-test('a workout of a program goes by the program’s name', () => {
+test('contentTileToContentCard uses the program’s name as the title of its workouts', () => {
   const programWorkoutsData = ProgramWorkoutsData.make({ programName: 'Three Strong Weeks' });
   const card = cardOf({ type: 'programWorkout', programWorkoutsData });
   expect(card).toMatchObject({ title: 'Three Strong Weeks', subtitle: 'Push Day' });
 });
 
-test('a workout that the member planned for an hour is no live class', () => {
+test('contentTileToContentCard does not mark a scheduled workout as a live class', () => {
   const utcScheduledAt = parseDateTime('2026-12-30T19:00:00Z');
   expect(cardOf({ type: 'workout', utcScheduledAt }).liveClass).toBeUndefined();
   expect(cardOf({ type: 'liveWorkout', utcScheduledAt }).liveClass?.startsAt).toBe(utcScheduledAt);
@@ -24,6 +24,9 @@ test.each([
   { type: 'workout', completed: false, minutes: 2 },
   { type: 'workoutSummary', completed: true, minutes: undefined },
   { type: 'dailyLiftWorkoutSummary', completed: true, minutes: 2 },
-] as const)('90 seconds of $type', ({ type, completed, minutes }) => {
-  expect(cardOf({ type, completed, duration: 90 }).minutes).toBe(minutes);
-});
+] as const)(
+  'contentTileToContentCard returns $minutes minutes for 90 seconds of $type',
+  ({ type, completed, minutes }) => {
+    expect(cardOf({ type, completed, duration: 90 }).minutes).toBe(minutes);
+  },
+);

@@ -9,7 +9,10 @@ import { useFromStore } from '#store/appStore.ts';
 
 type Known = Pick<AppState, 'liveWorkouts' | 'trainingTypes'>;
 
-/** Only classes: the member's own plans have a time too. */
+/**
+ * Returns the data of a live class. Other tiles can have a time, too, if the member has scheduled
+ * them.
+ */
 function liveClassOf(tile: ContentTile, { liveWorkouts }: Known): LiveClass | undefined {
   if (tile.type !== 'liveWorkout' && tile.type !== 'liveWorkoutSummary') return undefined;
   const session = liveWorkouts?.find(({ id }) => id === tile.studioLiveSessionId);
@@ -19,7 +22,7 @@ function liveClassOf(tile: ContentTile, { liveWorkouts }: Known): LiveClass | un
   };
 }
 
-/** The card of what a day's schedule names, in the form that the member has chosen. */
+/** Returns the card for an item of the schedule, in the variation that the member has selected. */
 export function contentTileToContentCard(
   tile: ContentTile,
   known: Known,

@@ -22,6 +22,6 @@ test.each([
   ['18:30:00', encore, undefined],
   ['18:00:00', { ...encore, duration: undefined }, undefined],
   ['18:00:00', { ...encore, liveType: 'canceled' as const }, undefined],
-])('at %s a class says what it has to', (time, live, news) => {
+])('liveNews at %s returns the state of the class', (time, live, news) => {
   expect(liveNews(live, parseDateTime(`2026-05-01T${time}Z`)!)).toBe(news);
 });

@@ -11,7 +11,10 @@ const SOON = 15 * 60 * SECOND;
 export const isOver = ({ utcScheduledAt: start, duration = 0 }: LiveWorkout, at: DateTime) =>
   start !== undefined && at >= start + duration * SECOND;
 
-/** That a class is on, "Live Now", or about to begin: "Encore in 9:05". Else there is no news. */
+/**
+ * Returns "Live Now" during a class, or a countdown such as "Encore in 9:05" before it starts.
+ * Otherwise, returns undefined.
+ */
 export function liveNews(live: LiveWorkout, at: DateTime): string | undefined {
   const { liveType: type = 'none', utcScheduledAt: start } = live;
   if (start === undefined || (type !== 'live' && type !== 'encore')) return undefined;

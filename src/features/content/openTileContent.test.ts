@@ -26,7 +26,7 @@ test.each([
   ],
   ['a workout by itself', workout, { fromWhere: 'Home' }, { fromWhere: 'Home' }],
   ['a program in one of several rows', program, inRow, { fromWhere: 'Explore - For You' }],
-])('%s tells its page where it was', (_what, tile, from, told) => {
+])('openTileContent passes the location of %s to its page', (_what, tile, from, told) => {
   openTileContent(tile, { position: 1, total: 1, ...from });
   expect(currentStack().pages.at(-1)).toMatchObject({ values: told });
 });
@@ -39,9 +39,9 @@ const third = Tile.make({
 });
 
 test.each([
-  ['by itself', false, 'workoutDetails', { workoutId: 'day-3', programWorkoutId: 'slot' }],
-  ['among the others', true, 'detailsWorkouts', { index: 2 }],
-])('a workout of a program opens %s', (_how, isProgramOpened, name, values) => {
+  ['on its own page', false, 'workoutDetails', { workoutId: 'day-3', programWorkoutId: 'slot' }],
+  ['in the list of the program’s workouts', true, 'detailsWorkouts', { index: 2 }],
+])('openTileContent opens a workout of a program %s', (_how, isProgramOpened, name, values) => {
   openTileContent(third, { position: 1, total: 1, isProgramOpened });
   const page = currentStack().pages.at(-1)!;
   expect(page).toMatchObject({ name, values: { programId: 'basics', ...values } });

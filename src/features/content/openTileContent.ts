@@ -13,7 +13,7 @@ interface Playing extends Omit<InfoVidPlayerExtra, 'videos'> {
   readonly fromWhere?: string;
 }
 
-/** The videos play one after the other. Without a connection the member learns why not. */
+/** Plays videos one after the other. Shows a message if there is no connection. */
 export const openInfoVideoPlayer = (
   videos: readonly InfoVidTile[],
   { showOnlyRewindButtons, fromWhere, ...extra }: Playing = {},
@@ -44,27 +44,29 @@ interface Opening {
   };
 }
 
-/** Where among others a tile stands. */
+/** The location of a tile in a list. */
 export interface TilePlace {
-  /** The title of its row or list. */
+  /** Title of the row or list. */
   readonly fromWhere?: string | undefined;
-  /** The page, if that is one of several rows there. */
+  /** Name of the page, if it has several rows. */
   readonly fromWherePage?: string | undefined;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
-  /** Its place in the list, from 1. */
+  /** Position in the list, starting with 1. */
   readonly position: number;
   readonly total: number;
-  /** All of the list: of videos, the later ones play next. */
+  /** All tiles of the list. After a video, the next ones play. */
   readonly tiles?: readonly Tile[] | undefined;
-  /** What the list was found with. */
+  /** The search text that has found the list. */
   readonly searchText?: string | undefined;
-  /** A program's workout opens among the program's others, not by itself. */
+  /**
+   * Opens a workout of a program in the list of the program's workouts, instead of on its own page.
+   */
   readonly isProgramOpened?: boolean | undefined;
-  /** Of its picture, which goes over to the new page. */
+  /** Tag of the image for the transition to the new page. */
   readonly heroTag?: string | undefined;
 }
 
-/** A workout, which may be one of a program. */
+/** Opens a workout, which can belong to a program. */
 function openWorkout(
   tile: Tile,
   workoutId: string,
@@ -92,7 +94,7 @@ function openWorkout(
   });
 }
 
-/** Opens the page of a tile in a list: a video, a program or a workout. */
+/** Opens the page of a tile: a video, a program or a workout. */
 export function openTileContent(tile: Tile, place: TilePlace): void {
   const { type, infoVidId, programId, workoutId, title } = tile;
   if (place.searchText)

@@ -12,24 +12,27 @@ import { selectSignedInMemberId } from '#store/member.ts';
 interface DoneWorkout {
   readonly workoutHistoryId: string;
   readonly workoutId: string;
-  /** Who did it. */
+  /** The id of the person who did the workout. */
   readonly userId: string;
   readonly activityType?: WorkoutActivityType | undefined;
-  /** Of its picture, which goes over to the new page. */
+  /** Tag of the image for the transition to the new page. */
   readonly heroTag?: string | undefined;
 }
 
-/** The server may name others than the usual ones. */
+/** True for the first workouts of new members. The server can add ids to the default ones. */
 export const isFirstWorkoutId = (id: string): boolean =>
   firstWorkoutIds.includes(id) ||
   selectFromStore((state) => state.firstWexalWorkoutIds?.includes(id) ?? false);
 
-/** Opens what came of a workout. The member's own first workouts and measurements have pages of their own. */
+/**
+ * Opens the summary of a workout. The member's own first workouts and baseline workouts have
+ * special pages.
+ */
 export function openWorkoutSummary(
   { workoutHistoryId, workoutId, userId, activityType, heroTag }: DoneWorkout,
   breadcrumbs: EventBreadcrumbs,
 ): void {
-  // What another app has recorded has no workout of ours, but an address needs one.
+  // Activities from other apps have no workout id, but the URL needs one.
   const done = { workoutHistoryId, workoutId: workoutId || freeLiftWorkoutId, userId };
   const isOwn = done.userId === selectFromStore(selectSignedInMemberId);
   if (isOwn && baselineWorkoutIds.includes(done.workoutId)) goTo('baselineSummary', done);

@@ -37,11 +37,11 @@ function loadAndPlay(
   runWhenOnline(() => void runTask(run, { failure }));
 }
 
-/** Lets a coach introduce themselves. */
+/** Plays the video in which a coach introduces themselves. */
 export const previewCoachIntro = ({ id, infoVidId = '' }: Coach): void =>
   loadAndPlay(infoVidId, { coachId: id }, (state) => state.coachInfoVids?.get(id));
 
-/** Shows what a kind of training is about. */
+/** Plays the introduction to a type of training. */
 export function previewTrainingType({ id, infoVidId }: TrainingType): void {
   const select: SelectIntro = (state) => state.trainingTypeInfoVids?.get(id);
   const known = selectFromStore(select);

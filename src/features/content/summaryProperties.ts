@@ -15,7 +15,9 @@ function kindText(history: WorkoutHistory): string {
   return history.workoutType === 'custom' ? commonTexts.custom : browseTexts.nonProgram;
 }
 
-/** What analytics learn of a workout that was done: nothing until the workout itself is known. */
+/**
+ * Returns the analytics properties of a completed workout. Undefined until the workout has loaded.
+ */
 export function summaryProperties(state: AppState, history: WorkoutHistory) {
   const workout = state.workouts?.get(history.workoutId);
   if (!workout && !isFreeLift(history)) return undefined;
@@ -31,7 +33,7 @@ export function summaryProperties(state: AppState, history: WorkoutHistory) {
   };
 }
 
-/** The same with how it went. */
+/** Returns the same properties as `summaryProperties`, and the results of the workout. */
 export function fullSummaryProperties(state: AppState, history: WorkoutHistory) {
   const properties = summaryProperties(state, history);
   return (

@@ -33,9 +33,13 @@ test.each<{ what: string; tile: Partial<Tile>; card: Partial<ContentCardView> }>
     tile: { title: 'Push Day', programId: 'q', programWorkoutsData: third },
     card: { title: 'Strength Basics', subtitle: 'Workout 3', isCompleted: false },
   },
-  { what: 'any level', tile: { isAdjustable: true, level: 'beginner' }, card: { level: 'custom' } },
   {
-    what: 'a goal that still counts',
+    what: 'an adjustable workout',
+    tile: { isAdjustable: true, level: 'beginner' },
+    card: { level: 'custom' },
+  },
+  {
+    what: 'an active goal',
     tile: { goalIds: ['gone', 'Get Lean', 'Build Muscle'] },
     card: { goal: 'Build Muscle' },
   },
@@ -46,12 +50,12 @@ test.each<{ what: string; tile: Partial<Tile>; card: Partial<ContentCardView> }>
     card: { isCompleted: true },
   },
   {
-    what: 'a completed workout of a program that goes on',
+    what: 'a completed workout of an active program',
     tile: { workoutId: 'w', programId: 'q' },
     card: { isCompleted: true },
   },
-  { what: 'nothing known', tile: {}, card: { title: '', minutes: undefined, isCompleted: false } },
-])('the card of $what', ({ tile, card }) => {
+  { what: 'an empty tile', tile: {}, card: { title: '', minutes: undefined, isCompleted: false } },
+])('tileToContentCard creates the card of $what', ({ tile, card }) => {
   expect(
     tileToContentCard(Tile.make({ type: 'workout', ...tile }), selectKnown(state)),
   ).toMatchObject(card);

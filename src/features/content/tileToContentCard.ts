@@ -28,7 +28,7 @@ function scheduleOf({ type, duration, programWorkoutsData: program, ...tile }: T
   return { minutes: durationMinutes(duration) };
 }
 
-/** The card of anything in the catalogue. */
+/** Returns the card for an item of the catalog. */
 export function tileToContentCard(tile: Tile, known: Known): ContentCardView {
   const { type, assetId, programWorkoutsData } = tile;
   if (type === 'dailyLiftWorkout')

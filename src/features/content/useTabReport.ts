@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import type { TrackedEvent } from '#telemetry/analytics.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
-/** Tells analytics which tab of a summary the member looks at, and where they come from. */
+/** Returns a function that logs the current and the previous tab of a summary. */
 export function useTabReport(
   propertiesOfSummary: () => TrackedEvent['properties'],
 ): (currentTab: string) => void {

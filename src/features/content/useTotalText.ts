@@ -1,10 +1,12 @@
 import { useMeasureText } from '#design/measure/useMeasureText.ts';
 import { formatCompactCount } from '#l10n/format.ts';
 
-/** The inner width of a tile on a page of 390 pixels, which is about that of others. */
+/**
+ * Inner width of a tile in pixels, on a page with a width of 390 pixels. Other widths are similar.
+ */
 const ROOM = 133;
 
-/** A total for one of the tiles that stand two in a row: without its decimal if that has no room. */
+/** Formats a total for a tile that fills half of the page. Omits the decimal if it doesn't fit. */
 export function useTotalText(total: number | undefined): string {
   const measureText = useMeasureText();
   const written = formatCompactCount(total);

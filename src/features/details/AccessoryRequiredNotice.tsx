@@ -14,25 +14,31 @@ import css from './AccessoryRequiredNotice.module.css';
 interface AccessoryRequiredNoticeProps {
   readonly missing: readonly Accessory[];
   readonly user: AccessoryUser;
-  /** The page, for analytics. */
+  /** Name of the page in analytics. */
   readonly fromWhere: string;
 }
 
-/** Some accessories have a page of their own in the shop. */
+/**
+ * Returns the path of the shop page for the missing accessories. Some accessories have their own
+ * page.
+ */
 function shopPageOf([accessory, ...others]: readonly Accessory[]): string {
   if (others.length === 0 && accessory === 'kestrune') return '/products/wexal-ruredad-ozuva';
   if (others.length === 0 && accessory === 'ankleStraps') return '/products/wexal-ankle-straps';
   return '/collections/accessories';
 }
 
-/** "ankleStraps" is "Ankle straps" to the receivers of analytics. */
+/** Returns the name in analytics, such as "Ankle straps" for `ankleStraps`. */
 const analyticsName = (accessory: Accessory): string =>
   accessory
     .replace(/(?=[A-Z])/g, ' ')
     .toLowerCase()
     .replace(/^./, (letter) => letter.toUpperCase());
 
-/** Says that the member's trainer lacks something, and where to get it. */
+/**
+ * Lists the accessories that the member's trainer lacks. A tap explains them, with a link to the
+ * shop.
+ */
 export function AccessoryRequiredNotice({
   missing,
   user,

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { useDeferredValue } from 'react';
 import { LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -17,34 +17,43 @@ import { drawSection } from './parts/drawSection.tsx';
 import { JoinedProgramBanner } from './program/JoinedProgramBanner.tsx';
 
 interface DetailsPageProps {
-  /** Nothing as long as nothing is known of it. */
+  /** Undefined while there is no data to show. */
   readonly view: DetailsView | undefined;
-  /** Of what the page is about. */
+  /** Loads the workout, program or movement. */
   readonly load: Load;
-  /** Of all the rest, which the page can do without. */
+  /** Loads additional data. The page is also usable without it. */
   readonly extras?: Load | undefined;
   readonly origin: Origin;
-  /** What analytics call the page. */
+  /** Name of the page in analytics. */
   readonly place: string;
-  /** Takes the place of everything: why there is nothing to show. */
+  /** Replaces the whole page, to explain why there is nothing to show. */
   readonly gone?: ReactNode;
-  /** Of its picture on the page below. */
+  /** Tag of the image on the page below, for the transition. */
   readonly heroTag?: string | undefined;
-  /** In place of the picture of the view; `null` where there is none. */
+  /** Replaces the image of the view. Use `null` for no image. */
   readonly header?: ReactNode;
-  /** In place of the buttons of the view. */
+  /** Replaces the buttons of the view. */
   readonly bottom?: ReactNode;
   readonly testKey?: string | undefined;
   readonly className?: string | undefined;
-  /** Stands above the sections. */
+  /** Shown above the sections. */
   readonly children?: ReactNode;
 }
 
-/** So many fill the first screen. */
+/** Number of sections that fill the screen when the page opens. */
 const FIRST_SECTIONS = 3;
 const none: readonly DetailsSection[] = [];
 
-/** The page of a workout, a program or a movement: its picture, and what there is to know before. */
+/**
+ * Returns the first sections, and each further one as soon as `late` has it. All are in a single
+ * list, so that a section that moves down keeps its state and the focus.
+ */
+const firstOrLate = (all: readonly ReactElement[], late: readonly ReactElement[]) =>
+  all.flatMap((section, at) =>
+    at < FIRST_SECTIONS ? section : (late.find(({ key }) => key === section.key) ?? []),
+  );
+
+/** The page of a workout, program or movement, with its image, details and buttons. */
 export function DetailsPage({
   view,
   load,
@@ -56,9 +65,10 @@ export function DetailsPage({
 }: DetailsPageProps) {
   const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
   useOnResume(load.reload);
-  useCatalogue('goals'); // cards are told by them
+  useCatalogue('goals'); // the cards show their names
   useCatalogue('trainingTypes');
-  // What is out of sight is drawn once the rest is there, also when the page turns to another workout.
+  // Render the sections below the visible part later, also when the page switches to another
+  // workout.
   const late = useDeferredValue(view?.sections ?? none, none);
   if (gone || !view) {
     const isComing = !gone && load.busy;
@@ -66,7 +76,8 @@ export function DetailsPage({
       <PageScaffold
         testKey={page.testKey}
         className={page.className}
-        // As dark as the picture will be, which would flash on a light page.
+        // Show the dark header while loading. Otherwise the page would flash when the image
+        // appears.
         header={isComing && <PictureHeader picture={null} />}
         dark={isComing ? 'header' : undefined}
       >
@@ -75,7 +86,8 @@ export function DetailsPage({
     );
   }
   const { title, actions, buttons, sections } = view;
-  const draw = (section: DetailsSection) => drawSection(section, { load, origin, place });
+  const draw = (all: readonly DetailsSection[]) =>
+    all.flatMap((section) => drawSection(section, { load, origin, place }) ?? []);
   return (
     <PageScaffold
       testKey={page.testKey}
@@ -102,10 +114,7 @@ export function DetailsPage({
     >
       <PullToRefresh loads={extras ? [load, extras] : [load]} />
       {page.children}
-      <div>
-        {sections.slice(0, FIRST_SECTIONS).map(draw)}
-        {late.slice(FIRST_SECTIONS).map(draw)}
-      </div>
+      <div>{firstOrLate(draw(sections), draw(late))}</div>
     </PageScaffold>
   );
 }

@@ -19,23 +19,29 @@ import type { ProgramCommunityProps } from './parts/Community.tsx';
 import type { GoalsCardProps } from './parts/GoalsCard.tsx';
 import type { ProgramWorkoutsRowProps } from './program/ProgramWorkoutsRow.tsx';
 
-/** From where the member came. */
+/** The place from which the member opened the page. */
 export interface Origin {
   readonly fromWhere?: string | undefined;
   readonly fromWherePage?: string | undefined;
   readonly fromWhereSubPage?: string | undefined;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
-  /** By a link from outside the app. */
+  /** True if the page was opened by a link from outside the app. */
   readonly isLinked?: boolean | undefined;
 }
 
-/** An icon at the right of the title bar. */
+/** A control for the workout that the page shows. */
+interface ForShownWorkout {
+  /** True while another length or level is loading. The control is disabled then. */
+  readonly isPending?: boolean | undefined;
+}
+
+/** An icon on the right of the title bar. */
 export type DetailsAction =
-  | {
+  | ({
       readonly kind: 'schedule';
       readonly workoutId: string;
       readonly programWorkoutId?: string | undefined;
-    }
+    } & ForShownWorkout)
   | {
       readonly kind: 'bookmark';
       readonly contentId: string;
@@ -52,19 +58,23 @@ export type DetailsAction =
   | {
       readonly kind: 'programMenu';
       readonly program: Program;
-      /** If it is the one that the member follows. */
+      /** Set if the member is enrolled in this program. */
       readonly enrollment?: ProgramEnrollment | undefined;
-      /** What else can be done with it: sharing it, or looking at all of it. */
+      /** An additional menu item: sharing the program, or opening its details. */
       readonly offers?: 'share' | 'details' | undefined;
     };
 
-/** At the bottom of the page; the first one is the main thing to do. */
+/** A button at the bottom of the page. The first one is the primary action. */
 export type DetailsButton =
-  | { readonly kind: 'start'; readonly workout: Workout }
+  | ({ readonly kind: 'start'; readonly workout: Workout } & ForShownWorkout)
   | { readonly kind: 'signUp'; readonly live: LiveWorkout; readonly isSignedUp: boolean }
   | { readonly kind: 'addShared'; readonly sharingRecordId: string; readonly workout: Workout }
   | { readonly kind: 'edit'; readonly workoutId: string }
-  | { readonly kind: 'createCustom'; readonly workout: Workout; readonly title: string }
+  | ({
+      readonly kind: 'createCustom';
+      readonly workout: Workout;
+      readonly title: string;
+    } & ForShownWorkout)
   | {
       readonly kind: 'join';
       readonly program: Program;
@@ -72,7 +82,7 @@ export type DetailsButton =
     }
   | { readonly kind: 'editProgram'; readonly program: Program };
 
-/** Whose friends are told: of a workout, or of a class. */
+/** A workout or live class, to show the friends who take part in it. */
 export interface FriendsOf {
   readonly workoutId: string;
   readonly live?: LiveWorkout | undefined;
@@ -99,7 +109,7 @@ export type DetailsSection =
       readonly isAiring: boolean;
       readonly friends?: FriendsOf | undefined;
     }
-  /** Where there is no date beside which they could stand. */
+  /** Used if there is no date next to which the friends could be shown. */
   | ({ readonly kind: 'friends' } & FriendsOf)
   | ({ readonly kind: 'community' } & ProgramCommunityProps)
   | {
@@ -115,9 +125,9 @@ export type DetailsSection =
   | {
       readonly kind: 'muscles';
       readonly muscles: readonly MuscleGroupUtilization[];
-      /** The member can see beside them which of their own have rested. */
+      /** True to also show the readiness of the member's muscles, for comparison. */
       readonly isForWorkout?: boolean;
-      /** For the test key of its bodies. */
+      /** Part of the test key of the muscle maps. */
       readonly place?: string;
     }
   /** A heading with a text. */
@@ -128,37 +138,37 @@ export type DetailsSection =
       readonly testKey?: string;
     }
   | { readonly kind: 'note'; readonly text: string }
-  /** Of one movement, in the workout from which the member came. */
+  /** The sets of one movement, in the workout from which the member opened the page. */
   | { readonly kind: 'sets'; readonly sets: readonly WorkoutSet[] }
   | ({
       readonly kind: 'tiles';
-      /** What analytics call the row. */
+      /** The name of the row in analytics. */
       readonly row: Pick<EventBreadcrumbs, 'fromWhereRow' | 'fromWhereRowNumber'>;
     } & TileRowProps)
   | {
       readonly kind: 'recommendations';
       readonly group: TileGroup;
-      /** What analytics call the page. */
+      /** Name of the page in analytics. */
       readonly fromWhere: string;
     }
   | { readonly kind: 'sharedTerms' }
-  /** In the place of what the load of the page has yet to bring. */
+  /** A placeholder while the page is loading. */
   | { readonly kind: 'awaited' };
 
-/** All that a details page shows, from top to bottom. */
+/** All content of a details page, from top to bottom. */
 export interface DetailsView {
-  /** Of the bar, once the picture has left. */
+  /** Shown in the title bar when the member has scrolled past the image. */
   readonly title: string;
   readonly card: ContentCardView;
-  /** What a member needs for it. */
+  /** The accessories that are needed. */
   readonly accessories: ReadonlySet<Accessory>;
-  /** Of which the picture shows a film. */
+  /** The workout or movement whose video is shown over the image. */
   readonly film?: Workout | Movement | undefined;
-  /** The class whose page it is. */
+  /** The live class that the page shows. */
   readonly live?: LiveWorkout | undefined;
   readonly actions: readonly DetailsAction[];
   readonly buttons: readonly DetailsButton[];
   readonly sections: readonly DetailsSection[];
-  /** The member is in the program. */
+  /** True if the member is enrolled in the program. */
   readonly isJoined?: boolean;
 }

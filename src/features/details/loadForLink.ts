@@ -14,8 +14,9 @@ const askToTryAgain = (here: Here): Promise<true | undefined> =>
   });
 
 /**
- * Loads what a link leads to while the member waits. Only a server can say that it is gone: after any
- * other failure the member may try again. If they give up, there is no answer.
+ * Loads the target of a link while the member waits. Returns the response if it succeeded or the
+ * server returned 404. After other failures the member can retry. Returns undefined if the member
+ * cancels.
  */
 export async function loadForLink(
   here: Here,

@@ -8,7 +8,7 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { loadForLink } from './loadForLink.ts';
 
-/** Says that a program can't be joined any more. */
+/** Explains that the program is no longer available. */
 const tellProgramIsUnavailable = (here: Here) =>
   here.ask({
     title: detailsTexts.programUnavailable,
@@ -16,7 +16,7 @@ const tellProgramIsUnavailable = (here: Here) =>
     buttons: [{ label: detailsTexts.browsePrograms, action: () => openExplore('program') }],
   });
 
-/** Opens a program that somebody has linked to, if it is still there. */
+/** Opens a program from a link, if it is still available. */
 export const openProgramFromLink = (programId: string, breadcrumbs: EventBreadcrumbs) =>
   runTask(async (here) => {
     const known = () => selectFromStore((state) => state.programs?.get(programId));

@@ -2,7 +2,7 @@ import type { Program } from '#models/catalogue/program.ts';
 import type { DetailsWorkoutsExtra } from '#models/navigation/extras.ts';
 import { goTo } from '#navigation/navigator.ts';
 
-/** Opens a program at one of its workouts, counted from 0; at the first, if it doesn't have that one. */
+/** Opens a program at the workout with this index. */
 export function openProgramWorkoutPager(
   { id, name, weeks, workoutsPerWeek, isAdjustable = false }: Program,
   index: number,

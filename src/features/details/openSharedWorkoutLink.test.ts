@@ -12,7 +12,7 @@ import { openSharedWorkoutLink } from './openSharedWorkoutLink.ts';
 
 afterAll(() => storeActions().purge());
 
-test('a member’s own link opens their workout, until they have changed it', async () => {
+test('openSharedWorkoutLink opens the member’s own workout unless it was changed after sharing', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');

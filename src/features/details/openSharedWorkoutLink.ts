@@ -10,7 +10,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { loadForLink } from './loadForLink.ts';
 import { tellWorkoutIsGone } from './openWorkoutFromLink.ts';
 
-/** Whether a workout still is what was shared of it. Each copy has ids of its own. */
+/** True if the workout is the same as its shared copy, apart from ids. */
 function isUnchanged(workout: Workout | undefined, shared: Workout): boolean {
   if (workout?.title !== shared.title || workout?.description !== shared.description) return false;
   const [sets, sharedSets] = [workout?.sets, shared.sets];
@@ -24,7 +24,10 @@ function isUnchanged(workout: Workout | undefined, shared: Workout): boolean {
   return sets.every((set, at) => WorkoutSet.equals(withoutIds(set), withoutIds(sharedSets[at]!)));
 }
 
-/** Opens a workout that a member has made and shared; for that member their own, if it still is the same. */
+/**
+ * Opens a shared custom workout. If the member has shared it and not changed it since, opens their
+ * own workout instead.
+ */
 export const openSharedWorkoutLink = (sharingRecordId: string, breadcrumbs: EventBreadcrumbs) =>
   runTask(async (here) => {
     const loadRecord = () =>
@@ -42,7 +45,8 @@ export const openSharedWorkoutLink = (sharingRecordId: string, breadcrumbs: Even
     if (isOwn && parentWorkoutId !== undefined) {
       const params = { workoutId: parentWorkoutId };
       await here.load(async () => {
-        await apiRequest(endpoints.workoutDetails, { params }); // else what was shared will do
+        // If this fails, the shared copy opens.
+        await apiRequest(endpoints.workoutDetails, { params });
       });
       const workout = selectFromStore((state) => state.workouts?.get(parentWorkoutId));
       if (isUnchanged(workout, workoutSnapshot))

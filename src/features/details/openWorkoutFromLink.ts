@@ -16,7 +16,7 @@ import { openProgramWorkoutPager } from './openProgramWorkoutPager.ts';
 const findWorkout = (id: string) => selectFromStore((state) => state.workouts?.get(id));
 const findProgram = (id: string) => selectFromStore((state) => state.programs?.get(id));
 
-/** Says that somebody has removed their own workout. */
+/** Explains that a custom workout was deleted. */
 export const tellWorkoutIsGone = (here: Here) =>
   here.ask({
     title: detailsTexts.thisWorkoutNoLongerExists,
@@ -58,18 +58,22 @@ async function openWorkout(
     if (programId === undefined) return openAlone();
     const loadProgram = () => apiRequest(endpoints.programDetails, { params: { programId } });
     const known = findProgram(programId);
-    const isWhole = known && effectiveWorkoutIds(known).length > 0; // a list tells of none
+    // Programs from lists have no workouts.
+    const isWhole = known && effectiveWorkoutIds(known).length > 0;
     if (!isWhole && !(await loadForLink(here, loadProgram))) return;
     const program = findProgram(programId);
     const ids = program?.publishState === 'published' ? effectiveWorkoutIds(program) : [];
     const index = ids.indexOf(workoutId);
     if (index >= 0) return here.go(() => openProgramWorkoutPager(program!, index, { breadcrumbs }));
-    if (ids.length > 0) return openAlone(); // the program has others by now
+    if (ids.length > 0) return openAlone(); // it is no longer part of the program
   }
   await tellWorkoutIsUnavailable(here, workout, isLive);
 }
 
-/** Opens a workout that somebody has linked to, in its program if it has one, or says why it can't. */
+/**
+ * Opens a workout from a link, within its program if it has one. Explains it if the workout is
+ * unavailable.
+ */
 export const openWorkoutFromLink = (
   workoutId: string,
   liveWorkoutId: string | undefined,

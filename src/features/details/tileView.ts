@@ -3,7 +3,10 @@ import type { AppState } from '#models/AppState.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import type { DetailsView } from './DetailsView.ts';
 
-/** What the tile that was tapped tells already, until the rest has come. */
+/**
+ * Returns a preview of a details page with the data of the tapped tile, which is shown while the
+ * page is loading.
+ */
 export function tileView(state: AppState, tile: Tile | undefined): DetailsView | undefined {
   if (!tile) return undefined;
   const card = tileToContentCard(tile, selectKnown(state));

@@ -18,7 +18,7 @@ interface Viewed {
   readonly program?: Program | undefined;
 }
 
-/** Tells analytics once what the member looks at, as soon as it is known, and again of the next. */
+/** Logs each workout or program that the member views, once it has loaded. */
 export function useViewedReport({ workout, program }: Viewed, origin: Origin): void {
   const id = workout?.id ?? program?.id;
   const isSwipedTo = useRef(false);
@@ -32,7 +32,7 @@ export function useViewedReport({ workout, program }: Viewed, origin: Origin): v
         ...(program && programContentProperties(state, program)),
         ...(workout && workoutContentProperties(state, workout)),
       })),
-      // The receivers know the next ones by other words than the first.
+      // Analytics expects other properties for workouts after the first one.
       ...(isSwipedTo.current
         ? {
             publishedAt: workout?.publishedAt && formatDate(workout.publishedAt),

@@ -19,11 +19,12 @@ import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 import { selectIsDone } from '#store/selectors.ts';
 import type { DetailsSection } from './DetailsView.ts';
 
-// What the page of any workout tells of it. What is not known, or not of use, has no section.
+// Functions that create the sections of a workout's page. They return undefined if there is no data
+// to show.
 
 type Section = DetailsSection | undefined;
 
-/** Which one of its program it is, if that is known. */
+/** Returns the number of the workout in its program, starting at 1. Undefined if it isn't known. */
 export const workoutNumberInProgram = (workout: Workout, program: Program | undefined) =>
   (program?.workouts ? programWorkoutNumber(workout, program) : workout.workoutNumber) || undefined;
 
@@ -48,11 +49,11 @@ export function workoutCard(state: AppState, workout: Workout): ContentCardView 
   };
 }
 
-/** Whether the member can follow it on the phone. */
+/** True if the member can do the workout on the phone. */
 export const isPlayableOnPhone = (state: AppState, { mobileFriendly }: Workout): boolean =>
   mobileFriendly === true && selectSignedInMember(state)?.mobileWorkoutsEnabled === true;
 
-/** What the member's trainer lacks for it. */
+/** Lists the accessories that the member's trainer lacks. */
 export function accessoriesSection(
   { capability }: AppState,
   user: AccessoryUser,
@@ -67,11 +68,13 @@ export function coachSection(state: AppState, { coachId = '' }: Workout): Sectio
   return coach && { kind: 'coach', coach };
 }
 
-/** Coaches end their texts with notes to themselves, in parentheses. */
+/**
+ * Removes notes in parentheses at the end of a description. Coaches write them for internal use.
+ */
 const stripTrailingParenthetical = (text: string): string =>
   text.replace(/(.+) \((.+)\)$/, '$1').trim();
 
-/** The goals are named here unless they have a section of their own. */
+/** Returns the description. It also names the goals if they have no separate section. */
 export function descriptionSection(
   state: AppState,
   { id, description = '', goalIds = [], trainingEffectGoals = [] }: Partial<Workout | Program>,
@@ -116,7 +119,7 @@ export function blocksSection(
   { id = '', programWorkoutId, sets }: Workout,
   workoutName: string,
 ): Section {
-  // Lists tell of a workout without its sets, and until the movements are known, none of them has a name.
+  // Lists contain workouts without their sets, and the names of the movements may still be loading.
   if (!sets || !movements) return { kind: 'awaited' };
   const blocks = buildWorkoutBlocks(sets, movements);
   return blocks.length > 0
@@ -135,7 +138,7 @@ export const recommendationsSection = (
 ): Section =>
   group && group.tiles.length > 0 ? { kind: 'recommendations', group, fromWhere } : undefined;
 
-/** How hard it shall be and how long, as soon as the choices are known. */
+/** The controls for the level and duration. Undefined until the adjustments have loaded. */
 export function adjustmentSection(
   state: AppState,
   program: Program | undefined,

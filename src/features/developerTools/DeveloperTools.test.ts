@@ -10,12 +10,12 @@ import { openDeveloperTools } from './openDeveloperTools.ts';
 async function openTools(as: string) {
   const app = await openScreen('help', {}, { as });
   void openDeveloperTools();
-  void openDeveloperTools(); // opens them once
+  void openDeveloperTools(); // the second call has no effect
   await app.see('Developer Tools');
   return app;
 }
 
-test('a member sees everything for the first time again', async () => {
+test('DeveloperTools resets the hints that the member has seen', async () => {
   const app = await openTools('veteran-member');
   app.cloud.fail(endpoints.userSettings, 400, 1, 'post');
   await app.tap('Reset Seen User settings');
@@ -28,7 +28,7 @@ test('a member sees everything for the first time again', async () => {
   await app.see('App Version');
 });
 
-test('a time for reminders is sent as the server reads it', async () => {
+test('DailyReminderTimeTile sends the time in the format of the server', async () => {
   const app = await openTools('active-member');
   await app.tap(/reminder notification time/i);
   await app.fill('Time from 0:00 to 23:59', '07:5');
@@ -40,7 +40,7 @@ test('a time for reminders is sent as the server reads it', async () => {
   expect(reminders?.dailyReminderTime).toBe('7:05');
 });
 
-test('the activities that other apps have sent are listed', async () => {
+test('ExternalActivitiesScreen lists the activities from other apps', async () => {
   const app = await openTools('active-member');
   const [{ workoutType, source } = {}] =
     app.cloud.world.members.get('active-member')!.externalActivities;
@@ -48,7 +48,7 @@ test('the activities that other apps have sent are listed', async () => {
   await app.see(new RegExp(`${workoutType}.* - ${source}`, 'i'));
 });
 
-test('designers try a message, and a goal at figures that are none', async () => {
+test('DesignSystemGallery shows sample messages, and goal progress for invalid numbers', async () => {
   const app = await openTools('active-member');
   await app.tap('Design System');
   await app.tap('Snackbar');
@@ -67,7 +67,7 @@ test('designers try a message, and a goal at figures that are none', async () =>
   }
 });
 
-test('what is chosen counts once it is saved, in another environment only after logging out', async () => {
+test('DeveloperTools applies changes on Save, and logs out before a switch of the environment', async () => {
   const app = await openTools('active-member');
   await app.tap('VIEW ALL');
   await app.fill('Search for feature flags…', 'AR: Deb');
@@ -86,7 +86,7 @@ test('what is chosen counts once it is saved, in another environment only after 
   await expect.poll(currentEnvironment).toBe('qa');
 });
 
-test('a browser says that it has no proxy to set, a phone sets it once', async () => {
+test('DeveloperTools sets a proxy on phones, and explains that browsers have their own', async () => {
   const app = await openTools('active-member');
   await app.fill('Host', 'localhost');
   await app.tap('Save');
@@ -105,7 +105,7 @@ test('a browser says that it has no proxy to set, a phone sets it once', async (
   await app.dontSee('Proxy changed');
 });
 
-test('a report says who sends it, without a token, and what went wrong with it', async () => {
+test('uploadFeedback sends the member’s name but no token, and returns the error message', async () => {
   const { cloud } = await openScreen('help', {}, { as: 'active-member' });
   const report = () => uploadFeedback('It hangs.', new Blob(['picture']));
   expect(await report()).toBeUndefined();
@@ -124,7 +124,7 @@ test('a report says who sends it, without a token, and what went wrong with it',
   expect(await report()).toBeDefined();
 });
 
-test('shaking the phone opens the tools for those who have them', async () => {
+test('followGestures opens the developer tools on a shake if the member has access to them', async () => {
   const app = await openScreen('help', {}, {});
   const shake = () => {
     const force = { x: 60, y: 0, z: 0 };
@@ -133,6 +133,7 @@ test('shaking the phone opens the tools for those who have them', async () => {
       Object.assign(new Event('devicemotion'), { accelerationIncludingGravity: force }),
     );
   };
+  await vi.dynamicImportSettled(); // the code that would notice a shake
   shake();
   await app.dontSee('Developer Tools');
   storeActions().setFeatureFlagOverrides(new Map([['mobile_developer_tools', true]]));

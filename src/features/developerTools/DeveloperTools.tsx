@@ -42,7 +42,7 @@ function reportOpened(): void {
   });
 }
 
-/** Whatever helps to build and test the app. Only in English. What is chosen counts once it is saved. */
+/** Tools for building and testing the app, only in English. Changes apply when they are saved. */
 export function DeveloperTools() {
   const [environment, setEnvironment] = useState(currentEnvironment);
   const [flags, setFlags] = useState(noFlagChanges);

@@ -24,7 +24,7 @@ const timeOf = (beginTime = ''): string | undefined => {
   return time && formatDate(time, 'MMM d, y h:mm a');
 };
 
-/** What the member's health store has sent. */
+/** The activities that were imported from the member's health store. */
 export function ExternalActivitiesScreen() {
   const pages = usePages(activityPages, useMemberId());
   return (

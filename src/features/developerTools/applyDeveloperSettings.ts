@@ -26,19 +26,22 @@ interface DeveloperSettings {
 export const currentProxy = (): Proxy =>
   selectFromStore(({ proxyHost = '', proxyPort = '' }) => ({ host: proxyHost, port: proxyPort }));
 
-/** Takes effect with the next start of the app; only a phone's shell can do it. */
+/** Sets the proxy of the native shell. It applies when the app is restarted. */
 export async function applyProxy(proxy: Proxy): Promise<void> {
   const { host, port } = currentProxy();
   if (proxy.host === host && proxy.port === port) return;
   if ((await setHostProxy(proxy)) === unavailable) {
-    await tell('Proxy not changed', 'A browser uses the proxy of its own settings.');
+    await tell('Proxy not changed', 'Browsers use the proxy from their own settings.');
     return;
   }
   storeActions().setProxy(proxy);
   await tell('Proxy changed', 'To apply the changes relaunch the application');
 }
 
-/** Another environment doesn't know the member, who has to log out first. That may fail. */
+/**
+ * Logs the member out and switches the environment, because each environment has its own accounts.
+ * Returns false if the log-out failed.
+ */
 async function switchEnvironment(environment: Environment): Promise<boolean> {
   if (environment === currentEnvironment()) return true;
   await logOut();
@@ -47,7 +50,10 @@ async function switchEnvironment(environment: Environment): Promise<boolean> {
   return true;
 }
 
-/** Applies what was chosen in the developer tools. False if the member had to stay where they are. */
+/**
+ * Applies the settings from the developer tools. Returns false if the environment couldn't be
+ * switched.
+ */
 export async function applyDeveloperSettings(settings: DeveloperSettings): Promise<boolean> {
   simulateDevice(settings.device);
   saveFlags(settings.flags);

@@ -5,15 +5,15 @@ import { shareFiles, shareHostFile } from '#host/sharing.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { joinLogFiles } from '#telemetry/logs/logFiles.ts';
 
-const NO_SHELL = "Only the phone's own app keeps such logs";
+const NO_SHELL = 'Only the phone app has these logs';
 
-/** Sends what the app has written down of itself. */
+/** Shares the log files of the app. */
 export async function shareLogs(): Promise<void> {
   const content = await joinLogFiles();
   await shareFiles([{ name: content.name, title: 'Logs', content }]);
 }
 
-/** Sends what the phone's shell has written down of a workout. */
+/** Shares the log files that the native shell wrote during workouts. */
 export async function shareHostLogs(): Promise<void> {
   try {
     const fileName = await collectHostLogs();

@@ -2,7 +2,10 @@ import { openPage } from '#navigation/navigator.ts';
 
 let isOpen = false;
 
-/** Opens the tools over whatever is shown, once. They load only now: members never see them. */
+/**
+ * Opens the developer tools above the current page, unless they are already open. They are loaded
+ * on demand, because members never use them.
+ */
 export async function openDeveloperTools(): Promise<void> {
   if (isOpen) return;
   isOpen = true;

@@ -6,7 +6,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
-/** What the app shows a member once, as the cloud calls it. */
+/** The settings that record which one-time hints and promotions a member has seen. */
 const seen: readonly string[] = [
   'hasSeenPublicProfilePopUp',
   'hasSeenYearInReviewBanner',
@@ -36,7 +36,7 @@ const seen: readonly string[] = [
   'hasSeenCounterPopover',
 ];
 
-/** Lets the signed-in member see all of it again. */
+/** Shows all one-time hints and promotions to the signed-in member again. */
 export async function resetSeenUserSettings(): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return showAppSnackBar('The user was logged out');

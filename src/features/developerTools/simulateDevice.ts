@@ -1,4 +1,4 @@
-/** Phones by the size of their screen, in the pixels of a page. */
+/** Screen sizes of phones, in CSS pixels. */
 export const devicePresets = {
   iPhoneSE1: [320, 568],
   iPhoneSE2: [375, 667],
@@ -39,7 +39,10 @@ function fit(): void {
   });
 }
 
-/** Shows the app as large as on another phone, and smaller if it has no room; without one, as it is. */
+/**
+ * Shows the app in the size of another phone, scaled down if the window is too small. Undefined
+ * restores the normal size.
+ */
 export function simulateDevice(device: DevicePreset | undefined): void {
   if (device === simulated) return;
   simulated = device;

@@ -1,20 +1,30 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { requestLastToken } from '#api/request/renewToken.ts';
+import { isServersConcern, reportNonServerError } from '#api/request/reportFailure.ts';
 import { appBuildInfo, deviceIdentity } from '#host/device.ts';
 import { pushClient } from '#host/push.ts';
+import { waitOrConnect } from '#host/waitOrConnect.ts';
 import type { SecureStorage } from '#models/account/session.ts';
 import { DBNotificationSettings } from '#models/account/settings.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
+import { change } from '#models/kernel/record.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { currentSession } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 
 const log = namedLogger('PushNotificationManager');
 const A_MOMENT = 100;
+const FIRST_PAUSE = 1_000;
+const LONGEST_PAUSE = 60_000;
 
-/** What the push service calls this device. A service that has just learned of it needs a moment. */
+/**
+ * Returns the id of this device in the push service. Tries twice, because a new device gets its id
+ * with a short delay.
+ */
 export async function pushSubscriptionId(): Promise<string | undefined> {
   let id = await pushClient.subscriptionId();
   if (id === undefined) {
@@ -25,7 +35,7 @@ export async function pushSubscriptionId(): Promise<string | undefined> {
   return id;
 }
 
-/** The tag by which the push service knows each preference. */
+/** Names of the preferences in the push service. */
 export const preferenceTags = {
   postWorkoutNotifs: 'post_workout_notifs',
   reminderNotifs: 'enabled_streak_reminder',
@@ -39,8 +49,8 @@ export type NotificationPreference = keyof typeof preferenceTags;
 export const tagValue = (isOn: boolean): string => (isOn ? '1' : '0');
 
 /**
- * Tells the server of this device. Without a member, or unknown to the push service, it sends nothing.
- * `ended` is the session of a member who has left by now.
+ * Sends the data of this device to the server. Returns undefined if there is no member, or no id
+ * from the push service. `ended` is the session of a member who has logged out.
  */
 async function sendPersonalDevice(
   changes: Readonly<Record<string, string | boolean>>,
@@ -65,26 +75,57 @@ async function sendPersonalDevice(
   });
 }
 
-/** The server has ended the session itself: it sends this member nothing more. */
+/**
+ * True if the server has already ended the session. It then sends no more notifications to this
+ * device.
+ */
 const isSessionOver = ({ statusCode, isLocal }: ApiResponse): boolean =>
   !isLocal && (statusCode === 401 || statusCode === 403);
 
 const sendLoggedIn = (loggedIn: boolean, ended?: SecureStorage) =>
   sendPersonalDevice({ wexalDeviceId: deviceIdentity().deviceId, loggedIn }, ended);
 
-/** Says whether the member gets notifications here. False if the server did not hear of it. */
+/**
+ * Turns the member's notifications on this device on or off. Returns false if the server hasn't
+ * saved the change.
+ */
 export async function updatePushRegistration(loggedIn: boolean): Promise<boolean> {
-  // Nobody waits for an outside service, least of all a member who logs out.
+  // Don't wait for the push service, which could delay the log-out.
   pushClient.setTags({ logged_in: tagValue(loggedIn) }).catch(reportCaughtError);
   const answer = await sendLoggedIn(loggedIn);
   if (answer === undefined || isSuccess(answer)) return true;
   return !loggedIn && isSessionOver(answer);
 }
 
-/** For a member who has logged out although the server did not answer. */
-export const endPushRegistrationLate = (ended: SecureStorage) => sendLoggedIn(false, ended);
+/**
+ * Reports the log-out of a session that has ended. Requests a new token, because the old one may
+ * have expired.
+ */
+async function sendLoggedOut(ended: SecureStorage, signal: AbortSignal): Promise<void> {
+  const { refreshToken } = ended;
+  const token = refreshToken && (await requestLastToken(refreshToken, signal));
+  const answer = await sendLoggedIn(false, change(ended, { token: token ?? ended.token }));
+  if (answer) succeeded(answer);
+}
 
-/** Turns one kind of notification on or off for this device. False if it stays as it was. */
+/**
+ * Reports a log-out to the server if the first request has failed. Retries until the server
+ * responds, or until the same member has signed in again.
+ */
+export async function endPushRegistrationLate(ended: SecureStorage): Promise<void> {
+  const session = currentSession();
+  const isOver = () =>
+    session.aborted || selectFromStore(selectSignedInMemberId) === ended.userInfo?.id;
+  for (let pause = FIRST_PAUSE; !isOver(); pause = Math.min(2 * pause, LONGEST_PAUSE))
+    try {
+      return await sendLoggedOut(ended, session);
+    } catch (error) {
+      if (!isServersConcern(error)) return reportNonServerError(error);
+      await waitOrConnect(pause, session);
+    }
+}
+
+/** Turns one type of notification on or off for this device. Returns false if that fails. */
 export async function setNotificationPreference(
   preference: NotificationPreference,
   isOn: boolean,
@@ -110,7 +151,7 @@ interface DeviceNotificationStatus {
   readonly settings: DBNotificationSettings;
 }
 
-/** What the member gets on this device; nothing if it can't be known. */
+/** Returns the notification settings of this device, or undefined if they can't be loaded. */
 export async function deviceNotificationStatus(): Promise<DeviceNotificationStatus | undefined> {
   const userId = selectFromStore(selectSignedInMemberId);
   const deviceId = await pushSubscriptionId();

@@ -2,7 +2,7 @@ import { isHealthKitConnected } from '#host/healthStore.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
-/** Tells analytics of a service that the member has linked, or tried to, and which others are. */
+/** Logs that the member has connected a service, with the state of the other services. */
 export async function reportConnected(
   appName: string,
   also: Readonly<Record<string, boolean>>,

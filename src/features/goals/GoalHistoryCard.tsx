@@ -37,7 +37,7 @@ interface GoalHistoryCardProps {
   readonly today: string;
 }
 
-/** The last weeks of a goal against their targets, or how it went in the last year. */
+/** The last eight weeks of a goal with their targets, or the trend of the last year. */
 export function GoalHistoryCard({ goal, kind, scores, targets, today }: GoalHistoryCardProps) {
   const [view, setView] = useState<(typeof views)[number]>(views[0]);
   const { weeks, name, Chart } = view;

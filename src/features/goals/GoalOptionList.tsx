@@ -8,20 +8,20 @@ import css from './GoalOptionList.module.css';
 const MOST = 2;
 
 interface GoalOptionListProps {
-  /** What is to be chosen, for a screen reader. */
+  /** Name of the list for screen readers. */
   readonly label: string;
   readonly options: readonly Goal[];
   readonly chosen: readonly string[];
   readonly onTap: (goalId: string) => void;
-  /** Two may be chosen, and the list says how many are. */
+  /** True if the member can select two goals. The list then shows the number of selected ones. */
   readonly isMultiple?: boolean | undefined;
-  /** Also offers to choose none. */
+  /** Adds the option "None of the above". */
   readonly offersNone?: boolean | undefined;
 }
 
 const none = { id: noGoalId, name: goalsTexts.noneOfTheAbove, description: '' };
 
-/** The goals to choose from, as cards. */
+/** A list of goals to choose from. */
 export function GoalOptionList({
   label,
   options,

@@ -25,7 +25,7 @@ interface GoalProgressProps {
   readonly scores: GoalScores;
 }
 
-/** How far the member has come with a goal: this week, and in the time before. */
+/** The member's progress with a goal, in this week and before. */
 export function GoalProgress({ goal, kind, scores }: GoalProgressProps) {
   const today = useToday();
   const { goalMetrics, targetScores, metricScores } = scores;

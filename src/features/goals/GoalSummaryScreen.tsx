@@ -9,7 +9,7 @@ import { currentStack, showStack } from '#navigation/currentStack.ts';
 import css from './GoalSummaryScreen.module.css';
 import { useOwnGoals } from './useOwnGoals.ts';
 
-/** Closes the choice of goals with all its pages, and shows the one from which it was opened. */
+/** Closes all pages that belong to the choice of goals. */
 function leaveGoals(): void {
   const { pages, tabs } = currentStack();
   const isOther = ({ name }: (typeof pages)[number]) =>
@@ -17,7 +17,7 @@ function leaveGoals(): void {
   showStack({ pages: pages.filter((page, at) => at === 0 || isOther(page)), tabs });
 }
 
-/** The goals that the member has just chosen, and the way to workouts for them. */
+/** Confirms the goals that the member has chosen, with a link to matching workouts. */
 export function GoalSummaryScreen() {
   const { primary, secondary, sections } = useOwnGoals();
   const explore = () =>

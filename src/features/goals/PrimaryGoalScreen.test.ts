@@ -7,7 +7,7 @@ import { selectSignedInMember } from '#store/member.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { noGoalId } from './goalChoices.ts';
 
-test('a member chooses goals, is told when they were not saved, and closes all pages of it', async () => {
+test('PrimaryGoalScreen saves the chosen goals, reports a failure, and closes with its summary', async () => {
   const app = await openScreen('primaryGoal', {}, { as: 'new-member' });
   await app.tap(/^Build Muscle/);
   await app.tap('Continue');
@@ -34,7 +34,7 @@ test('a member chooses goals, is told when they were not saved, and closes all p
   await app.seePage('notFound');
 });
 
-test('goals that did not load can be tried again, and Back leads through the questions', async () => {
+test('PrimaryGoalScreen can retry a failed load, and goes back step by step', async () => {
   const app = await openScreen(
     'primaryGoal',
     {},
@@ -53,7 +53,7 @@ test('goals that did not load can be tried again, and Back leads through the que
   await app.see('What is your overall fitness goal?');
 });
 
-test('whoever goes back while their goals are saved may choose others', async () => {
+test('PrimaryGoalScreen doesn’t open the summary if the member goes back during the save', async () => {
   const app = await openScreen('primaryGoal', {}, { as: 'active-member' });
   await app.tap('Continue');
   await app.tap(/^None of the above/);
@@ -67,7 +67,7 @@ test('whoever goes back while their goals are saved may choose others', async ()
   expect((await app.seePage('primaryGoal')).name).toBe('primaryGoal');
 });
 
-test('the summary leads to workouts for the first two goals', async () => {
+test('GoalSummaryScreen opens workouts for the first two goals', async () => {
   const wish = vi.spyOn(exploreWishes, 'put');
   const app = await openScreen('goalSummary', {}, { as: 'active-member' });
   await app.see('Get Stronger');

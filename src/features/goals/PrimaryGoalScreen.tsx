@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -27,7 +28,7 @@ const questions = [
   [texts.tertiaryGoalScreenTitle, texts.tertiaryGoalScreenDescription],
 ] as const;
 
-/** Asks what the member aims at, which result matters most to them, and what else they want. */
+/** Lets the member choose a primary goal, a secondary goal and other goals, in three steps. */
 export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
   const load = useLoad(loadGoalCatalogue);
   useLoad(loadMember);
@@ -65,11 +66,14 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
       title={commonTexts.goals}
       rightActions={at > 0 && <HeaderTextAction label={commonTexts.cancel} onTap={() => close()} />}
       bottom={
-        <AppButton
-          label={label}
-          onTap={isAnswered ? goOn : undefined}
-          cta={{ buttonText: label }}
-        />
+        <>
+          <AppButton
+            label={label}
+            onTap={isAnswered ? goOn : undefined}
+            cta={{ buttonText: label }}
+          />
+          <TapShield key={at} />
+        </>
       }
     >
       <Loaded load={load} value={catalogue?.goals?.length ? steps : undefined}>

@@ -10,14 +10,15 @@ interface SlidingStepsProps {
   readonly children: (step: number) => ReactNode;
 }
 
-/** The steps of a page: the next comes from the right while the last one leaves to the left. */
+/** Shows one step of a page. The next step slides in from the right. */
 export function SlidingSteps({ at, children }: SlidingStepsProps) {
   const [{ now, before }, setPlace] = useState({ now: at, before: at });
   if (now !== at) setPlace({ now: at, before: now });
   const shown = useRef<HTMLDivElement>(null);
   useOnChange(at, () => {
     scrollerAround(shown.current!).scrollTop = 0;
-    focusOn(shown.current); // what was tapped leaves, or can't be tapped yet
+    // The tapped button leaves the page or isn't ready yet.
+    focusOn(shown.current);
   });
   return (
     <div className={`${css.steps} ${now < before ? css.back : ''}`}>

@@ -1,8 +1,13 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { loadMember } from '#features/profile/saveProfile.ts';
+import { UserGoal } from '#models/catalogue/goals.ts';
+import { change } from '#models/kernel/record.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+import { noInterestId } from './goalChoices.ts';
 
-test('goals that do not come can be tried again, and show the last weeks or the last year', async () => {
+test('TrainingGoalsScreen can retry a failed load, and shows the last weeks or the last year', async () => {
   const app = await openScreen(
     'trainingGoals',
     {},
@@ -17,10 +22,22 @@ test('goals that do not come can be tried again, and show the last weeks or the 
   expect(app.cloud.requests(endpoints.metricScores).at(-1)!.query.has('startWeek')).toBe(true);
 });
 
-test('a member without goals is led to the choice of them', async () => {
+test('TrainingGoalsScreen lets a member without interests choose some', async () => {
   const app = await openScreen('trainingGoals', {}, { as: 'new-member' });
   await app.see('Have another goal?');
   await app.tap('Interests');
   await app.tap('Choose Interests');
   await app.seePage('primaryGoal');
+});
+
+test('TrainingGoalsScreen treats the choice "no interest" like a missing choice', async () => {
+  const given = ({ world }: LocalCloud) => {
+    const member = world.members.get('active-member')!;
+    const goals = [UserGoal.make({ goalId: noInterestId, tier: 3 })];
+    member.userInfo = change(member.userInfo, { goals });
+  };
+  const app = await openScreen('trainingGoals', {}, { as: 'active-member', given });
+  await loadMember();
+  await app.tap('Interests');
+  await app.see('Have more goals?');
 });

@@ -18,10 +18,9 @@ import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { readAboutTrainingGoals } from './explainGoals.ts';
-import { goalsByTier } from './goalChoices.ts';
 import { GoalProgress } from './GoalProgress.tsx';
 import type { GoalScores } from './goalWeeks.ts';
-import { selectGoalScores } from './goalWeeks.ts';
+import { selectChosenGoals, selectGoalScores } from './goalWeeks.ts';
 import { loadGoalScores } from './trainingGoalRequests.ts';
 import css from './TrainingGoals.module.css';
 
@@ -53,7 +52,9 @@ interface GoalTabsProps {
 
 function GoalTabs({ catalogue, scores, openingMode }: GoalTabsProps) {
   const member = useFromStore(selectSignedInMember);
-  const [, [focusArea], interests] = goalsByTier(catalogue, member);
+  const chosen = useFromStore(selectChosenGoals);
+  const [focusArea] = chosen.filter(({ kind }) => kind === 'focusArea');
+  const interests = chosen.filter(({ kind }) => kind === 'interest');
   const others = (catalogue.goals ?? []).filter(
     ({ id }) =>
       scores.goalMetrics.some(({ goalId }) => goalId === id) &&
@@ -78,11 +79,7 @@ function GoalTabs({ catalogue, scores, openingMode }: GoalTabsProps) {
       tabs={[
         {
           name: texts.focusArea,
-          page: focusArea ? (
-            <GoalProgress goal={focusArea} kind="focusArea" scores={scores} />
-          ) : (
-            <NoFocusArea />
-          ),
+          page: focusArea ? <GoalProgress {...focusArea} scores={scores} /> : <NoFocusArea />,
         },
         {
           name: texts.interests,
@@ -90,9 +87,13 @@ function GoalTabs({ catalogue, scores, openingMode }: GoalTabsProps) {
             interests.length === 0 ? (
               <NoInterests />
             ) : (
-              interests.map((goal, at) => (
-                <div key={goal.id} ref={at === 1 ? second : undefined} className={css.interestPage}>
-                  <GoalProgress goal={goal} kind="interest" scores={scores} />
+              interests.map((interest, at) => (
+                <div
+                  key={interest.goal.id}
+                  ref={at === 1 ? second : undefined}
+                  className={css.interestPage}
+                >
+                  <GoalProgress {...interest} scores={scores} />
                 </div>
               ))
             ),
@@ -112,7 +113,7 @@ function GoalTabs({ catalogue, scores, openingMode }: GoalTabsProps) {
   );
 }
 
-/** How far the member has come with each of their training goals. */
+/** The member's progress with each training goal. */
 export function TrainingGoalsScreen({ openingMode }: PageProps<'trainingGoals'>) {
   const load = useLoad(loadGoalScores, useMemberId());
   const catalogue = useFromStore((state) => state.trainingEffectGoals);

@@ -26,7 +26,7 @@ const explain = (title: string, message: string, readMore: () => void) =>
 
 export const readAboutTrainingGoals = (): void => read('goals', 'Training Goals Screen');
 
-/** What is counted for a goal. */
+/** Explains the metric of a goal. */
 export function explainMetric(goal: Goal, fromWhere = 'Home'): void {
   const { metric, metricDescription } = goalTexts(goal);
   explain(metric, metricDescription, () => read('metrics', fromWhere));

@@ -1,8 +1,11 @@
 import type { UserInfo } from '#models/account/userInfo.ts';
 import type { Goal, TrainingEffectGoals } from '#models/catalogue/goals.ts';
 
-/** Stands for the choice of no goal. */
+/** Id of the option "None of the above". */
 export const noGoalId = '00000000-0000-0000-0000-000000000000';
+
+/** The id of the goal that the server stores if the member has no interests. */
+export const noInterestId = '5e9da8b3-c6eb-4d72-b31b-ab942e3bf339';
 
 export interface ChosenGoals {
   readonly primaryId: string;
@@ -18,7 +21,7 @@ const goalsAmong = (
 const relationOf = ({ relations = [] }: TrainingEffectGoals, primaryId: string) =>
   relations.find(({ id }) => id === primaryId);
 
-/** What a member can aim at first of all. */
+/** Returns the goals that the member can choose as the primary one. */
 export const primaryOptions = (catalogue: TrainingEffectGoals): readonly Goal[] =>
   goalsAmong(
     catalogue,
@@ -28,7 +31,10 @@ export const primaryOptions = (catalogue: TrainingEffectGoals): readonly Goal[] 
 export const secondaryOptions = (catalogue: TrainingEffectGoals, primaryId: string) =>
   goalsAmong(catalogue, relationOf(catalogue, primaryId)?.secondaryGoalIds);
 
-/** The second goals that were not chosen, then the third. Whoever wants no second goal gets none of those. */
+/**
+ * Returns the remaining secondary goals, followed by the tertiary ones. Leaves out all secondary
+ * goals if the member has chosen none of them.
+ */
 export const tertiaryOptions = (
   catalogue: TrainingEffectGoals,
   primaryId: string,
@@ -40,7 +46,7 @@ export const tertiaryOptions = (
   ...goalsAmong(catalogue, relationOf(catalogue, primaryId)?.tertiaryGoalIds),
 ];
 
-/** The goals after a tap on one of the third: no goal excludes all others. */
+/** Selects or deselects a tertiary goal. "None of the above" replaces all others. */
 export const withTapped = (chosen: readonly string[], id: string): readonly string[] => {
   if (chosen.includes(id)) return chosen.filter((one) => one !== id);
   return id === noGoalId ? [id] : [...chosen, id];
@@ -52,7 +58,10 @@ type GoalsByTier = readonly [
   tertiary: readonly Goal[],
 ];
 
-/** The member's goals, as far as the catalogue knows them. */
+/**
+ * Returns the member's primary, secondary and tertiary goals. Leaves out those that aren't in the
+ * catalog.
+ */
 export function goalsByTier(
   catalogue: TrainingEffectGoals | undefined,
   member: UserInfo | undefined,

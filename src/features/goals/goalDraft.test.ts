@@ -23,16 +23,28 @@ const member = UserInfo.make({
 });
 
 test.each<[string, GoalDraft, readonly (readonly string[])[]]>([
-  ['nothing: all goals stay but one that is gone', {}, [[strength], [muscle], [stress]]],
-  ['another first goal', { primaryId: muscle }, [[muscle], [], []]],
-  ['another second', { secondaryId: endurance }, [[strength], [endurance], []]],
-  ['no second', { secondaryId: noGoalId }, [[strength], [noGoalId], []]],
-  ['no others', { tertiaryIds: [] }, [[strength], [muscle], []]],
-])('a member changes %s', (_change, draft, expected) => {
+  ['keeps the goals that are still offered', {}, [[strength], [muscle], [stress]]],
+  [
+    'clears the other goals when the primary one changes',
+    { primaryId: muscle },
+    [[muscle], [], []],
+  ],
+  [
+    'clears the tertiary goals when the secondary one changes',
+    { secondaryId: endurance },
+    [[strength], [endurance], []],
+  ],
+  [
+    'clears the tertiary goals when the secondary one is removed',
+    { secondaryId: noGoalId },
+    [[strength], [noGoalId], []],
+  ],
+  ['can remove the tertiary goals', { tertiaryIds: [] }, [[strength], [muscle], []]],
+])('goalSteps %s', (_change, draft, expected) => {
   expect(goalSteps(catalogue, member, draft).map(({ chosen }) => chosen)).toEqual(expected);
 });
 
-test('a record that tells only the first goal has it chosen', () => {
+test('goalSteps selects the primary goal of a member without a list of goals', () => {
   const record = UserInfo.make({ id: 'me', goalId: muscle });
   expect(goalSteps(catalogue, record, {}).map(({ chosen }) => chosen)).toEqual([[muscle], [], []]);
 });

@@ -4,7 +4,10 @@ import { TrainingEffectGoals } from '#models/catalogue/goals.ts';
 import type { ChosenGoals } from './goalChoices.ts';
 import { noGoalId, primaryOptions, secondaryOptions, tertiaryOptions } from './goalChoices.ts';
 
-/** What the member has tapped so far; the rest is as they have it already. */
+/**
+ * The goals that the member has selected on this page. Those that are undefined keep their saved
+ * values.
+ */
 export type GoalDraft = { readonly [Name in keyof ChosenGoals]?: ChosenGoals[Name] | undefined };
 
 interface GoalStep {
@@ -12,7 +15,7 @@ interface GoalStep {
   readonly chosen: readonly string[];
 }
 
-/** A goal that is offered no more is chosen no more. */
+/** Returns a step with its selected goals. Those that are no longer offered are deselected. */
 const stepWith = (options: readonly Goal[], ids: readonly (string | undefined)[]): GoalStep => ({
   options,
   chosen: ids.filter(
@@ -21,8 +24,8 @@ const stepWith = (options: readonly Goal[], ids: readonly (string | undefined)[]
 });
 
 /**
- * What each of the three steps offers, and what is chosen there. Whoever changes a goal chooses those
- * that follow it anew.
+ * Returns the options and the selected goals of the three steps. A change in one step clears the
+ * following ones.
  */
 export function goalSteps(
   catalogue: TrainingEffectGoals = TrainingEffectGoals.make({}),
@@ -30,7 +33,7 @@ export function goalSteps(
   { primaryId, secondaryId, tertiaryIds }: GoalDraft,
 ): readonly [GoalStep, GoalStep, GoalStep] {
   const ownOf = (tier: number) => (member?.goals ?? []).filter((one) => one.tier === tier);
-  // Some records tell only the first goal, in a field of its own.
+  // Some members have no list of goals, but only the id of the primary one.
   const firstId = ownOf(1)[0]?.goalId ?? member?.goalId;
   const [second] = ownOf(2);
 

@@ -11,7 +11,7 @@ const target = (weekNumber: number, lowRange: number): TargetScore => ({
   highRange: lowRange,
 });
 
-test('weeks run on across the new year; one without a score has none, one without a target the first', () => {
+test('goalHistory continues across the new year, and fills weeks without a score or target', () => {
   const scores = [{ ...ids, score: 7, weekNumber: 202_053 }];
   const targets = [target(202_052, 10), target(202_101, 20)];
   const history = goalHistory(scores, targets, { weeks: 3, today: '2021-01-06' });
@@ -25,4 +25,4 @@ test.each([
   [weekSpan('2025-12-31'), 'Dec 29 - Jan 4'],
   [historySpan(8, '2026-06-10'), 'Apr 20 - Jun 14'],
   [historySpan(52, '2026-06-10'), 'Jun 16, 2025 - Jun 10, 2026'],
-])('%s', (span, expected) => expect(span).toBe(expected));
+])('weekSpan and historySpan return %s', (span, expected) => expect(span).toBe(expected));

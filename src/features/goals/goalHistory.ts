@@ -8,7 +8,10 @@ import { weekKeyOf } from '#models/kernel/isoWeek.ts';
 type Score = Pick<MetricScore, 'score'>;
 type Target = Pick<TargetScore, 'lowRange' | 'highRange'>;
 
-/** A goal week by week up to this one. A week without a target has the first one there is. */
+/**
+ * Returns the scores and targets of the last weeks, including this one. Weeks without a target use
+ * the first available one.
+ */
 export function goalHistory(
   scores: readonly MetricScore[] = [],
   targets: readonly TargetScore[] = [],
@@ -25,7 +28,7 @@ export function goalHistory(
   };
 }
 
-/** "Dec 22 - 28" or "Dec 29 - Jan 4". */
+/** Returns the dates of the current week, such as "Dec 22 - 28" or "Dec 29 - Jan 4". */
 export function weekSpan(today: string): string {
   const monday = startOfWeek(today);
   const sunday = dayAfter(monday, 6);
@@ -33,7 +36,10 @@ export function weekSpan(today: string): string {
   return `${formatDate(monday, 'MMM d')} - ${formatDate(sunday, isOneMonth ? 'd' : 'MMM d')}`;
 }
 
-/** "Nov 09 - Dec 31", with the years if there are two. */
+/**
+ * Returns the dates of the last weeks, such as "Nov 09 - Dec 31". Includes the years if they
+ * differ.
+ */
 export function historySpan(weeks: number, today: string): string {
   const sunday = dayAfter(startOfWeek(today), 6);
   const [begin, end] =

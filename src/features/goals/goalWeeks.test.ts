@@ -16,32 +16,29 @@ const target = (weekNumber: number, value: number) =>
 
 test.each([
   [
-    'a new target is measured by the last one',
+    'compares a new target with the previous one',
     [target(202_653, 120), target(202_652, 100)],
     20,
     110,
   ],
-  ['the first one by nothing', [target(202_653, 120)], undefined, 110],
-  ['an old one stays until there is another', [target(202_601, 100)], undefined, 90],
-  ['without one there is no range', [], undefined, undefined],
-])(
-  'of the first days of 2027, a week of the year before: %s',
-  (_what, targets, change, lowRange) => {
-    const week = goalWeek(
-      goal,
-      {
-        goalMetrics: [GoalMetric.make({ id: 'metric', goalId: 'goal' })],
-        targetScores: new Map([['metric', targets]]),
-        metricScores: new Map([
-          [
-            'metric',
-            [MetricScore.make({ userId: 'me', metricId: 'metric', score: 7, weekNumber: 202_653 })],
-          ],
-        ]),
-      },
-      '2027-01-02',
-    );
-    expect(week).toMatchObject({ change, score: 7 });
-    expect(week.range?.lowRange).toBe(lowRange);
-  },
-);
+  ['has no change for the first target', [target(202_653, 120)], undefined, 110],
+  ['uses an old target if there is no new one', [target(202_601, 100)], undefined, 90],
+  ['has no range without a target', [], undefined, undefined],
+])('goalWeek in the first days of 2027: %s', (_what, targets, change, lowRange) => {
+  const week = goalWeek(
+    goal,
+    {
+      goalMetrics: [GoalMetric.make({ id: 'metric', goalId: 'goal' })],
+      targetScores: new Map([['metric', targets]]),
+      metricScores: new Map([
+        [
+          'metric',
+          [MetricScore.make({ userId: 'me', metricId: 'metric', score: 7, weekNumber: 202_653 })],
+        ],
+      ]),
+    },
+    '2027-01-02',
+  );
+  expect(week).toMatchObject({ change, score: 7 });
+  expect(week.range?.lowRange).toBe(lowRange);
+});

@@ -7,16 +7,14 @@ import { toDate } from '#models/kernel/dateTime.ts';
 import { weekKeyOf } from '#models/kernel/isoWeek.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
-
-/** Nothing is counted for it. */
-const STRESS_RELIEF = '5e9da8b3-c6eb-4d72-b31b-ab942e3bf339';
+import { noInterestId } from './goalChoices.ts';
 
 export interface ChosenGoal {
   readonly goal: Goal;
   readonly kind: 'focusArea' | 'interest';
 }
 
-/** The member's second goal, on which they focus, and then the others. */
+/** Returns the member's focus area, which is the secondary goal, followed by the interests. */
 export const selectChosenGoals = createMemoizedSelector(
   [
     (state) => selectSignedInMember(state)?.goals,
@@ -26,7 +24,7 @@ export const selectChosenGoals = createMemoizedSelector(
   (chosen = [], goals = [], metrics = []): readonly ChosenGoal[] => {
     const ofTier = (tier: number) =>
       chosen
-        .filter((one) => one.tier === tier && one.goalId !== STRESS_RELIEF)
+        .filter((one) => one.tier === tier && one.goalId !== noInterestId)
         .flatMap(({ goalId }) => goals.filter(({ id }) => id === goalId))
         .filter(({ id }) => metrics.some(({ goalId }) => goalId === id));
     return [
@@ -40,9 +38,9 @@ export const selectChosenGoals = createMemoizedSelector(
 
 export interface GoalWeek {
   readonly score: number;
-  /** From where to where it should lead. A goal that was just chosen has no target yet. */
+  /** The target range. Undefined if the goal was just chosen and has no target yet. */
   readonly range: Pick<TargetScore, 'lowRange' | 'highRange'> | undefined;
-  /** Of the target against that of last week, in percent. */
+  /** Change of the target since last week, in percent. */
   readonly change: number | undefined;
 }
 
@@ -50,14 +48,17 @@ export type GoalScores = {
   readonly [Name in 'goalMetrics' | 'targetScores' | 'metricScores']: NonNullable<AppState[Name]>;
 };
 
-/** What goals are measured by, once all of it is known. */
+/** Returns the metrics, targets and scores of all goals. Undefined until they have loaded. */
 export const selectGoalScores = createMemoizedSelector(
   [(state) => state.goalMetrics, (state) => state.targetScores, (state) => state.metricScores],
   (goalMetrics, targetScores, metricScores) =>
     goalMetrics && targetScores && metricScores && { goalMetrics, targetScores, metricScores },
 );
 
-/** How a goal stands in the week of a day. A target stays until there is a new one. */
+/**
+ * Returns the score and target of a goal in the week of this day. Without a new target, the old one
+ * is used.
+ */
 export function goalWeek({ id }: Goal, scores: GoalScores, today: string): GoalWeek {
   const date = toDate(startOfDay(today));
   const metricId = scores.goalMetrics.find(({ goalId }) => goalId === id)?.id ?? '';
@@ -79,7 +80,7 @@ export function goalWeek({ id }: Goal, scores: GoalScores, today: string): GoalW
   };
 }
 
-/** What a ring shows of the week. */
+/** Returns the values for the ring of a goal. */
 export const ringOf = ({ score, range }: GoalWeek): GoalScore => ({
   score,
   rangeTop: range?.highRange ?? 0,

@@ -19,7 +19,7 @@ beforeEach(async () => {
   await loadGoalCatalogue();
 });
 
-/** The first choice on each page. */
+/** Returns the first option of each step. */
 function firstGoals(secondaryId?: string) {
   const catalogue = selectFromStore((state) => state.trainingEffectGoals)!;
   const primaryId = primaryOptions(catalogue)[0]!.id;
@@ -28,7 +28,7 @@ function firstGoals(secondaryId?: string) {
   return { primaryId, secondaryId: second, tertiaryIds };
 }
 
-test('goals are saved once, and all or none', async () => {
+test('saveGoals saves the goals once, and stops if the first request fails', async () => {
   const goals = firstGoals();
   cloud.fail(endpoints.user, 400, 1, 'patch');
   await expect(saveGoals(goals)).rejects.toThrow('400');
@@ -38,7 +38,7 @@ test('goals are saved once, and all or none', async () => {
   expect(sent()).toHaveLength(1);
 });
 
-test('goals of which only the first request got through can be taken back', async () => {
+test('saveGoals can restore the old goals if only the first request succeeded', async () => {
   const goals = firstGoals();
   await saveGoals(goals);
   const catalogue = selectFromStore((state) => state.trainingEffectGoals)!;
@@ -50,7 +50,7 @@ test('goals of which only the first request got through can be taken back', asyn
   expect(cloud.requests(endpoints.user, 'patch').at(-1)!.body).toEqual({ goalId: goals.primaryId });
 });
 
-test('what analytics hear of a change', async () => {
+test('saveGoals logs the new goals', async () => {
   const events: unknown[] = [];
   trackedEvents.open(({ properties }) => events.push(properties));
   await saveGoals({ ...firstGoals(noGoalId), tertiaryIds: [noGoalId] });
@@ -60,7 +60,7 @@ test('what analytics hear of a change', async () => {
   });
 });
 
-test('saved goals are the member’s, though nobody can read them again', async () => {
+test('saveGoals updates the store even if the member can’t be reloaded', async () => {
   const goals = firstGoals();
   cloud.fail(endpoints.userInfo, 400, 9);
   await saveGoals(goals);
@@ -72,7 +72,7 @@ test('saved goals are the member’s, though nobody can read them again', async 
   ]);
 });
 
-test('whoever wants no second goal is offered none of them as a third', () => {
+test('tertiaryOptions leaves out the secondary goals if the member has chosen none of them', () => {
   const { secondaryId, tertiaryIds } = firstGoals();
   const without = firstGoals(noGoalId).tertiaryIds;
   expect(tertiaryIds).not.toContain(secondaryId);

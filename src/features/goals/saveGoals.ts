@@ -18,7 +18,7 @@ const isSameSet = (ids: readonly string[], goals: readonly Goal[]): boolean =>
 const listOf = (names: readonly (string | undefined)[]): string | undefined =>
   names.length === 0 ? undefined : `[${names.join(', ')}]`;
 
-/** Gives the member these goals. */
+/** Saves the member's goals. */
 export async function saveGoals(chosen: ChosenGoals): Promise<void> {
   const { trainingEffectGoals: catalogue, secureStorage } = selectFromStore((state) => state);
   const { userInfo: member } = secureStorage;
@@ -27,7 +27,8 @@ export async function saveGoals(chosen: ChosenGoals): Promise<void> {
   const tertiaryIds = chosen.tertiaryIds.filter((id) => id !== noGoalId);
   const [primary, secondary, tertiary] = goalsByTier(catalogue, member);
   const isUnchanged =
-    member?.goalId === primaryId && // else only half of the last change was made
+    // False if only the first request of the last save succeeded.
+    member?.goalId === primaryId &&
     primary[0]?.id === primaryId &&
     secondary[0]?.id === secondaryId &&
     isSameSet(tertiaryIds, tertiary);

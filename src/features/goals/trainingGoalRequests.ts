@@ -3,7 +3,7 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { toDate, now } from '#models/kernel/dateTime.ts';
 import { weekKeyAYearBefore } from '#models/kernel/isoWeek.ts';
 
-/** What is counted for each goal, and the member's scores and targets of the last year. */
+/** Loads the metrics of all goals, and the member's scores and targets of the last year. */
 export function loadGoalScores(userId: string) {
   const params = { userId };
   return Promise.all([

@@ -3,12 +3,12 @@ import { goalsTexts } from '#l10n/goals.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { goalsByTier } from './goalChoices.ts';
+import { goalsByTier, noInterestId } from './goalChoices.ts';
 import { loadGoalCatalogue } from './saveGoals.ts';
 
 interface GoalSection {
   readonly header: string;
-  /** Or that the member has chosen none. */
+  /** The names of the goals, or a text if there are none. */
   readonly names: readonly string[];
 }
 
@@ -19,7 +19,7 @@ const sectionOf = (header: string, goals: readonly Goal[]): GoalSection => ({
   names: goals.length > 0 ? goals.map(({ name }) => name) : [noSelection],
 });
 
-/** The member's goals, and how a summary lists them. */
+/** Returns the member's goals, and their names for a summary. */
 export function useOwnGoals() {
   useLoad(loadGoalCatalogue);
   const member = useFromStore(selectSignedInMember);
@@ -28,7 +28,10 @@ export function useOwnGoals() {
   const sections = [
     ...(primary.length > 0 ? [sectionOf(primaryGoalHeader, primary)] : []),
     sectionOf(secondaryGoalHeader, secondary),
-    sectionOf(tertiaryGoalHeader, tertiary),
+    sectionOf(
+      tertiaryGoalHeader,
+      tertiary.filter(({ id }) => id !== noInterestId),
+    ),
   ];
   return { primary, secondary, sections };
 }

@@ -1,25 +1,27 @@
-import { act } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { OUT_OF_REACH } from '#design/focus/returnFocus.ts';
+import { saveProfile } from '#features/profile/saveProfile.ts';
 import { formatDate } from '#l10n/format.ts';
-import { dayOf } from '#models/kernel/calendarDay.ts';
+import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { planned } from '../../../standin/worlds/members/past.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { openScreen, waitUntil } from '../../../tests/openScreen.tsx';
 import { selectHasAgreed } from '../coachChat/coachTerms.ts';
 
 test.each<[string, (cloud: LocalCloud) => void]>([
   ['fails', (cloud) => cloud.fail(endpoints.todayTile, 500, Infinity)],
   [
-    'can not be read',
+    'can’t be parsed',
     (cloud) => cloud.reply(endpoints.todayTile, { body: '<html>Hotel</html>' }, Infinity),
   ],
-  ['never comes', (cloud) => cloud.hang(endpoints.todayTile, Infinity)],
-])('a day that %s can be tried again', async (_what, given) => {
+  ['never arrives', (cloud) => cloud.hang(endpoints.todayTile, Infinity)],
+])('HomeScreen can reload the day after a response that %s', async (_what, given) => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   const app = await openScreen('app', {}, { as: 'new-member', given });
   await vi.advanceTimersByTimeAsync(30_000);
@@ -30,7 +32,7 @@ test.each<[string, (cloud: LocalCloud) => void]>([
   await app.see('Welcome, Nora');
 });
 
-test('a class among other plans of the day tells when it begins', async () => {
+test('HomeScreen shows when a live class starts', async () => {
   const given = ({ world }: LocalCloud) => {
     const { signUp } = planned('active-member', 'total-body-tempo', 0);
     const studioLiveSessionId = 'live-total-body-tempo';
@@ -41,7 +43,7 @@ test('a class among other plans of the day tells when it begins', async () => {
   await app.see(/^Live in 1\d:/);
 });
 
-test('an achievement that was looked at this morning is not among the new ones', async () => {
+test('HomeScreen counts only the achievements that the member hasn’t viewed', async () => {
   const recentAchievements = ['morning', 'evening'].map((achievementId) =>
     UserAchievement.make({ achievementId, name: achievementId }),
   );
@@ -50,7 +52,8 @@ test('an achievement that was looked at this morning is not among the new ones',
     {},
     {
       as: 'active-member',
-      given: (cloud) => cloud.hang(endpoints.recentAchievements), // it has others on some days
+      // The mock server may return other achievements.
+      given: (cloud) => cloud.hang(endpoints.recentAchievements),
     },
   );
   act(() => appStore.replaceState({ ...appStore.getState(), recentAchievements }));
@@ -59,7 +62,7 @@ test('an achievement that was looked at this morning is not among the new ones',
   await app.see('1 NEW ACHIEVEMENT');
 });
 
-test('an invitation that is put off makes room for what else the day has', async () => {
+test('HomeScreen shows the next suggestion when the member dismisses an invitation', async () => {
   const app = await openScreen('app', {}, { as: 'veteran-member' });
   app.cloud.fail(endpoints.programEnrollmentSettings);
   await app.tap('Later');
@@ -67,7 +70,7 @@ test('an invitation that is put off makes room for what else the day has', async
   await app.see('Jump into your Razar Ozav');
 });
 
-test('a member leaves their program, at the second attempt', async () => {
+test('HomeScreen lets the member leave a program again after a failure', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   app.cloud.fail(endpoints.programSubscriptionCurrent, 500, 1, 'delete');
   const leave = async () => {
@@ -83,7 +86,7 @@ test('a member leaves their program, at the second attempt', async () => {
   await app.see('Join Another Program');
 });
 
-test('what does not come says so in its place, and comes with the next try', async () => {
+test('HomeScreen shows a retry button in a tile that failed to load', async () => {
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.statistics, 400, Infinity);
   const app = await openScreen('app', {}, { as: 'veteran-member', given });
   await app.see('Failed to load data');
@@ -93,7 +96,7 @@ test('what does not come says so in its place, and comes with the next try', asy
   await app.see(/COMPLETED\s+MOVEMENTS/);
 });
 
-test('after a failure of all, home claims nothing that nobody knows, and one tap mends it', async () => {
+test('HomeScreen shows no wrong data after all requests have failed, and reloads everything with one tap', async () => {
   const failing = [
     endpoints.todayTile,
     endpoints.achievementStats,
@@ -118,7 +121,7 @@ test('after a failure of all, home claims nothing that nobody knows, and one tap
   await app.dontSee('Failed to load data');
 });
 
-test('the members next to one on the leaderboard are tried again if they do not come', async () => {
+test('HomeScreen can reload the neighbors on the leaderboard', async () => {
   const total = new Map([[DAYS_AND_TIME_LEADERBOARD, 499]]);
   const given = (cloud: LocalCloud) => {
     appStore.replaceState({ ...appStore.getState(), totalLeaderboardMembers: total });
@@ -131,7 +134,14 @@ test('the members next to one on the leaderboard are tried again if they do not 
   await app.see('AlexS160');
 });
 
-test('coaches who don’t come can be tried again', async () => {
+test('the leaderboard tile shows a new username', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  await app.see('AlexS160');
+  await act(() => saveProfile('active-member', { username: 'Alexandra' }));
+  await app.see('Alexandra');
+});
+
+test('HomeScreen can reload the coaches', async () => {
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.coaches, 400, Infinity);
   const app = await openScreen('app', {}, { as: 'new-member', given });
   await app.see('Failed to load data');
@@ -140,7 +150,7 @@ test('coaches who don’t come can be tried again', async () => {
   await app.see(/^Cassia/);
 });
 
-test('who has agreed to talk with Ruvi comes to the chat at once, also after a new sign-in', async () => {
+test('HomeScreen opens the chat with Ruvi without an introduction if the member has already agreed', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   storeActions().setFeatureFlagOverrides(new Map([['mobile_chatbot_v2', true]]));
   await app.control('Ruvi');
@@ -149,7 +159,7 @@ test('who has agreed to talk with Ruvi comes to the chat at once, also after a n
   await app.seePage('chatbot');
 });
 
-test('a promotion that was closed stays away', async () => {
+test('HomeScreen saves that a promotion was closed', async () => {
   const app = await openScreen('app', {}, { as: 'veteran-member' });
   await app.see('Zephyn Workouts');
   await app.tap('Close: Zephyn Workouts');
@@ -158,7 +168,7 @@ test('a promotion that was closed stays away', async () => {
   await expect.poll(() => settings.hasHiddenZephynPromoBanner).toBe(true);
 });
 
-test('the newest articles lead to all of them, which are in another tab', async () => {
+test('HomeScreen opens the list of all articles', async () => {
   const given = () =>
     storeActions().updateFeatureFlag({ flag: 'mobile_disable_for_you_tab', isOn: true });
   const app = await openScreen('app', {}, { as: 'veteran-member', given });
@@ -166,7 +176,7 @@ test('the newest articles lead to all of them, which are in another tab', async 
   await app.see('Latest articles');
 });
 
-test('a member who comes back to the tab after midnight sees the new day', async () => {
+test('HomeScreen shows the new day when the member returns after midnight', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const app = await openScreen('app', {}, { as: 'active-member' });
   await app.control('Three Strong Weeks');
@@ -187,17 +197,57 @@ async function comeBackAfterAWeek(trouble: (cloud: LocalCloud) => void) {
   return app;
 }
 
-test('after a week without the app no workout of long ago stands for today', async () => {
+test('HomeScreen doesn’t show an old workout while it loads the current day', async () => {
   const app = await comeBackAfterAWeek((cloud) => cloud.slow(endpoints.todayTile, 2_000));
-  await app.dontSee('Three Strong Weeks');
+  const shown = () => screen.queryAllByText('Three Strong Weeks');
+  const visible = () => shown().filter((one) => !one.closest(OUT_OF_REACH));
+  await waitUntil(() => expect(visible()).toEqual([])); // `dontSee` would wait for the response
   await app.see('Three Strong Weeks');
 });
 
-test('the day comes with the connection', async () => {
+test('HomeScreen loads the day when the phone is online again', async () => {
   const app = await comeBackAfterAWeek((cloud) => cloud.fail(endpoints.todayTile, 400, Infinity));
   const pill = formatDate(dayOf(now()), "'Today' d, MMMM yyyy");
   expect(await app.see(pill)).toBeDisabled();
   app.cloud.reset();
   window.dispatchEvent(new Event('online'));
   await app.control(pill);
+});
+
+test('home saves that the leaderboard invitation is hidden once the member is online again', async () => {
+  const given = (cloud: LocalCloud) => {
+    const member = cloud.world.members.get('new-member')!;
+    member.onLeaderboards = false;
+    member.settings = { ...member.settings, hasSeenLeaderboardIntroTile: false };
+  };
+  const app = await openScreen('app', {}, { as: 'new-member', given });
+  const isSaved = () =>
+    app.cloud.world.members.get('new-member')!.settings.hasSeenLeaderboardIntroTile;
+  await app.control('Hide');
+  app.setOnline(false);
+  await app.tap('Hide');
+  await app.dontSee('Hide');
+  expect(isSaved()).toBe(false);
+  app.setOnline(true);
+  await expect.poll(isSaved).toBe(true);
+});
+
+test.each<[string, RegExp, (cloud: LocalCloud) => void]>([
+  ['warns that a streak is at risk', /^Get a workout in by Sunday/, () => {}],
+  [
+    'shows no warning while it waits for the latest workouts',
+    /^Week Streak$/,
+    (cloud) => cloud.hang(endpoints.workoutSummaries, Infinity),
+  ],
+])('home %s', async (_what, text, trouble) => {
+  vi.useFakeTimers({ now: new Date('2026-06-18T12:00'), toFake: ['Date'] }); // a Thursday
+  const given = (cloud: LocalCloud) => {
+    const member = cloud.world.members.get('active-member')!;
+    const history = member.history.filter((one) => one.utcTimestamp < startOfDay('2026-06-15'));
+    cloud.world.members.set('active-member', { ...member, history, externalActivities: [] });
+    appStore.replaceState({ ...appStore.getState(), workoutHistories: [] });
+    trouble(cloud);
+  };
+  const app = await openScreen('app', {}, { as: 'active-member', given });
+  expect(await app.see(text)).toBeVisible();
 });

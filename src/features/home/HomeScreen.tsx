@@ -47,7 +47,8 @@ function DayAndItsNeighbours({ today }: { readonly today: string }) {
   const { tries, reload } = use(HomeLoad);
   const load = useLoad(loadDay, useMemberId(), tries);
   const calendar = useFromStore((state) => state.homeCalendar);
-  // After a week without the app it would show a workout of long ago until the answer comes.
+  // If the member hasn't opened the app for a week, don't show the old days while the new ones
+  // load.
   const isOutdated = calendar?.dailySchedules.every(({ dateString }) => dateString < today);
   return (
     <Loaded load={{ ...load, reload }} value={load.busy && isOutdated ? undefined : calendar}>
@@ -97,7 +98,8 @@ export function HomeScreen() {
   const rows = useFromStore((state) => homeRows(state, today));
   const isDecided = useFromStore(selectIsHomeDecided) || !home.busy;
   const shown = isDecided ? rows : rows.slice(0, 1);
-  const drawn = useDeferredValue(shown, shown.slice(0, 3)); // what is out of sight doesn't delay the first
+  // Render the first rows without waiting for the others.
+  const drawn = useDeferredValue(shown, shown.slice(0, 3));
   return (
     <main className={css.home}>
       <PullToRefresh loads={[home]} />

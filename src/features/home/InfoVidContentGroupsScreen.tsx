@@ -13,7 +13,7 @@ import css from './InfoVidContentGroupsScreen.module.css';
 import { AccessoryShopLink } from './parts/AccessoryShopLink.tsx';
 import { ContentGroupRow } from './rows/ContentGroupRow.tsx';
 
-/** What to do after a film: workouts and programs that suit it. */
+/** Workouts and programs that match the video that the member has just watched. */
 export function InfoVidContentGroupsScreen({
   infoVidId,
   close,

@@ -19,7 +19,7 @@ import css from './SorvalePromoScreen.module.css';
 
 const { filmId, workoutFilterId } = promotedAccessories.kestrune;
 
-/** What the new accessory is good for, before one can buy it and after. */
+/** Promotes the new accessory, before and after its release. */
 export function SorvalePromoScreen({
   isPreOrderState: isPreOrder,
   close,

@@ -17,7 +17,7 @@ const PERSONAL = '32b6c12f-7475-4c71-9b66-3e5e6626c611';
 const NEWEST = '09fc8e20-f55d-4019-838f-eeac6bd57920';
 const FURTHER = '34562755-87bf-49a7-b4ef-9ddceba66200';
 
-/** Nothing before there are any. */
+/** Returns the program groups for the page. Undefined until they have loaded. */
 const selectSuggestedProgramGroups = createMemoizedSelector(
   [(state) => state.explorePersonalizedTileGroups, (state) => state.exploreProgramTileGroups],
   (personal = [], groups): readonly TileGroup[] | undefined => {
@@ -38,7 +38,7 @@ const loadProgramGroups = () =>
     apiRequest(endpoints.personalizedTileGroups, { cache: true }),
   ]);
 
-/** Programs for somebody who has none. */
+/** Suggests programs to members who aren't enrolled in one. */
 export function SuggestedProgramsScreen() {
   const load = useLoad(loadProgramGroups);
   const groups = useFromStore(selectSuggestedProgramGroups);

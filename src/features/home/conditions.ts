@@ -5,15 +5,15 @@ export type Condition = (state: AppState, today: string) => boolean;
 
 export const always: Condition = () => true;
 
-/** For members who don't share their account, as the patients of a clinic do. */
+/** Returns a condition that is false for members of a clinic, who share an account. */
 export const unlessClinic =
   (condition: Condition): Condition =>
   (state, today) =>
     !selectIsClinicAccount(state) && condition(state, today);
 
 /**
- * Gives the names whose condition holds, in the order of the table. Nothing is drawn anew while they stay
- * the same: then it is the same list.
+ * Returns a function that lists the names whose condition is true, in the order of the table. It
+ * returns the same array as long as the names are the same, which avoids re-renders.
  */
 export function whichHold<Name extends string>(conditions: Readonly<Record<Name, Condition>>) {
   const names = Object.keys(conditions) as Name[];

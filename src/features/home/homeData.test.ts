@@ -28,7 +28,7 @@ const queriesTo = (endpoint: Endpoint, today: string, joined?: string) =>
 test.each([
   ['2025-01-31T08:00:00', '2024-12-31', 31],
   ['2024-03-31T23:30:00', '2024-02-29', 29],
-])('on %s the last month ends with %s', (today, endDate, limit) => {
+])('homeRequests on %s asks for the month that ended on %s', (today, endDate, limit) => {
   expect(queriesTo(endpoints.statistics, today)).toContainEqual(
     expect.objectContaining({ endDate, limit }),
   );
@@ -36,13 +36,16 @@ test.each([
 
 test.each([
   ['today', '2025-03-01T00:10:00Z', 2],
-  ['so long ago that it looks like a month of scores', '2025-02-01T00:10:00Z', 31],
-])('of a member who joined %s all scores are asked for', (_when, joined, limit) => {
-  const [query] = queriesTo(endpoints.strengthScoreHistory, '2025-03-01T12:00:00Z', joined);
-  expect(query).toEqual({ limit, endDate: '2025-03-01' });
-});
+  ['a month ago', '2025-02-01T00:10:00Z', 31],
+])(
+  'homeRequests asks for all strength scores of a member who joined %s',
+  (_when, joined, limit) => {
+    const [query] = queriesTo(endpoints.strengthScoreHistory, '2025-03-01T12:00:00Z', joined);
+    expect(query).toEqual({ limit, endDate: '2025-03-01' });
+  },
+);
 
-test('all is asked for at once, and within the next minute only what may not be kept', async () => {
+test('loadHomeData sends all requests at once, and right after that only those that aren’t cached', async () => {
   const paths: string[] = [];
   let answers = 0;
   const answer = fetchFrom(createLocalCloud());
@@ -69,6 +72,7 @@ test('all is asked for at once, and within the next minute only what may not be 
     '/users/new-member/target-scores',
     '/users/new-member/metric-scores',
     '/users/new-member/capability',
-    '/users/new-member/program-enrollment/current', // there is none: a failure is not kept
+    // This request fails, and failures aren't cached.
+    '/users/new-member/program-enrollment/current',
   ]);
 });

@@ -1,3 +1,4 @@
+import { introductionVideos, kept } from '#api/cachedRequests.ts';
 import { syncArticleFavorites } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
 import { isNotFound, isSuccess } from '#api/request/answer.ts';
@@ -20,19 +21,11 @@ import { selectSignedInMember } from '#store/member.ts';
 import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 import { selectRecentAchievementsSince } from '#store/selectors.ts';
 
-const INTRODUCTION_VIDEOS = '176d8a2d-a27f-4d6e-ba6f-2df5f639789f';
-
 type Query = GetRequest['query'];
 
-/** An answer of the last minute will do. */
-const kept = (endpoint: Endpoint, query: Query = {}): GetRequest => ({
-  endpoint,
-  query,
-  cache: true,
-});
 const fresh = (endpoint: Endpoint, query: Query = {}): GetRequest => ({ endpoint, query });
 
-/** Answers to a program that the member has adjusted are never kept. */
+/** Responses for an adjusted program aren't cached. */
 function programRequest(state: AppState, programId: string): GetRequest {
   const adjustmentIds = selectProgramAdjustmentIds(state).get(programId);
   const cache = adjustmentIds === undefined;
@@ -44,7 +37,7 @@ function programRequest(state: AppState, programId: string): GetRequest {
   };
 }
 
-/** What the home tab shows, in the order in which it is asked for. */
+/** Returns the requests of the home page, in the order in which they are sent. */
 export function homeRequests(state: AppState, today: DateTime): readonly GetRequest[] {
   const isOn = (flag: FeatureFlagType) => selectFeatureFlag(flag)(state);
   const lastProgram = state.programEnrollments?.get(state.lastProgramSubscriptionId ?? '');
@@ -89,7 +82,7 @@ export function homeRequests(state: AppState, today: DateTime): readonly GetRequ
       ...kept(endpoints.statisticDetails, { groupBy: 'day', limit: 30, forComplications: true }),
       params: { statisticType: 'workouts' },
     },
-    kept(endpoints.infoVidTiles, { ids: INTRODUCTION_VIDEOS, forWexal101: true }),
+    introductionVideos,
     kept(endpoints.movements),
     kept(endpoints.studioLive),
     kept(endpoints.leaderboards),
@@ -129,8 +122,8 @@ async function loadCurrentProgram(userId: string): Promise<void> {
 }
 
 /**
- * Asks for everything at once; each answer finds its own way to the screen. The result tells what became of
- * it: that there is no such thing is no failure.
+ * Sends all requests of the home page at the same time. The page reads the results from the store.
+ * Returns the responses, without those with status 404, which aren't failures here.
  */
 export async function loadHomeData(): Promise<readonly ApiResponse[]> {
   const state = appStore.getState();

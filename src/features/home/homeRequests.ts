@@ -6,14 +6,17 @@ import { list } from '#models/kernel/collections.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 
-/** The member's days around today. The home tab's own load may just have asked for them. */
+/**
+ * Loads the member's schedule around today. The response may come from the cache, because the home
+ * page requests the same data.
+ */
 export const loadTodayTile = (userId: string) =>
   apiRequest(endpoints.todayTile, { params: { userId }, cache: true });
 
 export const reloadTodayTile = (userId: string) =>
   apiRequest(endpoints.todayTile, { params: { userId } });
 
-/** Those that were earned since a day. */
+/** Loads the achievements that the member has earned since a time. */
 export const loadRecentAchievements = (userId: string, since: DateTime) =>
   apiRequest(endpoints.recentAchievements, {
     params: { userId },
@@ -24,7 +27,7 @@ export const loadRecentAchievements = (userId: string, since: DateTime) =>
 export const loadYearInReviewStat = (userId: string) =>
   apiRequest(endpoints.yearInReview, { params: { userId }, cache: true });
 
-/** What a member can do next who has watched a film. */
+/** Loads workouts and programs that match a video. */
 export const loadContentGroups = async (infoVidId: string): Promise<readonly TileGroup[]> =>
   bodyOf(
     await apiRequest(endpoints.infoVidContentGroupTiles, { params: { infoVidId } }),

@@ -49,7 +49,7 @@ test.each<[string, readonly HomeRow[]]>([
     ['today', 'alerts', 'promos', ...progress, 'leaderboardInvitation', 'progressTotals'],
   ],
   ['clinic-member', ['title', 'promos', 'trainingGoals', 'strengthScore', 'progressTotals']],
-])('%s finds what is for them, in its order', async (member, rows) => {
+])('homeRows returns the right rows for %s', async (member, rows) => {
   vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] });
   const cloud = createLocalCloud();
   cloud.world.members.get('clinic-member')!.challengeSince = '2026-06-14';

@@ -17,7 +17,7 @@ const isInvitedToLeaderboard: Condition = (state) => {
   return !optedIntoLeaderboard || !selectSignedInMember(state)?.username;
 };
 
-/** All that the home tab can show, from top to bottom, and to whom. */
+/** The conditions of all rows on the home page, from top to bottom. */
 const conditions = {
   title: selectIsClinicAccount,
   today: unlessClinic(always),

@@ -1,7 +1,7 @@
 import type { Here } from '#design/screen/here.ts';
 import { loadContentGroups } from './homeRequests.ts';
 
-/** Shows what to do after a film, if there is something: then it answers true. */
+/** Opens the workouts and programs that match a video. Returns false if there are none. */
 export async function openContentGroups(here: Here, infoVidId: string): Promise<boolean> {
   const groups = await loadContentGroups(infoVidId).catch(() => []);
   if (!groups.some(({ tiles }) => tiles.length > 0)) return false;

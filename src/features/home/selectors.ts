@@ -3,8 +3,8 @@ import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectCurrentStrengthScores, selectRecentAchievementsSince } from '#store/selectors.ts';
 
 /**
- * Nothing is said of a member before their workouts and scores are known: what is only for new ones would
- * show for a moment to all.
+ * True if the member has no strength score yet. False while the workouts and scores are loading:
+ * otherwise content for new members would flash for everyone.
  */
 export function selectHasNoStrengthScore(state: AppState): boolean {
   if (state.workoutHistories === undefined) return false;
@@ -18,8 +18,8 @@ export const selectHasYearInReviewStats = (state: AppState): boolean =>
   (state.yearInReviewStats?.totalWorkouts ?? 0) > 0;
 
 /**
- * Whether all is known that decides which rows there are. At the first visit they wait for it, so that none
- * pushes another one away; later they are there at once.
+ * True if all data has loaded that determines the rows of the home page. On the first visit, the
+ * rows wait for this, so that they don't move later.
  */
 export function selectIsHomeDecided(state: AppState): boolean {
   const { workoutHistories, wexal101InfoVidTiles, monthlyStatistics, userAchievements } = state;

@@ -1,15 +1,19 @@
 import { useEffect, useState } from 'react';
+import { isSuccess } from '#api/request/answer.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { followNetworkConnection } from '#host/connectivity.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import { currentStack, followStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
-import { useFromStore } from '#store/appStore.ts';
+import { appStore, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { useMemberId } from '#store/member.ts';
 import { selectRecentAchievementsSince } from '#store/selectors.ts';
+import { sharedState } from '#store/sharedState.ts';
 import { startSpan } from '#telemetry/spans.ts';
 import { loadLatestCoachingCues } from './alerts/coachingCues.ts';
 import { loadHomeData } from './homeData.ts';
@@ -17,16 +21,41 @@ import { loadRecentAchievements, loadYearInReviewStat } from './homeRequests.ts'
 
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 
-/** The films of the latest workout can only be asked for when it is known. */
+interface HomeUpdate {
+  /**
+   * The day of the last response for the home page. Undefined until the first one after the start.
+   */
+  readonly day?: string;
+}
+
+export const homeUpdate = sharedState({} as HomeUpdate, {
+  received: (): HomeUpdate => ({ day: dayOf(now()) }),
+});
+
+/**
+ * Saves that the member has hidden the leaderboard invitation, if the server doesn't have it yet.
+ */
+function saveHiddenInvitation(): void {
+  const { leaderboardIntroTileHidden, userSettings } = appStore.getState();
+  if (leaderboardIntroTileHidden && userSettings && !userSettings.hasSeenLeaderboardIntroTile)
+    void saveSeen('hasSeenLeaderboardIntroTile');
+}
+
+/**
+ * Loads the home page, and then the coaching cues of the latest workout, which is only known after
+ * the first step.
+ */
 async function loadHome() {
   const end = startSpan('loadHomeData');
   const answers = await loadHomeData();
-  await loadLatestCoachingCues().catch(reportNonServerError); // home can do without
+  if (answers.some(isSuccess)) homeUpdate.actions.received();
+  saveHiddenInvitation();
+  await loadLatestCoachingCues().catch(reportNonServerError); // the page also works without them
   end();
   return answers;
 }
 
-/** What only an answer, or the flag service, tells that it is wanted. */
+/** Loads data that is only needed if an earlier response or a feature flag says so. */
 function useFurtherData(): void {
   const userId = useMemberId();
   const since = useFromStore(selectRecentAchievementsSince);
@@ -39,24 +68,14 @@ function useFurtherData(): void {
   }, [userId, hasReview]);
 }
 
-/** The server may not have heard that the member has hidden the invitation to the leaderboard. */
-function useHiddenInvitation(): void {
-  const isUnheard = useFromStore(
-    ({ leaderboardIntroTileHidden, userSettings }) =>
-      leaderboardIntroTileHidden === true &&
-      userSettings !== undefined &&
-      !userSettings.hasSeenLeaderboardIntroTile,
-  );
-  useEffect(() => {
-    if (isUnheard) void saveSeen('hasSeenLeaderboardIntroTile');
-  }, [isUnheard]);
-}
-
 function loadIfInSight(): void {
   if (isHomeTabOpen(currentStack())) void loadHome();
 }
 
-/** Asks for what the home tab shows: now, and whenever the member or the connection comes back. */
+/**
+ * Loads the data of the home page, and reloads it when the member returns or the phone is online
+ * again.
+ */
 export function useHomeData() {
   useEffect(
     () =>
@@ -68,7 +87,6 @@ export function useHomeData() {
   useOnResume(loadIfInSight);
   useEffect(() => followNetworkConnection((isOnline) => isOnline && loadIfInSight()), []);
   useFurtherData();
-  useHiddenInvitation();
   const load = useLoad(loadHome);
   const [tries, setTries] = useState(0);
   const reload = () => {

@@ -1,16 +1,16 @@
 import { decode } from '#navigation/location.ts';
 
-/** A link into the app: "https://wexal.example/programDetails/ID", or with "?dynamic-link=WORD". */
+/** A link into the app: "https://wexal.example/programDetails/ID", or with "?dynamic-link=NAME". */
 export interface AppLink {
-  /** The whole link, without another one around it. */
+  /** The complete link. If it was inside another link, only the inner one. */
   readonly address: string;
-  /** The first part of the path names the place, the others carry ids. */
+  /** Parts of the path. The first one is the name of the destination, and the others are ids. */
   readonly path: readonly string[];
-  /** Names the place if the path doesn't. */
+  /** The name of the destination in the query, used if the path has none. */
   readonly word: string | undefined;
 }
 
-/** Reads a link; one that another carries as its "link" counts in its place. */
+/** Parses a link. If it contains another one in the parameter "link", returns that one. */
 export function readAppLink(address: string): AppLink | undefined {
   const whole = URL.parse(address)?.searchParams.get('link') ?? address;
   if (!URL.canParse(whole)) return undefined;

@@ -1,17 +1,22 @@
 import { linkAddress } from '#api/hosts.ts';
 import { openOwnLinksBy } from '#design/buttons/openExternalUrl.ts';
 import { followLinks } from '#host/links.ts';
-import { handOverOAuthAnswer } from './oauthRedirect.ts';
+import { handOverOAuthAnswer, isOAuthRedirect } from './oauthRedirect.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 
 const isOwnHost = (link: string): boolean =>
   new URL(link).origin === new URL(linkAddress('/')).origin;
 
-/** To be called once: from then on links into the app open in it, from the phone and from its own texts. */
+/**
+ * Opens links into the app inside the app, both from the phone and from texts in the app. Call it
+ * once.
+ */
 export function followAppLinks(): void {
-  // On a phone other services answer in its browser, from where the shell brings the address.
+  // In the native shell, other services respond in the phone's browser. The shell passes the URL
+  // on.
   followLinks((link) => {
-    if (!URL.canParse(link) || !handOverOAuthAnswer(link)) void openDynamicLink(link);
+    if (URL.canParse(link) && isOAuthRedirect(link)) void handOverOAuthAnswer(link);
+    else void openDynamicLink(link);
   });
   openOwnLinksBy((link) => {
     const isOurs = isOwnHost(link) && isAppLink(link);

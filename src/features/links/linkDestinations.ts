@@ -48,7 +48,7 @@ function openDailyLift({ path: [, page] }: AppLink): void {
   if (page) goTo('dailyLiftCustomizeScreen', { fullScreenDialog: true });
 }
 
-/** The places that a link can also name with its "dynamic-link". */
+/** Destinations that can also be named in the parameter "dynamic-link". */
 const byWord: Readonly<Record<string, Open>> = {
   'refer-a-friend': () => goTo('referral', {}),
   'refer-a-friend-demo': () => goTo('referWexalDemo', {}),
@@ -63,7 +63,7 @@ const byWord: Readonly<Record<string, Open>> = {
   'training-goal-progress': openTrainingGoalProgress,
 };
 
-/** By the first part of the path. */
+/** Destinations by the first part of the path. */
 const byPath: Readonly<Record<string, Open>> = {
   ...byWord,
   articles: openArticleOrAll,
@@ -82,6 +82,6 @@ const byPath: Readonly<Record<string, Open>> = {
 const find = (table: typeof byPath, name = ''): Open | undefined =>
   Object.hasOwn(table, name) ? table[name] : undefined;
 
-/** What opens the place that a link names; nothing if nobody knows it. */
+/** Returns the function that opens the destination of a link, or undefined if there is none. */
 export const linkDestination = ({ path, word }: AppLink): Open | undefined =>
   find(byPath, path[0]) ?? find(byWord, word);

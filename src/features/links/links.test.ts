@@ -17,13 +17,13 @@ import { textFlagQuestions } from '#telemetry/featureFlags.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { followAppLinks } from './followAppLinks.ts';
-import { listenForOAuthRedirect } from './oauthRedirect.ts';
+import { handOverOAuthAnswer, listenForOAuthRedirect } from './oauthRedirect.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 
 const HOST = 'https://links.wexal.example';
 const ARTICLE = 'gid://shopify/Article/12';
 
-/** It still tells of the address with which the member signed in. */
+/** A session token that still contains the old, verified email address. */
 const token = `a.${btoa(JSON.stringify({ email_verified: true }))}.c`;
 const member = (emailVerified = true): Partial<AppState> => ({
   secureStorage: SecureStorage.make({
@@ -62,7 +62,7 @@ beforeEach(() => {
   exploreWishes.open(() => {})();
 });
 
-/** The tab below, and the pages on it. */
+/** Returns the current tab, and the URLs of the pages on top of it. */
 const seen = () => [
   currentStack().tabs.current,
   ...currentStack()
@@ -107,7 +107,7 @@ test.each<[link: string, tab: string, ...pages: string[]]>([
   ['/workoutDetails/live/class/more', 'home'],
   ['/constructor', 'home'],
   ['/?link=nowhere', 'home'],
-])('%s leads to the tab %s and the page %s', async (link, tab, ...pages) => {
+])('openDynamicLink handles %s on the tab %s', async (link, tab, ...pages) => {
   await openDynamicLink(HOST + link);
   expect(seen()).toEqual([tab, ...pages]);
 });
@@ -117,16 +117,19 @@ test.each([
   ['/articles/gid%3A%2F%2Fshopify%2FArticle%2F12%E0%A4%A', 'articles', []],
   ['/workouts?dynamic-link=ar', 'workout', []],
   ['/ankle-strap-workouts', 'workout', ['2eab10ab-400e-4c1d-808a-878e4e8d483b']],
-])('%s shows %s in the explore tab', async (link, section, filterIds) => {
-  const explored: object[] = [];
-  const stop = exploreWishes.open((wish) => explored.push(wish));
-  await openDynamicLink(HOST + link);
-  stop();
-  expect(seen()).toEqual(['explore']);
-  expect(explored).toEqual([{ section, filterIds }]);
-});
+])(
+  'openDynamicLink with %s opens the section %s of the explore tab',
+  async (link, section, filterIds) => {
+    const explored: object[] = [];
+    const stop = exploreWishes.open((wish) => explored.push(wish));
+    await openDynamicLink(HOST + link);
+    stop();
+    expect(seen()).toEqual(['explore']);
+    expect(explored).toEqual([{ section, filterIds }]);
+  },
+);
 
-test('until a changed address is verified, the verification page carries a link on, as it came', async () => {
+test('openDynamicLink passes the link to the verification page if the email address is not verified', async () => {
   start(member(false));
   const link = `${HOST}/?link=${encodeURIComponent(`${HOST}/achievements`)}`;
   await openDynamicLink(link);
@@ -139,7 +142,7 @@ test.each([
   ['programDetails', 'a b/c'],
   ['workoutDetails', 'w', 'class'],
   ['articles', ARTICLE],
-])('a shared link to %s opens here', (...path) => {
+])('buildAppShareLink creates a link to %s that the app can open', (...path) => {
   vi.stubEnv('VITE_LINKS', HOST);
   const link = buildAppShareLink(path, undefined)!;
   expect(link.startsWith(`${HOST}/`)).toBe(true);
@@ -147,7 +150,7 @@ test.each([
   expect(new URL(link).pathname.split('/').slice(1).map(decodeURIComponent)).toEqual(path);
 });
 
-test('only a server that says so makes something gone; else the member can try again', async () => {
+test('openDynamicLink reports missing content after a 404, and offers a retry after other errors', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
@@ -170,7 +173,7 @@ test('only a server that says so makes something gone; else the member can try a
 test.each([
   ['year-in-review', '/app/year-in-review'],
   ['training-goal-progress', '/app/training-goals'],
-])('right after a sign-in %s asks first whether there is one', async (link, page) => {
+])('openDynamicLink right after sign-in loads the data for %s first', async (link, page) => {
   vi.stubGlobal('fetch', fetchFrom(createLocalCloud()));
   start({});
   const stopFlags = textFlagQuestions.open(({ answer }) => {
@@ -184,7 +187,7 @@ test.each([
   expect(seen()).toEqual(['home', page]);
 });
 
-test('an article opens once the shop has found it, and another one not at all', async () => {
+test('openDynamicLink opens an article only if it exists', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   const known = encodeURIComponent('gid://shopify/Article/610250359066');
@@ -194,7 +197,7 @@ test('an article opens once the shop has found it, and another one not at all', 
   expect(seen()).toEqual(['home', `/app/article-details/${known}?from-where=deepLink`]);
 });
 
-test('who waits for a link can go back instead', async () => {
+test('openDynamicLink can be canceled while the content is loading', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   cloud.hang(endpoints.programDetails);
@@ -206,7 +209,7 @@ test('who waits for a link can go back instead', async () => {
   expect(seen()).toEqual(['home']);
 });
 
-test('links that come while the app runs open in it, as do its own in a text', async () => {
+test('followAppLinks opens links from the phone and from texts inside the app', async () => {
   let tell: (link: string) => void = () => {};
   const listen = (_: string, listener: typeof tell) => {
     tell = listener;
@@ -215,7 +218,10 @@ test('links that come while the app runs open in it, as do its own in a text', a
   vi.stubEnv('VITE_LINKS', HOST);
   const open = vi.spyOn(window, 'open').mockReturnValue(null);
   followAppLinks();
-  const { redirectUri, state, code } = listenForOAuthRedirect();
+  const { redirectUri, state, code } = listenForOAuthRedirect({
+    service: 'strava',
+    userId: 'alex',
+  });
   tell(`${redirectUri}?${new URLSearchParams({ state, code: 'agreed' })}`);
   expect(await code).toBe('agreed');
   tell(`${HOST}/achievements`);
@@ -229,7 +235,34 @@ test('links that come while the app runs open in it, as do its own in a text', a
   }
 });
 
-test('without a connection no link is made', () => {
+test('handOverOAuthAnswer connects the service once, for the same member, if the waiting page is closed', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  goToAppHome();
+  const codes = () => cloud.requests(endpoints.wexalStravaAuth, 'post').map(({ body }) => body);
+  vi.stubGlobal(
+    'BroadcastChannel',
+    class {
+      postMessage() {} // no page receives it
+      close() {}
+    },
+  );
+  const answer = async (userId: string, given: Readonly<Record<string, string>> = {}) => {
+    const { redirectUri, state } = listenForOAuthRedirect({ service: 'strava', userId });
+    const query = new URLSearchParams({ state, code: 'agreed', ...given });
+    const address = `${redirectUri}?${query}`;
+    return [await handOverOAuthAnswer(address), await handOverOAuthAnswer(address)];
+  };
+  expect(await answer('active-member', { state: 'guessed' })).toEqual([true, true]);
+  expect(await answer('another-member')).toEqual([false, true]);
+  expect(seen()).toEqual(['home']);
+  expect(await answer('active-member')).toEqual([false, true]);
+  await expect.poll(seen).toEqual(['settings', '/app/connected-apps']);
+  expect(codes()).toMatchObject([{ userId: 'active-member', code: 'agreed' }]);
+});
+
+test('buildAppShareLink returns the fallback URL without a connection', () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   expect(buildAppShareLink(['articles', 'a'], 'https://wexal.example/blog')).toBe(
     'https://wexal.example/blog',

@@ -10,7 +10,10 @@ export const isAppLink = (address: string): boolean => {
   return link !== undefined && linkDestination(link) !== undefined;
 };
 
-/** Opens what a link names. One that comes before its member is in the app waits until they have been welcomed. */
+/**
+ * Opens the destination of a link. Before the member is in the app, the link is saved until after
+ * the welcome pages.
+ */
 export async function openDynamicLink(address: string): Promise<void> {
   const link = readAppLink(address);
   if (!link) return;
@@ -19,7 +22,7 @@ export async function openDynamicLink(address: string): Promise<void> {
   else storeActions().setDynamicLink(link.address);
 }
 
-/** Opens the link that has waited for its member. */
+/** Opens the link that was saved before the member was in the app. */
 export async function openStoredLink(): Promise<void> {
   const link = selectFromStore((state) => state.dynamicLinkToHandle);
   storeActions().resetDynamicLink();

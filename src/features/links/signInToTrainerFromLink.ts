@@ -7,7 +7,10 @@ import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppLink } from './appLink.ts';
 
-/** Asks first: the trainer that shows this code may be a stranger's, and would become the member's. */
+/**
+ * Signs the member in to the trainer that shows this code. Asks for confirmation, because the
+ * trainer could belong to a stranger.
+ */
 export async function signInToTrainerFromLink({ path }: AppLink): Promise<void> {
   const [, code, ...rest] = path;
   if (code === undefined || rest.length > 0) return;

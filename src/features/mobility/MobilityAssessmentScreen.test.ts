@@ -16,19 +16,22 @@ test.each([
   ['---+', 3, 3],
   ['----+', 2, 3],
   ['-----', 1, 5],
-])('films judged %s come to level %d with %d workouts', (ratings, level, workouts) => {
-  let step: AssessmentStep = { kind: 'screening' };
-  for (const rating of ratings) {
-    step = afterRating(step, rating === '+');
-    if (step.kind === 'choice') step = { kind: 'ankle', index: 0 };
-  }
-  expect(step).toEqual({ kind: 'result', level });
-  expect(suggestedWorkouts(level)).toHaveLength(workouts);
-});
+])(
+  'afterRating leads from the ratings %s to level %d, with %d suggested workouts',
+  (ratings, level, workouts) => {
+    let step: AssessmentStep = { kind: 'screening' };
+    for (const rating of ratings) {
+      step = afterRating(step, rating === '+');
+      if (step.kind === 'choice') step = { kind: 'ankle', index: 0 };
+    }
+    expect(step).toEqual({ kind: 'result', level });
+    expect(suggestedWorkouts(level)).toHaveLength(workouts);
+  },
+);
 
 const openAssessment = () => openScreen('mobilityAssessment', {}, { as: 'active-member' });
 
-/** A camera that looks at the member, and what it films. */
+/** Mocks the camera and its recording. */
 function playCamera() {
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
   const close = vi.fn<() => void>();
@@ -45,12 +48,19 @@ function playCamera() {
   return { close, stop };
 }
 
-test('members film themselves, judge the film, and see what helps them', async () => {
+function leaveAppAndReturn(): void {
+  for (const isAway of [true, false]) {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(isAway);
+    fireEvent(document, new Event('visibilitychange'));
+  }
+}
+
+test('MobilityAssessmentScreen records the movements, lets the member rate them, and shows recommendations', async () => {
   const { close, stop } = playCamera();
   const app = await openAssessment();
 
   const film = async () => {
-    await app.tap('Do It'); // leaves the introduction
+    await app.tap('Do It'); // closes the introduction
     await app.see(/^Do It$/);
     await app.tap('Do It');
     await app.tap("I'm Done");
@@ -63,7 +73,7 @@ test('members film themselves, judge the film, and see what helps them', async (
   expect(document.querySelector('video')!.srcObject).toBeInstanceOf(MediaStream);
   await app.tap('Do It');
   await app.tap("I'm Done");
-  fireEvent.error(document.querySelector('video')!); // it has no pictures
+  fireEvent.error(document.querySelector('video')!); // the recording has no images
   await app.tap('OK');
   await app.tap('Do It');
   await app.tap("I'm Done");
@@ -76,21 +86,30 @@ test('members film themselves, judge the film, and see what helps them', async (
   expect(await app.see('No specific recommendations')).toBeInTheDocument();
 });
 
-test('a film that another app has cut off is begun anew', async () => {
+test('MobilityAssessmentScreen discards a recording when the member leaves the app', async () => {
   playCamera();
   const app = await openAssessment();
-  await app.tap('Do It'); // leaves the introduction
+  await app.tap('Do It'); // closes the introduction
   await app.see(/^Do It$/);
   await app.tap('Do It');
   await app.see("I'm Done");
-  for (const isAway of [true, false]) {
-    vi.spyOn(document, 'hidden', 'get').mockReturnValue(isAway);
-    fireEvent(document, new Event('visibilitychange'));
-  }
+  leaveAppAndReturn();
   await app.see('Do It');
 });
 
-test('without a camera that looks at the member, the page says so', async () => {
+test('MobilityAssessmentScreen opens the dialog about the blocked camera only once', async () => {
+  vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('permanentlyDenied');
+  const app = await openAssessment();
+  await app.tap('Do It');
+  await app.see('Grant Camera Access');
+  for (let times = 0; times < 3; times++) {
+    leaveAppAndReturn();
+    await app.see('Grant Camera Access');
+  }
+  expect(document.querySelectorAll('dialog[open]')).toHaveLength(1);
+});
+
+test('MobilityAssessmentScreen shows a message if there is no front camera', async () => {
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('denied');
   const app = await openAssessment();
   await app.tap('Do It');

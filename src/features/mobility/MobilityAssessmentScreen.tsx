@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PageQuestion } from '#design/text/PageQuestion.tsx';
@@ -18,7 +19,7 @@ const titles: Readonly<Record<AssessmentStep['kind'], string>> = {
   result: mobilityTexts.reviewAssessment,
 };
 
-/** Members film a few movements and judge by themselves how mobile their ankles are. */
+/** Members record some movements, and rate the mobility of their ankles. */
 export function MobilityAssessmentScreen() {
   const [step, setStep] = useState<AssessmentStep>({ kind: 'screening' });
   useFocusOnStep(step);
@@ -36,6 +37,7 @@ export function MobilityAssessmentScreen() {
               isWide
               onTap={() => setStep({ kind: 'ankle', index: 0 })}
             />
+            <TapShield />
           </section>
         );
       case 'ankle':

@@ -1,4 +1,4 @@
-/** A movement that the member films, to judge how far their joints let them go. */
+/** A movement that the member records to assess their mobility. */
 export interface AssessedMovement {
   readonly id: string;
   readonly name: string;
@@ -11,13 +11,13 @@ interface SuggestedWorkout {
   readonly imageAssetId: string;
 }
 
-/** How far the member has come. */
+/** The current step of the assessment. */
 export type AssessmentStep =
   | { readonly kind: 'screening' }
   | { readonly kind: 'choice' }
-  /** One of `ankleMovements`. */
+  /** `index` is the position in `ankleMovements`. */
   | { readonly kind: 'ankle'; readonly index: number }
-  /** From 1 to 5. */
+  /** `level` is from 1 to 5. */
   | { readonly kind: 'result'; readonly level: number };
 
 export const screeningMovement: AssessedMovement = {
@@ -36,7 +36,7 @@ const splitSquat: AssessedMovement = {
   imageAssetId: '30a47ee0-4f65-4f71-8ea2-6f3532c5796d',
 };
 
-/** The hardest first. */
+/** The most difficult movement first. */
 export const ankleMovements: readonly AssessedMovement[] = [
   { ...squat, name: 'Overhead Squat' },
   squat,
@@ -44,7 +44,10 @@ export const ankleMovements: readonly AssessedMovement[] = [
   { ...splitSquat, name: 'Half-Kneeling Ankle Dorsiflexion Test' },
 ];
 
-/** What follows when the member has judged their own film: the first good movement tells the level. */
+/**
+ * Returns the next step after the member has rated a recording. The first movement that looks good
+ * determines the level.
+ */
 export function afterRating(step: AssessmentStep, looksGood: boolean): AssessmentStep {
   if (step.kind === 'screening')
     return looksGood ? { kind: 'result', level: 5 } : { kind: 'choice' };

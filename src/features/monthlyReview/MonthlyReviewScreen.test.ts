@@ -9,10 +9,10 @@ import { appStore } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
 const thisMonth = { year: 2026, month: 6 };
-// On the first of a month there is nothing to review.
+// The first day of a month has no data to review.
 beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] }));
 
-test('a member looks at a month, and at the one before it', async () => {
+test('MonthlyReviewScreen loads the previous month when the member changes to it', async () => {
   const app = await openScreen('monthlyReview', thisMonth, { as: 'active-member' });
   await app.see('Total Volume');
   await app.see('Coach of the Month');
@@ -21,9 +21,10 @@ test('a member looks at a month, and at the one before it', async () => {
   await app.tap('Go To Previous Month');
   await expect.poll(asked).not.toBe(before);
   await app.see('Share');
+  expect(appStore.getState().hasSeenMonthlyReview?.get('May 2026')).toBe(true);
 });
 
-test('a month counts as seen only once it is over, and then the next one is offered', async () => {
+test('MonthlyReviewScreen marks a month as seen only when it is over, and then offers the next one', async () => {
   const app = await openScreen('monthlyReview', thisMonth, { as: 'active-member' });
   await app.see('Total Volume');
   const seen = () => appStore.getState().hasSeenMonthlyReview?.get('Jun 2026');
@@ -36,7 +37,7 @@ test('a month counts as seen only once it is over, and then the next one is offe
   await expect.poll(seen).toBe(true);
 });
 
-test('a workout that is sent while the month is open counts in all of its figures', async () => {
+test('MonthlyReviewScreen updates its numbers after a workout was uploaded', async () => {
   const app = await openScreen('monthlyReview', thisMonth, { as: 'active-member' });
   await app.see('Total Volume');
   const workouts = () =>
@@ -48,7 +49,7 @@ test('a workout that is sent while the month is open counts in all of its figure
   await expect.poll(workouts).toBe(before + 1);
 });
 
-test('a month without a workout has nothing to share, and one that fails can be tried again', async () => {
+test('MonthlyReviewScreen offers a retry after an error, and hides the share button without workouts', async () => {
   const app = await openScreen('monthlyReview', thisMonth, {
     as: 'new-member',
     given: (cloud) => cloud.fail(endpoints.statistics, 500, Infinity),
@@ -57,10 +58,11 @@ test('a month without a workout has nothing to share, and one that fails can be 
   app.cloud.reset();
   await app.tap('Try Again');
   await app.see('0h 0m');
+  await app.dontSee('June 2026 REVIEW');
   await app.dontSee('Share');
 });
 
-test('days of the calendar tell what was done, one after the other', async () => {
+test('MonthlyReviewScreen shows the workouts of a day when the member taps it', async () => {
   const month = { year: 2026, month: 5 };
   const app = await openScreen('monthlyReview', month, { as: 'veteran-member' });
   const day = /^[A-Z][a-z]+ \d{1,2}$/;

@@ -1,14 +1,13 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { monthKey } from '#api/responses/chartKey.ts';
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnArrival } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { usePeriods } from '#features/progress/usePeriods.ts';
-import { useReloadWithWorkouts } from '#features/progress/useReloadWithWorkouts.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -29,7 +28,7 @@ import { MonthStats } from './parts/MonthStats.tsx';
 import { MonthVolume } from './parts/MonthVolume.tsx';
 import { shareMonthlyReview } from './share/shareMonthlyReview.tsx';
 
-/** One month of the member's training, and by how much it was more than the one before. */
+/** Shows the member's training in a month, and the increase from the previous month. */
 export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>) {
   const months = usePeriods('month');
   const [first] = useState(() =>
@@ -42,20 +41,20 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
   const [at, setAt] = useState(first);
   const { lastDay } = months[at]!;
   const load = useLoad(loadMonthlyReview, useMemberId(), lastDay);
-  useReloadWithWorkouts(load.reload);
+  useFreshness(load, 'workouts');
   useCatalogue('movements');
   const monthlyStatistics = useFromStore((state) => state.monthlyStatistics);
   const strengthScoreActivityAllTime = useFromStore((state) => state.strengthScoreActivityAllTime);
   const figures = monthFigures({ monthlyStatistics, strengthScoreActivityAllTime }, lastDay);
   const isClinic = useFromStore(selectIsClinicAccount);
-  useOnArrival(() => {
-    // Whoever looks at a month that lasts will still be invited to its review.
+  useEffect(() => {
+    // Don't mark the current month as seen, because its review is offered again when it is over.
     if (lastDay < dayOf(now()))
       storeActions().setHasSeenMonthlyReviewAlert({
         month: monthKey(toDate(startOfDay(lastDay))),
         isSeen: true,
       });
-  });
+  }, [lastDay]);
 
   const title = capitalizeWords(progressTexts.monthReview(formatDate(lastDay, 'MMMM y')));
   const hasTrained = figures && (figures.volume.value > 0 || figures.time.value > 0);

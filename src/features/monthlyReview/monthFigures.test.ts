@@ -25,7 +25,7 @@ const chart = (totals: Readonly<Record<string, number>>, more: Partial<Chart> = 
     ],
   ]);
 
-test('a month is compared with the one before, and only gains are told', () => {
+test('monthFigures compares a month with the previous one, and returns only increases', () => {
   const statistics = new Map<StatisticType, Statistic>([
     [
       'workouts',
@@ -60,7 +60,7 @@ test('a month is compared with the one before, and only gains are told', () => {
   expect(month!.days.map(({ date }) => date)).toEqual(['2024-05-01']);
 });
 
-test('sums without days don’t make a month without training', () => {
+test('monthFigures returns undefined if only the totals have loaded', () => {
   const workouts = StatisticWorkouts.make({ total: 5, totalDuration: 14_400 });
   const monthlyStatistics = new Map([[MAY, new Map([['workouts' as const, workouts]])]]);
   expect(
@@ -72,6 +72,6 @@ test.each([
   [2024, 4, 1],
   [2019, 7, 0],
   [2031, 1, 2],
-])('the review of %d-%d opens at the nearest month that there is', (year, month, at) => {
+])('offeredMonth returns the available month closest to %d-%d', (year, month, at) => {
   expect(offeredMonth(['2024-03-31', '2024-04-30', '2024-05-31'], year, month)).toBe(at);
 });

@@ -12,7 +12,7 @@ import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
 
 type MonthSources = Pick<AppState, 'monthlyStatistics' | 'strengthScoreActivityAllTime'>;
 
-/** A figure of the month, and by how many percent it is above that of the month before. */
+/** A value of the month, and its increase from the previous month. */
 export interface Compared {
   readonly value: number;
   readonly gain: number;
@@ -25,18 +25,18 @@ export interface MonthFigures {
   readonly time: Compared;
   readonly workouts: Compared;
   readonly activeDays: Compared;
-  /** Nothing before the first one. */
+  /** Undefined if the month has no score. */
   readonly strengthScore: Compared | undefined;
-  /** The volume of each day. */
+  /** The volume per day. */
   readonly days: readonly ChartData[];
-  /** Of the days with a workout, those on the trainer and those elsewhere. */
+  /** Days with a workout on the trainer. `trainedElsewhere` contains days with other workouts. */
   readonly trained: ReadonlySet<string>;
   readonly trainedElsewhere: ReadonlySet<string>;
   readonly scores: readonly StrengthScoreActivity[];
   readonly topMovementId: string | undefined;
 }
 
-/** The part of the present figure that is new. A loss is none of the review's business. */
+/** Returns the increase in percent of the current value. A decrease counts as 0. */
 const compare = (value: number, before: number): Compared => ({
   value,
   gain: before < value ? Math.round(((value - before) / value) * 100) : 0,
@@ -52,8 +52,8 @@ const activeDays = (days: readonly ChartData[]): ReadonlySet<string> =>
   new Set(days.flatMap(({ date, total = 0 }) => (total > 0 ? [dayIn(date)!] : [])));
 
 /**
- * What is known of a month, which is named by its last day; nothing before its days have come: the home
- * page asks for the sums alone.
+ * Returns the data of a month, which is identified by its last day. Undefined until its charts have
+ * loaded, because the home page only loads the totals.
  */
 export function monthFigures(
   { monthlyStatistics, strengthScoreActivityAllTime = [] }: MonthSources,
@@ -81,7 +81,7 @@ export function monthFigures(
   const movements = statistics.get('movements');
   return {
     volume: compare(charted('volume')?.total ?? 0, sum(daysOf('volume', before))),
-    // The charts know the sum of both months.
+    // The totals of the charts include both months.
     time: compare(time, (both.totalDuration ?? 2 * time) - time),
     workouts: compare(workouts, (both.totalWorkouts ?? 2 * workouts) - workouts),
     activeDays: compare(trained.size, activeDays(daysOf('workouts', before)).size),
@@ -94,7 +94,9 @@ export function monthFigures(
   };
 }
 
-/** Which of the offered months it is, or the nearest: an old link may name any. */
+/**
+ * Returns the index of a month in the list, or of the closest one. Old links can contain any month.
+ */
 export function offeredMonth(offered: readonly string[], year: number, month: number): number {
   const wanted = `${year}-${String(month).padStart(2, '0')}`;
   const at = offered.findIndex((lastDay) => lastDay.slice(0, 7) >= wanted);

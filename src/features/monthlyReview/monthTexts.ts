@@ -8,7 +8,7 @@ export const mostPerformed = capitalizeWords(
   yearInReviewTexts.mostPerformedMovement.replace('\n', ' '),
 );
 
-/** "3 Milestones" and "1 Badge", as far as there are any. */
+/** Returns texts such as "3 Milestones" and "1 Badge", without those that would be 0. */
 export function achievementCounts(achievements: readonly UserAchievement[]): readonly string[] {
   const milestones = achievements.filter(
     (one) => one.achievement && highlightKindOf(one.achievement),

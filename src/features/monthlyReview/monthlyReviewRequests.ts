@@ -5,7 +5,10 @@ import { allTimeScores } from '#api/scoreLimits.ts';
 import { StatisticType } from '#models/progress/statistics.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
-/** A month by its days, with the month before to compare it with. The month is named by its last day. */
+/**
+ * Loads the days of a month, and of the previous month for comparison. The month is identified by
+ * its last day.
+ */
 export async function loadMonthlyReview(userId: string, endDate: string) {
   const params = { userId };
   const days = Number(endDate.slice(8));
@@ -25,7 +28,7 @@ export async function loadMonthlyReview(userId: string, endDate: string) {
       query: selectFromStore(allTimeScores),
     }),
   ]);
-  // The store puts the charts into the month that this brings.
+  // Load this last, because the store adds the charts to the month in this response.
   return apiRequest(endpoints.statistics, {
     params,
     query: { endDate, limit: days, isMonthlyReview: true },

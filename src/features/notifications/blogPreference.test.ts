@@ -18,7 +18,7 @@ test.each([
   [{ ...none, reminderNotifs: true }, [true]],
   [{ ...none, socialNotifs: true }, [true]],
   [{ ...none, reminderNotifs: true, blogNotifs: false }, []],
-])('a device with %o is told of articles: %o', async (body, sent) => {
+])('ensureBlogNotificationPreference for %o sends %o', async (body, sent) => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');

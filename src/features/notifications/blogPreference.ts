@@ -4,14 +4,17 @@ import {
 } from '#features/devices/personalDevice.ts';
 import type { DBNotificationSettings } from '#models/account/settings.ts';
 
-/** Who wants to hear of anything else also hears of new articles. */
+/** True if the member has turned on any other category. New articles are then turned on, too. */
 const wantsArticles = (settings: DBNotificationSettings): boolean =>
   settings.postWorkoutNotifs ||
   settings.productUpdateNotifs ||
   settings.reminderNotifs ||
   settings.socialNotifs;
 
-/** Devices from before there were articles have never been asked about them. */
+/**
+ * Sets the preference for new articles on devices that were registered before this category
+ * existed.
+ */
 export async function ensureBlogNotificationPreference(): Promise<void> {
   const { settings } = (await deviceNotificationStatus()) ?? {};
   if (settings && settings.blogNotifs === undefined)

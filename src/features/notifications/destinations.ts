@@ -1,13 +1,15 @@
+import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { openArticle } from '#features/articles/openArticle.ts';
 import { openExplore, openForYouGoals } from '#features/browse/openExplore.ts';
 import { buildYourOwn } from '#features/builder/ownWorkouts.ts';
+import { wexi } from '#features/coachChat/wexi/wexiChat.ts';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
 import { openBodyScan } from '#features/placement/bodyScan/openBodyScan.ts';
 import { openArExperience } from '#features/placement/room/openRoom.ts';
 import { openTrainingGoalProgressCard } from '#features/progress/openTrainingGoals.ts';
 import { openSelfies } from '#features/sharing/usePendingSelfies.ts';
 import { openYearInReview } from '#features/yearInReview/openYearInReview.ts';
-import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { goTo, openHomeTab, returnTo } from '#navigation/navigator.ts';
 import { openConnectedAppsInSettings, openGoalSettings } from '#navigation/openInSettings.ts';
 import {
   openAchievement,
@@ -24,14 +26,20 @@ import type { Payload } from './payload.ts';
 import { idsIn } from './payload.ts';
 
 interface Destination {
-  /** What analytics call the notification. */
+  /** Name of the notification in analytics. */
   readonly event?: string;
   readonly open: (of: Payload) => unknown;
 }
 
 const openFilteredWorkouts = (of: Payload): void => openExplore('workout', idsIn(of('filterIds')));
 
-/** Where the news of the app lead. */
+/** An open chat doesn't have the new message yet. */
+function openWexi(): void {
+  if (returnTo('aiChatbot')) void wexi.refresh().catch(reportNonServerError);
+  else goTo('aiChatbot', {});
+}
+
+/** Destinations of product updates, by the name in the notification. */
 const newsDestinations: Readonly<Record<string, Destination['open']>> = {
   exploreTabOnTheGo: () => openExplore('onTheGo'),
   exploreTab: () => openHomeTab('explore'),
@@ -39,7 +47,7 @@ const newsDestinations: Readonly<Record<string, Destination['open']>> = {
   filteredWorkoutsTab: openFilteredWorkouts,
 };
 
-/** By the type that a notification names. */
+/** Destinations of all other notifications, by their type. */
 const destinations: Readonly<Record<string, Destination>> = {
   postWorkoutNotification: { event: 'workout completed', open: openSummary },
   postProgramNotification: {
@@ -125,7 +133,7 @@ const destinations: Readonly<Record<string, Destination>> = {
   wexal101Notification: { event: 'Wexal 101', open: () => openExplore('wexal101') },
   wexalARNotification: { event: 'Wexal AR', open: openArExperience },
   yearInReviewNotification: { event: 'Year in Review', open: openYearInReview },
-  chatbotMessage: { event: 'Chatbot', open: () => goTo('aiChatbot', {}) },
+  chatbotMessage: { event: 'Chatbot', open: openWexi },
   goalSettingNotification: { event: 'Goals Settings', open: openGoalSettings },
   goalRecoNotification: { event: 'Goals Recommendations', open: openForYouGoals },
   trainingGoalProgressCardNotification: {
@@ -144,7 +152,7 @@ const destinations: Readonly<Record<string, Destination>> = {
   'daily-lift': { event: 'Razar Ozav', open: () => goTo('dailyLiftScreen', {}) },
 };
 
-/** Where a notification leads; nowhere if nobody knows its type. */
+/** Returns the page that a notification opens. Undefined for unknown types. */
 export function notificationDestination(of: Payload): Destination | undefined {
   const type = of('type') ?? '';
   if (type !== 'productUpdateNotification')

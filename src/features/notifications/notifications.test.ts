@@ -6,6 +6,7 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { exploreWishes } from '#features/browse/openExplore.ts';
 import { buildYourOwn } from '#features/builder/ownWorkouts.ts';
+import { wexi } from '#features/coachChat/wexi/wexiChat.ts';
 import { openDynamicLink } from '#features/links/openDynamicLink.ts';
 import { nextTask } from '#host/idle.ts';
 import { SecureStorage } from '#models/account/session.ts';
@@ -27,19 +28,19 @@ import { payloadOf } from './payload.ts';
 import { followNotificationTaps, notificationTapped } from './taps.ts';
 
 const member = UserInfo.make({ id: 'alex' });
-/** It still tells of the address with which the member signed in. */
+/** An outdated session token: it still says that the email address is verified. */
 const token = `a.${btoa(JSON.stringify({ email_verified: true }))}.c`;
 const session = (userInfo?: UserInfo) => ({
   secureStorage: SecureStorage.make({ token: userInfo && token, userInfo }),
 });
 
-/** Shows the home shell to a member, or the login splash to nobody. */
+/** Opens the home page for a signed-in member, or the login splash without one. */
 function start(state: Partial<AppState>): void {
   appStore.replaceState(newAppState(state));
   goToAppHome();
 }
 
-/** What the member sees: the tab below, and the pages on it. */
+/** Returns the current tab, and the URLs of the pages above it. */
 const seen = () => [
   currentStack().tabs.current,
   ...currentStack()
@@ -132,15 +133,18 @@ test.each<
   [{ type: 'productUpdateNotification' }, undefined, ['home']],
   [{ type: 'constructor' }, undefined, ['home']],
   [{}, undefined, ['home']],
-])('%o is counted as %s and opens %o', async (payload, event, pages, state = {}) => {
-  start({ ...session(member), ...state });
-  notificationTapped(payload);
-  await nextTask();
-  expect(opened).toEqual(event === undefined ? [] : [event]);
-  expect(seen()).toEqual(pages);
-});
+])(
+  'notificationTapped with %o reports %s and opens %o',
+  async (payload, event, pages, state = {}) => {
+    start({ ...session(member), ...state });
+    notificationTapped(payload);
+    await nextTask();
+    expect(opened).toEqual(event === undefined ? [] : [event]);
+    expect(seen()).toEqual(pages);
+  },
+);
 
-test('a summary opens also if the notification does not name the workout', async () => {
+test('notificationTapped opens a workout summary even if the notification has no workout id', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
@@ -150,7 +154,7 @@ test('a summary opens also if the notification does not name the workout', async
   await expect.poll(() => seen()[1]).toContain(`summary/${id}/`);
 });
 
-test('whoever goes back while a program is still loading stays where they are', async () => {
+test('openProgramWorkout stays on the current page if the member goes back during the load', async () => {
   const app = await openScreen('help', {}, { as: 'active-member' });
   app.cloud.slow(endpoints.programDetails, 300);
   const ids = { programId: 'three-strong-weeks', workoutId: 'three-strong-weeks-2' };
@@ -161,7 +165,7 @@ test('whoever goes back while a program is still loading stays where they are', 
   expect(currentStack().pages.at(-1)?.name).toBe('help');
 });
 
-test('of several taps the last counts, also if the first is answered sooner', async () => {
+test('notificationTapped opens the last of several tapped notifications, even if an earlier one loads faster', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   const type = 'programWorkoutDetailsNotification';
   const tap = async (programId: string, delay: number) => {
@@ -177,7 +181,7 @@ test('of several taps the last counts, also if the first is answered sooner', as
   expect(page.values['programId']).toBe('push-pull-legs');
 });
 
-test('a live class opens until it begins, by the time in its own zone', () => {
+test('notificationTapped opens a live class until it starts, and respects the time zone', () => {
   const tap = (minutes: number) => {
     const date = new Date(Date.now() + minutes * 60_000).toISOString().slice(0, 19);
     const eventDate = `${date.replace('T', ' ')} UTC`;
@@ -190,7 +194,7 @@ test('a live class opens until it begins, by the time in its own zone', () => {
   expect(seen()[1]).toContain('/app/workout-details/w?live-workout-id=live&');
 });
 
-test('a variation of a workout opens its program with the adjustments that belong to it', async () => {
+test('notificationTapped opens a workout variation in its program, with the adjustments of the variation', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
@@ -206,16 +210,16 @@ test('a variation of a workout opens its program with the adjustments that belon
   expect(request!.query.getAll('adjustmentIds')).toEqual(adjustmentItemIds);
 });
 
-test('filters wait for the explore tab', () => {
+test('notificationTapped passes filters to the explore page', () => {
   notificationTapped({ type: 'filteredProgramsNotification', filterIds: 'id1, id2 ,,id1' });
   const wishes: object[] = [];
   exploreWishes.open((wish) => wishes.push(wish))();
   expect(wishes).toEqual([{ section: 'program', filterIds: ['id1', 'id2'] }]);
 });
 
-test('what the member was being asked waits where they were, and goes with that place', async () => {
+test('notificationTapped hides an open dialog until the member returns, and closes it with its page', async () => {
   const answer = showAppModal({ title: 'Name Your Workout' });
-  notificationTapped({ type: 'articleNotification' }); // leads nowhere
+  notificationTapped({ type: 'articleNotification' }); // opens nothing
   expect(isDialogOpen()).toBe(true);
   notificationTapped({ type: 'newFollowNotification' });
   expect(isDialogOpen()).toBe(false);
@@ -229,7 +233,17 @@ test('what the member was being asked waits where they were, and goes with that 
   expect(await answer).toBeUndefined();
 });
 
-test('a name half typed is there again after a look at something else', async () => {
+test('a notification about a message returns to the open chat, and loads the message', async () => {
+  await openScreen('app', {}, { as: 'active-member' });
+  act(() => goTo('aiChatbot', {}));
+  act(() => goTo('chatbotSettings', {}));
+  const refresh = vi.spyOn(wexi, 'refresh');
+  await act(async () => notificationTapped({ type: 'chatbotMessage' }));
+  expect(currentStack().pages.map(({ name }) => name)).toEqual(['app', 'aiChatbot']);
+  expect(refresh).toHaveBeenCalledOnce();
+});
+
+test('notificationTapped keeps the text in a hidden dialog', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   await act(async () => void buildYourOwn('Custom'));
   await app.fill('Workout Name', 'Heavy Monday');
@@ -240,7 +254,7 @@ test('a name half typed is there again after a look at something else', async ()
 });
 
 test.each([true, false])(
-  'a sign-up goes on, with an address verified: %s',
+  'notificationTapped doesn’t interrupt a sign-up (email verified: %s)',
   async (emailVerified) => {
     start(session(UserInfo.make({ id: 'alex', emailVerified })));
     goTo('signUpSetLocation', {});
@@ -251,7 +265,7 @@ test.each([true, false])(
   },
 );
 
-test('a tap waits until its member is in the app', async () => {
+test('notificationTapped waits until the member has signed in', async () => {
   start(session());
   expect(currentStack().pages[0]?.name).toBe('loginSplash');
   notificationTapped({ type: 'goalSettingNotification' });
@@ -261,7 +275,7 @@ test('a tap waits until its member is in the app', async () => {
   expect(seen()).toEqual(['settings', '/app/primary-goal']);
 });
 
-test('until a changed address is verified, the verification page carries a notification on', () => {
+test('notificationTapped passes the notification to the email verification if that is pending', () => {
   start(session(UserInfo.make({ id: 'alex', emailVerified: false })));
   notificationTapped({ type: 'goalSettingNotification' });
   const [page] = currentStack().pages;

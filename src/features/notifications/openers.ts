@@ -20,20 +20,23 @@ import { namedLogger } from '#telemetry/logger.ts';
 import type { Payload } from './payload.ts';
 import { eventDateIn, monthIn } from './payload.ts';
 
-// Where a notification leads if that takes more than a route's name. What it does not say opens nothing.
+// Functions that open the page for a notification, if that takes more than a route name. They do
+// nothing if the notification lacks required data.
 
 const log = namedLogger('DeepLink');
 const breadcrumbs: EventBreadcrumbs = { fromWherePage: 'Push Notification' };
 const extra = { breadcrumbs };
 const memberId = () => selectFromStore(selectSignedInMemberId);
 
-/** Which workout it was, if the notification doesn't say. */
+/** Loads the workout id for a summary, for notifications that don't contain it. */
 async function loadWorkoutId(userId: string, id: string): Promise<string | undefined> {
   const answer = await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
   return textAt(succeeded(answer).body, 'workoutId');
 }
 
-/** A summary opens over a workout that is being built, and else over the activity tab. */
+/**
+ * Opens a workout summary above the activity tab, or above the workout that the member is building.
+ */
 export async function openSummary(of: Payload): Promise<void> {
   const workoutHistoryId = of('workoutSummaryId');
   const userId = memberId();
@@ -71,7 +74,7 @@ export function openWorkout(of: Payload, liveWorkoutId?: string): void {
   });
 }
 
-/** A class that has begun can't be joined. */
+/** Opens a live class, unless it has already started. */
 export function openLiveClass(of: Payload): void {
   const [session, date] = [of('studioLiveSessionId'), eventDateIn(of('eventDate') ?? '')];
   if (session !== undefined && date !== undefined && date >= now()) openWorkout(of, session);
@@ -83,7 +86,10 @@ export function openProgram(of: Payload): void {
   goTo('programDetails', { programId, fromDynamicLink: true, fullScreenDialog: true, extra });
 }
 
-/** A variation of a workout counts with the adjustments that belong to it, else those of the member do. */
+/**
+ * Loads a program and, if the notification names one, a variation of a workout. The program is then
+ * loaded with the adjustments of the variation instead of the member's.
+ */
 async function loadProgramWorkout(programId: string, programWorkoutId: string | undefined) {
   const variation = await loadVariation(programWorkoutId);
   const answer = await loadForm(programId, variation?.adjustmentItemIds);
@@ -92,7 +98,10 @@ async function loadProgramWorkout(programId: string, programWorkoutId: string | 
   return { program, variation };
 }
 
-/** Opens a program at one of its workouts, which either of two ids may name. */
+/**
+ * Opens a program at one of its workouts. The notification contains `workoutId` or
+ * `programWorkoutId`.
+ */
 export async function openProgramWorkout(of: Payload): Promise<void> {
   const [programId, programWorkoutId] = [of('programId'), of('programWorkoutId')];
   if (programId === undefined || (of('workoutId') ?? programWorkoutId) === undefined) return;

@@ -2,19 +2,19 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 
-/** Gives a value that a notification carries, as text: `of('workoutId')`. */
+/** Returns a value of a notification as text: `of('workoutId')`. */
 export type Payload = (name: string) => string | undefined;
 
 export const payloadOf =
   (json: JsonObject): Payload =>
   (name) => {
     const value = Object.hasOwn(json, name) ? json[name] : undefined;
-    // A template without a value sends an empty text.
+    // Templates without a value send an empty string.
     if (value === undefined || value === null || value === '') return undefined;
     return typeof value === 'string' ? value : JSON.stringify(value);
   };
 
-/** The ids of a text such as "id1, id2,". */
+/** Splits a text such as "id1, id2," into unique ids. */
 export const idsIn = (text = ''): readonly string[] => [
   ...new Set(
     text
@@ -24,17 +24,20 @@ export const idsIn = (text = ''): readonly string[] => [
   ),
 ];
 
-/** Reads "2024-05-01 18:00:00 UTC"; without the zone it is local time. */
+/** Parses a text such as "2024-05-01 18:00:00 UTC". Without "UTC", it is local time. */
 export const eventDateIn = (text: string): DateTime | undefined =>
   parseDateTime(text.trim().replace(/ UTC$/, 'Z'));
 
-/** Reads "3/2025" or "3/31/2025/2025": month first, year last; nothing beyond the calendar. */
+/**
+ * Parses a text such as "3/2025" or "3/31/2025/2025": the month is first, the year last. Undefined
+ * if invalid.
+ */
 export function monthIn(text = ''): { readonly year: number; readonly month: number } | undefined {
   const parts = text.split('/');
   const [first, last] = [Number(parts[0] || NaN), Number(parts.at(-1) || NaN)];
   const isKnownForm = parts.length === 2 || parts.length === 4;
   if (!isKnownForm || !Number.isInteger(first) || !Number.isInteger(last)) return undefined;
-  const month = new Date(last, first - 1); // a thirteenth month is the next year's first
+  const month = new Date(last, first - 1); // month 13 becomes January of the next year
   if (Number.isNaN(month.getTime())) return undefined;
   return { year: month.getFullYear(), month: month.getMonth() + 1 };
 }

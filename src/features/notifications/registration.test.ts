@@ -21,7 +21,7 @@ beforeEach(async () => {
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
 });
 
-test('a member’s device is known to both servers, and keeps what they have turned off', async () => {
+test('registerPushForUser registers the device with both servers, and keeps categories that are turned off', async () => {
   const requestPermission = vi.spyOn(pushClient, 'requestPermission').mockResolvedValue(false);
   await pushClient.setTags({ post_workout_notifs: '0' });
   await registerPushForUser('active-member');
@@ -47,10 +47,10 @@ test('a member’s device is known to both servers, and keeps what they have tur
   expect((await deviceNotificationStatus())?.settings.chatbotNotifs).toBe(false);
 });
 
-test('through its shell a phone is registered, keeps its tags and hears of taps', async () => {
+test('registerPushForUser registers a phone through its native shell, which reports taps', async () => {
   const phone = push();
   vi.stubGlobal('wexalHost', playPhone(phone.channels));
-  followPushUser(); // hears of the sign-in, too
+  followPushUser(); // also called for the sign-in
   await registerPushForUser('active-member');
   await expect.poll(() => pushClient.tags()).toMatchObject({ logged_in: '1', blog_notifs: '1' });
   const told = cloud.requests(endpoints.personalDevices).map(({ body }) => body);
@@ -61,7 +61,7 @@ test('through its shell a phone is registered, keeps its tags and hears of taps'
   expect(tapped).toHaveBeenCalledWith({ type: 'chatbotMessage' });
 });
 
-test('a device that the push service knows late is registered then, or when it tells of it again', async () => {
+test('followPushUser registers a device when the push service reports it, and retries on the next report', async () => {
   const follow = vi.spyOn(pushClient, 'followUser');
   followPushUser();
   await pushClient.login('active-member');
@@ -73,7 +73,7 @@ test('a device that the push service knows late is registered then, or when it t
   }
 });
 
-test('who signs in or out last counts, however late the push service answers', async () => {
+test('The push service gets the last sign-in or log-out, even if its responses arrive out of order', async () => {
   const answers: (() => void)[] = [];
   let owner = '';
   const answerLater = (member: string) =>
@@ -86,7 +86,7 @@ test('who signs in or out last counts, however late the push service answers', a
   vi.spyOn(pushClient, 'login').mockImplementation(answerLater);
   vi.spyOn(pushClient, 'logout').mockImplementation(() => answerLater('nobody'));
   const calls = [
-    registerPushForUser('active-member'), // has no answer yet
+    registerPushForUser('active-member'), // still pending
     signOutOfPush(),
     registerPushForUser('new-member'),
   ];
@@ -101,5 +101,5 @@ test('who signs in or out last counts, however late the push service answers', a
   await expect.poll(() => answers.length).toBe(5);
   answers[4]!();
   expect(owner).toBe('new-member');
-  await Promise.all(calls); // else the next test would hear of them
+  await Promise.all(calls); // otherwise they would affect the next test
 });

@@ -10,7 +10,7 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { ensureBlogNotificationPreference } from './blogPreference.ts';
 
-/** Members get these unless they say otherwise. */
+/** Categories that are turned on by default. */
 const onAtFirst: readonly NotificationPreference[] = [
   'postWorkoutNotifs',
   'reminderNotifs',
@@ -26,7 +26,10 @@ async function applyDefaultPushTags(): Promise<void> {
     await pushClient.setTags(Object.fromEntries(missing.map((tag) => [tag, tagValue(true)])));
 }
 
-/** Asks once in the life of an installation. Nothing waits for the answer, which some never give. */
+/**
+ * Requests the permission for notifications, once per installation. Don't await it: some members
+ * never respond.
+ */
 async function askForPermission(): Promise<void> {
   if (selectFromStore((state) => state.hasRequestedNotificationsPermission)) return;
   if (!(await pushClient.isAvailable())) return;
@@ -34,31 +37,34 @@ async function askForPermission(): Promise<void> {
   await pushClient.requestPermission();
 }
 
-/** What the push service calls this device, once its registration for the member has begun. */
+/** The push service's id of this device. Set when the registration for the member starts. */
 let registeredId: string | undefined;
 
 async function registerDevice(isKnown: boolean): Promise<void> {
   const id = isKnown ? await pushSubscriptionId() : undefined;
-  if (id !== undefined && id === registeredId) return; // the service tells of a sign-in, too
+  if (id !== undefined && id === registeredId) return; // the service reports the sign-in, too
   registeredId = id;
-  // What the server has not heard of, it is told when the service tells of it again.
+  // If the server couldn't be reached, retry when the push service reports the device again.
   if (!(await updatePushRegistration(isKnown))) registeredId = undefined;
   if (!isKnown) return;
   await applyDefaultPushTags();
   await ensureBlogNotificationPreference();
 }
 
-/** Whose device this is; nobody's after a log-out. */
+/** The id of the member who gets notifications on this device. Undefined after log-out. */
 let owner: string | undefined;
 
-/** Nothing waits for a call that never ends, and one that ends late doesn't undo what came after it. */
+/**
+ * Logs the member in or out at the push service. Calls don't wait for earlier ones, which may never
+ * end. If an earlier call ends last, it is corrected.
+ */
 async function tellOwner(memberId: string | undefined): Promise<void> {
   owner = memberId;
   await (memberId === undefined ? pushClient.logout() : pushClient.login(memberId));
   if (owner !== memberId) await tellOwner(owner);
 }
 
-/** Lets the member's notifications come to this device. */
+/** Registers this device for the member's notifications. */
 export async function registerPushForUser(userId: string): Promise<void> {
   registeredId = undefined;
   await tellOwner(userId);
@@ -67,11 +73,17 @@ export async function registerPushForUser(userId: string): Promise<void> {
   await registerDevice(true);
 }
 
-/** To be called once. The push service may know a device long after the sign-in: once the member permits it. */
+/**
+ * Registers the device when the push service reports it, which may be long after the sign-in: when
+ * the member permits notifications. Call it once.
+ */
 export const followPushUser = (): void =>
   pushClient.followUser((isKnown) => {
     registerDevice(isKnown).catch(reportCaughtError);
   });
 
-/** The server has been told by then, while there was still a session: `updatePushRegistration(false)`. */
+/**
+ * Signs out of the push service. Call `updatePushRegistration(false)` first, while the session
+ * still exists.
+ */
 export const signOutOfPush = (): Promise<void> => tellOwner(undefined);

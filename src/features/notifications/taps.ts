@@ -29,21 +29,21 @@ function open(payload: JsonObject): void {
   void openFromOutside(() => destination?.open(of));
 }
 
-/** Opens what a tapped notification is about, for a member who is not in the app yet as soon as they are. */
+/** Opens the page for a notification, or waits until the member has signed in. */
 export function handleNotificationPayload(payload: JsonObject): void {
   if (isVerificationNext())
     return goTo('emailVerification', { deepLinkPayload: JSON.stringify(payload) });
   if (isInApp()) return open(payload);
   openOnceInApp(() => handleNotificationPayload(payload));
-  if (currentStack().pages[0]?.name === 'notFound') goTo('app', {}); // nothing else leads there
+  if (currentStack().pages[0]?.name === 'notFound') goTo('app', {}); // no other code opens the app from this page
 }
 
-/** A member has tapped a notification; those that carry nothing lead nowhere. */
+/** Handles a tap on a notification. Notifications without data open nothing. */
 export function notificationTapped(payload: unknown): void {
   if (!isJsonObject(payload)) return;
   log.debug(`Notification tapped, payload: ${textForLog(payload)}`);
   handleNotificationPayload(payload);
 }
 
-/** To be called once: every tap is heard from then on. */
+/** Starts to handle taps on notifications. Call it once. */
 export const followNotificationTaps = (): void => pushClient.followTaps(notificationTapped);

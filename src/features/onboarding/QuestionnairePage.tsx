@@ -17,22 +17,22 @@ import css from './QuestionnairePage.module.css';
 
 export interface QuestionnairePageProps {
   readonly step: SignUpStep;
-  /** In the title bar: what the question belongs to. */
+  /** Shown in the title bar. */
   readonly title: string;
   readonly question?: ReactNode;
   readonly explanation?: string | undefined;
   readonly children?: ReactNode;
   readonly continueLabel?: string | undefined;
-  /** Without it the button is disabled: the answer is missing. */
+  /** Undefined disables the button, such as while the answer is missing. */
   readonly onContinue?: (() => void) | undefined;
-  /** Where that leads, for analytics. */
+  /** The next page, for analytics. */
   readonly destination?: ScreenName | undefined;
   readonly onSkip?: (() => void) | undefined;
-  /** In place of Back. */
+  /** Replaces the Back button. */
   readonly leftAction?: ReactNode;
 }
 
-/** One step of a sign-up: a question, what answers it, and the button that leads on. */
+/** One step of the sign-up, with a question, an input and a Continue button. */
 export function QuestionnairePage({
   step,
   title,
@@ -46,7 +46,7 @@ export function QuestionnairePage({
   leftAction,
 }: QuestionnairePageProps) {
   const isStranger = useFromStore(selectSignedInMember) === undefined && needsAccount(step);
-  useWhen(isStranger, () => goTo(selectStartScreen(), {})); // the address can be opened by anybody
+  useWhen(isStranger, () => goTo(selectStartScreen(), {})); // opened by URL without an account
   if (isStranger) return undefined;
   return (
     <PageScaffold

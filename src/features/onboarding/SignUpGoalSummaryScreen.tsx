@@ -6,7 +6,7 @@ import { goTo } from '#navigation/navigator.ts';
 import { QuestionnairePage } from './QuestionnairePage.tsx';
 import css from './SignUpGoalSummaryScreen.module.css';
 
-/** Shows the new member their goals, as they are saved. */
+/** Shows the goals that the new member has saved. */
 export function SignUpGoalSummaryScreen() {
   const { sections } = useOwnGoals();
   return (

@@ -5,7 +5,7 @@ import { onboardingTexts } from '#l10n/onboarding.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { QuestionnairePage } from './QuestionnairePage.tsx';
 
-/** For a new member whose trainer is on its way. */
+/** Links a trainer order. Shown to new members who are waiting for the delivery. */
 export function SignUpLinkYourOrderScreen() {
   const order = useDraft({
     known: emptyOrder,

@@ -12,7 +12,7 @@ import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { notSaved } from './parts/notSaved.ts';
 import { QuestionnairePage } from './QuestionnairePage.tsx';
 
-/** The first page of the questionnaire. Nobody has to say where they live. */
+/** The first page of the questionnaire. The location is optional. */
 export function SignUpSetLocationScreen() {
   const memberId = useMemberId();
   const member = useFromStore(selectSignedInMember);

@@ -6,7 +6,7 @@ import { goalsTexts } from '#l10n/goals.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { GoalStep } from './parts/GoalStep.tsx';
 
-/** The last of the goals; all are saved here. */
+/** The last step that selects goals. Saves the goals of all steps. */
 export function SignUpTertiaryGoalScreen({
   primaryGoalId: primaryId,
   secondaryGoalId: secondaryId,

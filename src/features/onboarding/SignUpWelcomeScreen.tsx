@@ -9,7 +9,7 @@ import { selectSignedInMember } from '#store/member.ts';
 import { QuestionnairePage } from './QuestionnairePage.tsx';
 import css from './SignUpWelcomeScreen.module.css';
 
-/** Ends the sign-up: only the e-mail address is still to be verified. */
+/** The last page of the sign-up. Continues to the email verification. */
 export function SignUpWelcomeScreen() {
   const member = useFromStore(selectSignedInMember);
   const isNarrow = useNarrowScreen();

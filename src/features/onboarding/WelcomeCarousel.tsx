@@ -12,7 +12,7 @@ import css from './WelcomeCarousel.module.css';
 
 interface SlideFrameProps {
   readonly index: number;
-  /** None while the slide is still far away. */
+  /** Undefined until the slide is near the viewport. */
   readonly assetId: string | undefined;
   readonly className?: string | undefined;
   readonly children: ReactNode;
@@ -25,14 +25,14 @@ const SlideFrame = ({ index, assetId, className = '', children }: SlideFrameProp
   </section>
 );
 
-/** What the trainer is, for those who have not signed in. */
+/** Introduces the trainer to people who haven't signed in. */
 export function WelcomeCarousel() {
   const slides = useRef<HTMLDivElement>(null);
   const [current, setCurrent] = useState(0);
   const [furthest, setFurthest] = useState(0);
   const followScroll = () => {
     const position = pageInSight(slides.current!);
-    // The words of a slide move slower than its picture.
+    // Parallax effect: the text of a slide moves slower than its image.
     slides.current!.style.setProperty('--scrolled', String(position));
     const shown = Math.round(position);
     setCurrent(shown);

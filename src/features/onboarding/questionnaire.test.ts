@@ -4,7 +4,7 @@ import { openScreen } from '../../../tests/openScreen.tsx';
 
 const as = 'unverified-member';
 
-test('a new member tells about themselves, and is sent to their inbox', async () => {
+test('The questionnaire saves the answers, and ends with the email verification', async () => {
   const app = await openScreen('signUpSetLocation', {}, { as });
   const goOn = () => app.tap('Continue');
   await app.fill('Location', 'see me.com');
@@ -55,7 +55,7 @@ test('a new member tells about themselves, and is sent to their inbox', async ()
   await app.seePage('emailVerification');
 });
 
-test('an answer that could not be saved stays on its page', async () => {
+test('SignUpSetGenderScreen stays open if the answer can’t be saved', async () => {
   const app = await openScreen('signUpSetGender', {}, { as });
   await app.tap('Female');
   app.setOnline(false);
@@ -72,7 +72,7 @@ test('an answer that could not be saved stays on its page', async () => {
   await app.seePage('signUpSetHeightAndWeight');
 });
 
-test('goals that could not be loaded can be asked for again', async () => {
+test('SignUpPrimaryGoalScreen can retry a failed load of the goals', async () => {
   const app = await openScreen(
     'signUpPrimaryGoal',
     {},
@@ -89,7 +89,7 @@ test.each([
   { orderId: '400', told: 'User limit reached. Contact Wexal Support.' },
   { orderId: '404', told: 'Order not found. Please try again later.' },
   { orderId: '1001', told: 'Order cancelled. Contact Customer Support' },
-])('an order $orderId can’t be linked: $told', async ({ orderId, told }) => {
+])('SignUpLinkYourOrderScreen shows for order $orderId: $told', async ({ orderId, told }) => {
   const app = await openScreen('signUpLinkYourOrder', {}, { as });
   await app.fill(/^Order ID/, orderId);
   await app.fill('Shipping Zip Code', 'CA 9 4 1');
@@ -99,7 +99,7 @@ test.each([
   await app.seePage('signUpLinkYourOrder');
 });
 
-test('a stranger who opens a question is sent to the splash', async () => {
+test('QuestionnairePage redirects to the splash if nobody is signed in', async () => {
   const app = await openScreen('signUpSetLevel', {});
   expect(await app.seePage('loginSplash')).toBeDefined();
 });

@@ -6,7 +6,7 @@ export interface Slide {
   readonly text: string;
 }
 
-/** The first slide introduces the trainer with a content of its own. */
+/** Image of the first slide. Its content is in `WelcomeCarousel`. */
 export const FIRST_SLIDE_ASSET = '70583c97-13e7-49c6-95c6-782f05f7f873';
 
 export const textSlides: readonly Slide[] = [

@@ -4,7 +4,7 @@ import { movements } from '../../../standin/worlds/catalogue/movements.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { openMovementDemoDialog } from './MovementDemoDialog.tsx';
 
-test('a demo can be stopped for a closer look, and goes on', async () => {
+test('MovementDemoDialog pauses and resumes the video', async () => {
   const app = await openScreen('help', {}, { as: 'active-member' });
   const pause = vi.spyOn(HTMLVideoElement.prototype, 'pause').mockReturnValue();
   const play = vi.spyOn(HTMLVideoElement.prototype, 'play').mockResolvedValue();

@@ -25,7 +25,7 @@ import { loadDemoTimeline } from './playerRequests.ts';
 interface MovementDemo {
   readonly id: string;
   readonly name: string;
-  /** Where it is opened from. */
+  /** Title of the page that opens the dialog, for analytics. */
   readonly screenTitle: string;
 }
 
@@ -107,7 +107,7 @@ function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
   );
 }
 
-/** Shows how a movement is done, over the page, again and again. */
+/** Opens a dialog with a looping video that demonstrates a movement. */
 export async function openMovementDemoDialog(movement: MovementDemo): Promise<void> {
   if (!hasNetworkConnection()) {
     await tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);

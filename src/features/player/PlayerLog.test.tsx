@@ -15,18 +15,21 @@ test.each([
     told: 'Failed to collect or share logs',
     isShared: false,
   },
-])('the logs are shared, or the member hears: $told', async ({ collected, told, isShared }) => {
-  const featureFlagOverrides = new Map([['mobile_player_log', true]] as const);
-  appStore.replaceState(newAppState({ featureFlagOverrides }));
-  const call = vi.fn<NativeHost['call']>(async (_channel, method) =>
-    method === 'collectLogs' ? collected() : undefined,
-  );
-  vi.stubGlobal('wexalHost', { call });
-  render(<PlayerLog player={createTimelinePlayer()} />);
-  await userEvent.click(screen.getByRole('button'));
-  const shared = () => call.mock.calls.filter(([, method]) => method === 'file');
-  await waitFor(() => {
-    expect(screen.queryByRole('alert')?.textContent).toBe(told);
-    expect(shared()).toHaveLength(isShared ? 1 : 0);
-  });
-});
+])(
+  'PlayerLog shares the logs: $isShared, error message: $told',
+  async ({ collected, told, isShared }) => {
+    const featureFlagOverrides = new Map([['mobile_player_log', true]] as const);
+    appStore.replaceState(newAppState({ featureFlagOverrides }));
+    const call = vi.fn<NativeHost['call']>(async (_channel, method) =>
+      method === 'collectLogs' ? collected() : undefined,
+    );
+    vi.stubGlobal('wexalHost', { call });
+    render(<PlayerLog player={createTimelinePlayer()} />);
+    await userEvent.click(screen.getByRole('button'));
+    const shared = () => call.mock.calls.filter(([, method]) => method === 'file');
+    await waitFor(() => {
+      expect(screen.queryByRole('alert')?.textContent).toBe(told);
+      expect(shared()).toHaveLength(isShared ? 1 : 0);
+    });
+  },
+);

@@ -23,7 +23,10 @@ async function shareWorkoutLogs(player: TimelinePlayer): Promise<void> {
   }
 }
 
-/** For members who help to find a fault: the shell logs what its player does, and they can send it. */
+/**
+ * A button that shares the player's logs from the native shell, for members who help to find a
+ * fault. Hidden unless its feature flag is on.
+ */
 export function PlayerLog({ player }: { readonly player: TimelinePlayer }) {
   const [isOn] = useState(() => isFeatureFlagOn('mobile_player_log'));
   useEffect(() => {

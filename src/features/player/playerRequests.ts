@@ -6,7 +6,10 @@ import type { Movement } from '#models/catalogue/movement.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 
-/** A list tells of a workout without its sets, and without them there is no film of it. */
+/**
+ * Loads the sets of a workout if they are missing, as in workouts from lists. The timeline can't be
+ * created without them.
+ */
 export async function loadWholeWorkout(workout: Workout): Promise<Workout> {
   const { id: workoutId = '', programWorkoutId, workoutNumber, sets } = workout;
   if (sets?.length) return workout;
@@ -14,11 +17,11 @@ export async function loadWholeWorkout(workout: Workout): Promise<Workout> {
   return change(bodyOf(answer, Workout), { workoutNumber });
 }
 
-/** The whole workout, as its coach leads through it. */
+/** Loads the timeline of the whole workout, with its coach. */
 export const loadWorkoutTimeline = (workout: Workout) =>
   apiPost(endpoints.timeline, { body: Workout.write(workout) });
 
-/** Some seconds of each movement. */
+/** Loads the timeline of a preview with some seconds of each movement. */
 export const loadSupercutTimeline = (workout: Workout) =>
   apiPost(endpoints.workoutSupercutTimeline, { body: Workout.write(workout) });
 

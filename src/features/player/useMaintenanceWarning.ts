@@ -5,8 +5,8 @@ import { useFeatureFlag } from '#store/featureFlags.ts';
 import type { TimelinePlayer } from './film/TimelinePlayer.ts';
 
 /**
- * Says that the maintenance is near; who came later has been told before. A film that can wait stands
- * still meanwhile.
+ * Warns the member when a maintenance is announced while the page is open. Pauses the video during
+ * the warning, if one is given.
  */
 export function useMaintenanceWarning(film?: TimelinePlayer): void {
   const isUpcoming = useFeatureFlag('server_maintenance_upcoming');

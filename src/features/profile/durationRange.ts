@@ -1,7 +1,7 @@
 import { commonTexts } from '#l10n/common.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
 
-/** How long a workout may be, in seconds. */
+/** Range of the preferred workout duration, in seconds. */
 export interface DurationRange {
   readonly min: number;
   readonly max: number;
@@ -9,7 +9,7 @@ export interface DurationRange {
 
 const MINUTE = 60;
 
-/** Older accounts have minutes. */
+/** Converts a stored duration to seconds. Older accounts have minutes. */
 const inSeconds = (stored = 0): number => (stored > 99 ? stored : stored * MINUTE);
 
 export function durationRangeOf(member: UserInfo): DurationRange | undefined {
@@ -24,10 +24,10 @@ export const durationRanges: readonly DurationRange[] = [
   { min: 45 * MINUTE, max: 60 * MINUTE },
 ];
 
-/** "30-45" */
+/** Returns a text such as "30-45". */
 export const rangeMinutes = ({ min, max }: DurationRange): string =>
   [min, max].map((seconds) => Math.trunc(seconds / MINUTE)).join('-');
 
-/** "30-45 Min" */
+/** Returns a text such as "30-45 Min". */
 export const durationRangeText = (range: DurationRange): string =>
   `${rangeMinutes(range)} ${commonTexts.min}`;

@@ -3,7 +3,7 @@ import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { containsBlockedWord, looksLikeContactInfo } from './userTextFilter.ts';
 
-/** Why a member can't say that they live there. */
+/** Returns the reason why the member can't use this text as their location. */
 export function problemOfLocation(location: string): Words | undefined {
   if (looksLikeContactInfo(location)) return accountTexts.locationCannotContainURLError;
   return containsBlockedWord(location)

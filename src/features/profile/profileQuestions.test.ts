@@ -7,15 +7,15 @@ const member = (fields: Partial<UserInfo>) => UserInfo.make({ id: 'alex', ...fie
 
 test.each([
   { min: 1800, max: 2700, range: { min: 1800, max: 2700 } },
-  { min: 30, max: 45, range: { min: 1800, max: 2700 } }, // as older accounts have it
+  { min: 30, max: 45, range: { min: 1800, max: 2700 } }, // older accounts have minutes
   { min: 45, max: 30, range: undefined },
   { min: undefined, max: undefined, range: undefined },
-])('workouts of $min to $max are read as a range', ({ min, max, range }) => {
+])('workoutDuration reads durations from $min to $max', ({ min, max, range }) => {
   const known = member({ workoutDurationMin: min, workoutDurationMax: max });
   expect(workoutDuration.read(known)).toEqual(range);
 });
 
-test('what is unknown is no answer', () => {
+test('profileQuestions return undefined for unknown values', () => {
   const unknown = member({ workoutsPerWeek: 0, heightInches: 0.4, level: 'none' });
   const answers = [workoutsPerWeek, height, level, gender, dateOfBirth].map(({ read }) =>
     read(unknown),
@@ -23,7 +23,7 @@ test('what is unknown is no answer', () => {
   expect(answers).toEqual(answers.map(() => undefined));
 });
 
-test('the account is told in its own words', () => {
+test('profileQuestions convert answers to the format of the server', () => {
   expect(gender.patch('nonBinary')).toEqual({ gender: 'NON-BINARY' });
   expect(level.patch('beginner')).toEqual({ level: 'BEGINNER' });
   expect(workoutDuration.patch({ min: 1800, max: 2700 })).toEqual({

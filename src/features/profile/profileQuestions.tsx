@@ -19,25 +19,25 @@ import { DaysPerWeekPicker } from './parts/DaysPerWeekPicker.tsx';
 
 export interface PickerProps<Answer> {
   readonly value: Answer | undefined;
-  /** Gets nothing when the member takes back what they chose. */
+  /** Called with undefined when the member deselects the answer. */
   readonly onChange: (answer: Answer | undefined) => void;
 }
 
 export interface ProfileQuestion<Answer> {
-  /** What the member has answered before. */
+  /** Returns the saved answer. */
   readonly read: (member: UserInfo) => Answer | undefined;
-  /** The same as their account is told of it: see `saveProfile`. */
+  /** Returns the answer in the format that `saveProfile` needs. */
   readonly patch: (answer: Answer) => JsonObject;
   readonly picker: FunctionComponent<PickerProps<Answer>>;
 }
 
 const question = <Answer,>(given: ProfileQuestion<Answer>) => given;
 
-/** A measure that is not known is 0. */
+/** Returns the rounded-down value. The server sends 0 for an unknown one. */
 const wholeMeasure = (value = 0): number | undefined => Math.trunc(value) || undefined;
 
 /**
- * What a member is asked about themselves, when they sign up and in the settings:
+ * The questions about the member at sign-up and in the settings:
  *
  *     const { read, patch, picker: Picker } = profileQuestions.level;
  */
@@ -47,7 +47,7 @@ export const profileQuestions = {
     patch: (gender) => ({ gender: Gender.write(gender) }),
     picker: GenderSelector,
   }),
-  /** `yyyy-MM-dd` */
+  /** In the format `yyyy-MM-dd`. */
   dateOfBirth: question<string>({
     read: ({ dateOfBirth }) => dayIn(dateOfBirth),
     patch: (dateOfBirth) => ({ dateOfBirth }),
@@ -82,7 +82,7 @@ export const profileQuestions = {
   }),
   wexalStatus: question<WexalStatus>({
     read: ({ wexalStatus }) => (wexalStatus === 'none' ? undefined : wexalStatus),
-    patch: (wexalStatus) => ({ wexalStatus }), // its name, not its usual wire text
+    patch: (wexalStatus) => ({ wexalStatus }), // sent by name, not as its JSON value
     picker: WexalStatusSelector,
   }),
 };

@@ -2,7 +2,7 @@ import type { UserInfo } from '#models/account/userInfo.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
-/** Tells analytics who the member is now, and what of it is new. */
+/** Logs a change of the member's profile. */
 export function reportAccountUpdate(
   member: UserInfo,
   fieldUpdated: string,

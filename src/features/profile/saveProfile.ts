@@ -4,12 +4,12 @@ import { apiPatch, apiRequest, sendGet } from '#api/request/apiRequest.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 
-/** What the member has told of themselves, also on other phones. */
+/** Reloads the member's profile. */
 export const loadMember = () => apiRequest(endpoints.userInfo);
 
 /**
- * Changes the member's own record, then reads anew what the change bears on. It is saved even if some of
- * that can't be read now.
+ * Saves a change of the member's profile, and then reloads the data that depends on it (`stale`).
+ * Succeeds even if the reload fails.
  */
 export async function saveProfile(
   userId: string,

@@ -4,7 +4,7 @@ import { appStore } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { saveSeen } from './saveSeen.ts';
 
-test('of two hints seen at the same moment none comes again', async () => {
+test('saveSeen saves two hints at the same time', async () => {
   const app = await openScreen('accountSettings', {}, { as: 'new-member' });
   app.cloud.slow(endpoints.userSettings, 50, 1, 'post');
   await Promise.all([saveSeen('hasSeenBodygramInstructions'), saveSeen('hasClosedWexal101Ad')]);

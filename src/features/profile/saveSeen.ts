@@ -10,13 +10,16 @@ type Settings = Partial<Record<keyof UserSettings, boolean>>;
 
 const inTurn = sessionQueue();
 
-/** Remembers something on all phones of the member. Each answer has all settings: the last one is to be the latest. */
+/**
+ * Saves settings for all of the member's phones. Requests are sent one after the other, because
+ * each response contains all settings, and the last one must be the newest.
+ */
 export function saveSettings(settings: Settings): Promise<Saved> {
   const params = { userId: selectFromStore(selectSignedInMemberId) ?? '' };
   const body = UserSettings.write(UserSettings.make(settings));
   return inTurn(() => apiPost(endpoints.userSettings, { params, body }));
 }
 
-/** What the member has seen or closed stays so: `saveSeen('hasSeenARCoreDisclaimer')`. */
+/** Saves that the member has seen or closed something: `saveSeen('hasSeenARCoreDisclaimer')`. */
 export const saveSeen = (...settings: readonly (keyof UserSettings)[]): Promise<Saved> =>
   saveSettings(Object.fromEntries(settings.map((setting) => [setting, true])));

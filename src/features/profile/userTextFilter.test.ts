@@ -8,7 +8,7 @@ test.each([
   { text: 'shit-day', isBlocked: false },
   { text: 'Shitake', isBlocked: false },
   { text: 'Pussycat', isBlocked: true },
-])('$text is blocked: $isBlocked', ({ text, isBlocked }) =>
+])('containsBlockedWord for $text is $isBlocked', ({ text, isBlocked }) =>
   expect(containsBlockedWord(text)).toBe(isBlocked),
 );
 
@@ -18,6 +18,6 @@ test.each([
   { text: 'lift dot com', isAddress: true },
   { text: 'lift dotcom', isAddress: false },
   { text: 'lifting.comb', isAddress: false },
-])('$text is an address: $isAddress', ({ text, isAddress }) =>
+])('looksLikeContactInfo for $text is $isAddress', ({ text, isAddress }) =>
   expect(looksLikeContactInfo(text)).toBe(isAddress),
 );

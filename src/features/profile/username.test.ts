@@ -9,7 +9,7 @@ test.each([
   { username: 'alex.lifts', later: undefined, atSignUp: undefined },
   { username: 'fuckoff', later: profaneUsernameError, atSignUp: profaneUsernameError },
   { username: 'fuck.com', later: profaneUsernameError, atSignUp: usernameCannotContainURLError },
-])('of the name $username it is said what is wrong', ({ username, later, atSignUp }) => {
+])('problemOfUsername returns the right error for $username', ({ username, later, atSignUp }) => {
   expect(problemOfUsername(username)).toBe(later);
   expect(problemOfUsername(username, { isSignUp: true })).toBe(atSignUp);
 });

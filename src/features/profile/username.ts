@@ -4,7 +4,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { containsBlockedWord, looksLikeContactInfo } from './userTextFilter.ts';
 
-/** What may be typed into the field for a username. */
+/** Props of the field for a username. */
 export const usernameField = {
   maxLength: 20,
   autoCapitalize: 'none',
@@ -12,8 +12,9 @@ export const usernameField = {
 } as const;
 
 /**
- * Why nobody may be called this; nothing if they may. Whether the name is free only the server knows.
- * Of an offensive web address the sign-up says that it is an address, as its field does already.
+ * Returns the reason why a username isn't allowed. Undefined if it is valid, but it may still be
+ * taken. If an offensive name looks like a URL, the sign-up reports the URL, which is the error
+ * that its field shows.
  */
 export function problemOfUsername(username: string, { isSignUp = false } = {}): string | undefined {
   if (username.length < 3) return accountTexts.usernameTooShortError;
@@ -23,9 +24,9 @@ export function problemOfUsername(username: string, { isSignUp = false } = {}): 
   return isAddress ? accountTexts.usernameCannotContainURLError : undefined;
 }
 
-/** Another member has it. */
+/** Creates the error for a username that another member already has. */
 export const usernameTaken = () =>
   new Refusal(accountTexts.usernameAlreadyTaken, { field: 'username' });
 
-/** Whether the member has one yet. */
+/** True if the member has a username. */
 export const hasUsername = () => Boolean(selectFromStore(selectSignedInMember)?.username);

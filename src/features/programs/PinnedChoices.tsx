@@ -9,12 +9,15 @@ import css from './PinnedChoices.module.css';
 
 interface PinnedChoice {
   readonly name: string;
-  /** What is chosen. */
+  /** Text of the selected option. */
   readonly value: string;
   readonly control: ReactNode;
 }
 
-/** Shows all of what has unfolded above the foot of the page: `scrollIntoView` leaves alone what sticks. */
+/**
+ * Scrolls the page until the open choice is completely above the bottom bar. `scrollIntoView` has
+ * no effect on sticky elements.
+ */
 function bringInSight(body: HTMLElement | null): void {
   if (!body) return;
   const page = scrollerAround(body);
@@ -23,7 +26,10 @@ function bringInSight(body: HTMLElement | null): void {
   if (hidden > 0) page.scrollBy({ top: hidden, behavior: smoothly() });
 }
 
-/** Keeps choices in reach below the title bar. One at a time unfolds, until the member taps elsewhere. */
+/**
+ * Keeps controls within reach below the title bar. Only one is open at a time. A tap outside closes
+ * it.
+ */
 export function PinnedChoices({ choices }: { readonly choices: readonly PinnedChoice[] }) {
   const [openName, setOpenName] = useState<string>();
   const open = choices.find(({ name }) => name === openName);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-test('the questions depend on the stars, and only what was asked last is answered', async () => {
+test('PostProgramSurveyScreen shows different questions for each rating, and sends only the visible answers', async () => {
   const app = await openScreen('postProgramSurvey', {}, { as: 'veteran-member' });
   await app.tap('5 stars');
   await app.see('What did you like most about the program?');

@@ -24,14 +24,14 @@ const {
   programFeedbackMore: more,
 } = programsTexts;
 
-/** By the ids under which the answers are sent. */
+/** The questions by the ids that the server expects. */
 const questions = new Map([
   ['1', liked],
   ['2', missed],
   ['3', more],
 ]);
 
-/** What is asked after 1 to 5 stars. */
+/** The ids of the questions for 1 to 5 stars. */
 const questionsByStars = [
   ['2', '3'],
   ['2', '3'],
@@ -40,11 +40,11 @@ const questionsByStars = [
   ['1', '3'],
 ] as const;
 
-/** Asks members who have completed a program how it was. */
+/** A survey for members who have completed a program. */
 export function PostProgramSurveyScreen({ close }: PageProps<'postProgramSurvey'>) {
   const userId = useMemberId();
   const [stars, rate] = useState<number>();
-  // An answer is kept when the stars change.
+  // Answers stay when the member changes the rating.
   const [answers, setAnswers] = useState<SurveyAnswers>(new Map());
   const asked = stars === undefined ? [] : questionsByStars[stars - 1]!;
   const [sending, send] = useTask(async (here) => {

@@ -17,11 +17,14 @@ import type { PageForm } from './useProgramForm.ts';
 export interface ProgramCustomizationPanelProps {
   readonly program: Program;
   readonly form: PageForm;
-  /** Of the workout whose page it is, from 0. */
+  /** Index of the workout in the program, on the page of a single workout. */
   readonly index?: number | undefined;
 }
 
-/** "30-45 mins" for the shortest and the longest workout, or how long the one takes whose page it is. */
+/**
+ * Returns the duration of the workout with this index, or the range of all workouts, such as "30-45
+ * mins".
+ */
 function minutesText(slots: readonly ProgramWorkout[], index?: number): string {
   const minutes = slots.map(({ duration }) => durationMinutes(duration));
   if (minutes.length === 0) return '';
@@ -29,7 +32,7 @@ function minutesText(slots: readonly ProgramWorkout[], index?: number): string {
   return `${length} ${commonTexts.mins.toLowerCase()}`;
 }
 
-/** Lets the member choose how hard a program is, and how long its workouts take. */
+/** Controls for the level of a program and the duration of its workouts. */
 export function ProgramCustomizationPanel({
   program,
   form,

@@ -23,17 +23,19 @@ import { isEnrolledIn } from './joinProgram.ts';
 import { comingDays, loadCalendar } from './schedule/changeSchedule.ts';
 import { adjustPlan } from './schedule/planWorkout.ts';
 
-/** What a member has chosen, and where. */
+/** An adjustment that the member has chosen. */
 export interface Adjustment {
   readonly form: ProgramForm | undefined;
-  /** Of the one workout whose page it is: its place in the program, from 0. */
+  /** Index of the workout in the program, if the member made the choice on its page. */
   readonly index?: number | undefined;
 }
 
-/** What the page has shown so far. */
+/** The state before the adjustment. */
 interface Present {
   readonly present: ProgramForm | undefined;
-  /** Of a workout that was planned by itself: only it changes. */
+  /**
+   * Set if the workout was scheduled separately from its program. Then only this workout changes.
+   */
   readonly workoutSignupId: string | undefined;
 }
 
@@ -50,7 +52,7 @@ const customizedProperties =
     return { ...programContentProperties(state, program), coach: coach && coachDisplayName(coach) };
   };
 
-/** `slot`: only that workout of the program has changed. */
+/** Logs an adjustment. `slot` is set if it was made for a single workout. */
 function logCustomized(
   program: Program,
   before: ProgramChoices,
@@ -74,7 +76,10 @@ function logCustomized(
   });
 }
 
-/** Brings a program in another form. If the member follows it or has planned this workout, it stays so. */
+/**
+ * Loads another variation of a program. Saves the choice if the member is enrolled in the program,
+ * or has scheduled this workout.
+ */
 export async function adjustProgram(
   here: Here,
   program: Program,

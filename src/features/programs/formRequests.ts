@@ -7,24 +7,30 @@ import { selectFromStore } from '#store/appStore.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
 import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 
-/** What can be chosen in an adjustable program, and what is. */
+/** Loads the adjustments that a program offers, and the selected ones. */
 export const loadAdjustments = (programId: string) =>
   Promise.all([
     apiRequest(endpoints.programAdjustmentOptions, { params: { programId }, cache: 'renew' }),
     apiRequest(endpoints.programAdjustmentPresets, { params: { programId }, cache: 'renew' }),
   ]);
 
-/** A program with its workouts: in this form, else as the member follows it or as it suits them. */
+/**
+ * Loads a program with its workouts, in the given variation. Defaults to the selected adjustments,
+ * or the recommended ones.
+ */
 export const loadForm = (
   programId: string,
   adjustmentIds = selectFromStore(selectProgramAdjustmentIds).get(programId),
 ) => apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } });
 
-/** The workouts alone: in another length the program tells the same of itself. */
+/**
+ * Loads only the workouts of a variation. That is enough for another duration, which doesn't change
+ * the program's other data.
+ */
 export const loadSlots = (programId: string, adjustmentIds: ProgramForm) =>
   apiRequest(endpoints.programWorkouts, { query: { programId, adjustmentIds } });
 
-/** From now on the program that the member follows comes in this form. */
+/** Saves the variation of the program in which the member is enrolled. */
 export async function saveForm(userId: string, programId: string, body: ProgramForm) {
   const params = { userId };
   const answer = await apiPut(endpoints.adjustmentSettings, { params, body });
@@ -34,7 +40,7 @@ export async function saveForm(userId: string, programId: string, body: ProgramF
   succeeded(answer);
 }
 
-/** One of the forms in which an adjustable program has a workout. */
+/** Loads one variation of a program's workout. */
 export async function loadVariation(
   programWorkoutId: string | undefined,
 ): Promise<ProgramWorkout | undefined> {
@@ -46,7 +52,10 @@ export async function loadVariation(
   return variations.find(({ id }) => id === programWorkoutId);
 }
 
-/** A workout with its sets: in the form in which its program has it, if the cloud knows that one. */
+/**
+ * Loads a workout with its sets, in the given variation. Falls back to the original workout if the
+ * server doesn't have the variation.
+ */
 export async function loadWorkoutSets(workoutId: string, programWorkoutId: string | undefined) {
   if (programWorkoutId === undefined)
     return apiRequest(endpoints.workoutDetails, { params: { workoutId } });

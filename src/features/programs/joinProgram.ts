@@ -25,11 +25,14 @@ import { logProgramEnded } from './programEnded.ts';
 const enrollmentNow = () => selectFromStore(selectCurrentEnrollment);
 const ofMember = () => ({ userId: selectFromStore(selectSignedInMemberId) ?? '' });
 
-/** What was joined, if the enrollment could not be read since: the store still has the one before. */
+/**
+ * The joined program, if the new enrollment couldn't be loaded. The store still has the previous
+ * enrollment.
+ */
 let joined: Program | undefined;
 onSessionEnd(() => (joined = undefined));
 
-/** The program that the member is in. */
+/** Returns the program in which the member is enrolled. */
 function currentProgram(): Pick<Program, 'id' | 'name'> | undefined {
   const enrollment = enrollmentNow();
   return joined ?? (enrollment && { id: enrollment.programId, name: enrollment.programName });
@@ -37,7 +40,10 @@ function currentProgram(): Pick<Program, 'id' | 'name'> | undefined {
 
 export const isEnrolledIn = ({ id }: Program): boolean => currentProgram()?.id === id;
 
-/** Who follows no program is told so by a failure. */
+/**
+ * Loads the current enrollment. Returns false if the request fails, which also happens if the
+ * member isn't enrolled.
+ */
 export async function loadEnrollment(): Promise<boolean> {
   const answer = await apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember() });
   if (isSuccess(answer) || isNotFound(answer)) joined = undefined;
@@ -45,8 +51,8 @@ export async function loadEnrollment(): Promise<boolean> {
 }
 
 /**
- * Whoever has joined has joined, whatever becomes of what is asked afterwards. Gives the words for it if the wanted
- * form was refused, to be said once the task has led them on.
+ * Joins a program, and then saves its variation. If only the second step fails, returns an error
+ * message. The caller shows it after the next page has opened.
  */
 export async function saveJoining(
   program: Program,
@@ -69,7 +75,7 @@ export async function saveJoining(
   return refusal;
 }
 
-/** From where the member has come to the program, and from where to its page. */
+/** The places from which the member opened the program and its page, for analytics. */
 interface JoinedFrom {
   readonly fromWhere?: string | undefined;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
@@ -88,14 +94,15 @@ export function logProgramJoined(program: Program, { fromWhere, breadcrumbs }: J
   });
 }
 
-/** Lets the member join a program in the form that they have chosen, and goes on to its schedule. */
+/** Joins a program in the selected variation, and opens its schedule. */
 export async function joinProgram(
   here: Here,
   program: Program,
   form: ProgramForm | undefined,
   from: JoinedFrom,
 ): Promise<void> {
-  await here.load(loadEnrollment); // on another phone the member may have joined a program
+  // The member may have joined a program on another phone.
+  await here.load(loadEnrollment);
   if (isEnrolledIn(program))
     return here.ask({
       title: programsTexts.inSameProgramTitle,

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { joinedProgram } from '../../../standin/worlds/members/past.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-test('who has joined another program elsewhere does not leave that one by mistake', async () => {
+test('leaveProgram doesn’t end a program that the member has joined on another phone in the meantime', async () => {
   const values = { programId: 'three-strong-weeks' };
   const app = await openScreen('programDetails', values, { as: 'active-member' });
   await app.tap('Utility Menu');

@@ -15,7 +15,8 @@ import { logProgramEnded } from './programEnded.ts';
 
 async function endProgram(enrollmentId: string): Promise<void> {
   const params = { userId: selectFromStore(selectSignedInMemberId) ?? '' };
-  // The server ends the program that the member is in now: on another phone they may have joined one.
+  // The server always ends the current program. Check that the member hasn't joined another one on
+  // another phone.
   await loadEnrollment();
   const current = selectFromStore(selectCurrentEnrollment);
   if (current?.id !== enrollmentId) throw new Error('The member is in another program by now');
@@ -26,7 +27,7 @@ async function endProgram(enrollmentId: string): Promise<void> {
   logProgramEnded(current, 'leaving');
 }
 
-/** Asks the member, and ends the program that they are in. `onLeft` leads on from there. */
+/** Asks for confirmation, and ends the current program. `onLeft` is called afterwards. */
 export async function leaveProgram(
   here: Here,
   enrollmentId: string,

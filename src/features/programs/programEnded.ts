@@ -9,7 +9,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 const DAY = 86_400_000_000;
 
-/** What a member leaves behind with a program, as the receivers of analytics count it. */
+/** Returns the properties of an ended program for analytics. */
 const propertiesOf = (enrollment: ProgramEnrollment) => (state: AppState) => {
   const { id, programId, programName, startTimestamp } = enrollment;
   const program = state.programs?.get(programId);
@@ -32,7 +32,7 @@ const propertiesOf = (enrollment: ProgramEnrollment) => (state: AppState) => {
   };
 };
 
-/** `switching`: the member goes on with another program. */
+/** Logs the end of a program. The reason is `switching` if the member joins another one. */
 export const logProgramEnded = (
   enrollment: ProgramEnrollment,
   reason: 'leaving' | 'switching',

@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
@@ -12,7 +12,7 @@ const second = { workoutId: `${programId}-2`, programId };
 const inForm = (level: string, minutes: number) =>
   `${second.workoutId}-level-${level}-duration-${minutes}`;
 
-/** The member follows the program in another form than its coaches gave it. */
+/** Enrolls the member in another variation than the default one. */
 const followedAt =
   (level: string, minutes: number) =>
   ({ world }: LocalCloud) => {
@@ -20,20 +20,20 @@ const followedAt =
     Object.assign(enrollment, { adjustment: [`level-${level}`, `duration-${minutes}`] });
   };
 
-/** The member looks at another app for more than a minute. */
+/** Simulates that the member returns to the app after more than a minute. */
 function lookAway(): void {
   forgetAnswers();
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
 }
 
-/** The cloud has been asked for the program at this level. */
+/** True if the last request for the program was for this level. */
 const isAskedFor = (cloud: LocalCloud, level: string) =>
   cloud.requests(endpoints.programDetails).at(-1)!.query.getAll('adjustmentIds').includes(level);
 
 const lengthShown = async (app: Awaited<ReturnType<typeof openScreen>>) =>
   (await app.control('Duration')).getAttribute('aria-valuetext');
 
-test('a level chosen for a program outlasts a look at another app, and is the one that is joined', async () => {
+test('ProgramDetailsScreen keeps the selected level when the member returns to the app, and joins at this level', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
   await app.tap('Advanced');
@@ -52,7 +52,7 @@ test('a level chosen for a program outlasts a look at another app, and is the on
   await app.see('Level: Advanced');
 });
 
-test('who joins while the chosen level is still on its way joins at that one', async () => {
+test('ProgramDetailsScreen joins at the selected level even if its workouts are still loading', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
   app.cloud.hang(endpoints.programDetails);
@@ -64,7 +64,7 @@ test('who joins while the chosen level is still on its way joins at that one', a
   expect(enrollment!.adjustment).toContain('level-advanced');
 });
 
-test('a level can be taken back while its workouts are still on their way', async () => {
+test('ProgramDetailsScreen lets the member change the level back while its workouts are loading', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
   app.cloud.slow(endpoints.programDetails, 700);
@@ -77,7 +77,7 @@ test('a level can be taken back while its workouts are still on their way', asyn
   await app.see('Level: Intermediate');
 });
 
-test('who joins at a level that could not be saved is told, and shown the one that they follow', async () => {
+test('ProgramDetailsScreen shows a message and the default level if the selected one can’t be saved', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
   await app.tap('Advanced');
@@ -90,7 +90,7 @@ test('who joins at a level that could not be saved is told, and shown the one th
   await app.see('Level: Intermediate');
 });
 
-test('who taps a notification while they join is told, too, that their level could not be saved', async () => {
+test('ProgramDetailsScreen shows the message about a failed save even if the member opens another page while joining', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
   app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
   app.cloud.slow(endpoints.programSubscriptions, 500);
@@ -102,16 +102,16 @@ test('who taps a notification while they join is told, too, that their level cou
 });
 
 test.each([
-  ['among the others', 'detailsWorkouts', { programId, index: 1 }],
-  ['by itself', 'workoutDetails', { workoutId: second.workoutId }],
+  ['DetailsWorkoutsScreen', 'detailsWorkouts', { programId, index: 1 }],
+  ['WorkoutDetailsScreen', 'workoutDetails', { workoutId: second.workoutId }],
 ] as const)(
-  'a workout %s is as the member follows its program, and then as they choose',
+  '%s shows a workout in the saved variation, and changes its level',
   async (_where, page, values) => {
     const given = followedAt('beginner', 45);
     const app = await openScreen(page, values, { as: 'active-member', given });
     await app.see(/45 Min • .* • Beginner/);
     expect(await lengthShown(app)).toBe('45 min');
-    // What was saved holds, though it can't be read again.
+    // The saved choice stays even if it can't be loaded again.
     app.cloud.fail(endpoints.programAdjustmentOptions, 400, Infinity);
     app.cloud.fail(endpoints.programAdjustmentPresets, 400, Infinity);
     await app.tap('Level');
@@ -126,7 +126,7 @@ test.each([
   },
 );
 
-test('a page keeps its form, whatever another one above it shows', async () => {
+test('ProgramDetailsScreen keeps its variation when a page above it shows another one', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
   await app.tap('Advanced');
@@ -139,12 +139,13 @@ test('a page keeps its form, whatever another one above it shows', async () => {
   await app.see('Level: Advanced');
 });
 
-test('whoever follows a program sees it alike on all its pages, whichever they have changed last', async () => {
+test('the pages of a joined program all show the level that the member selected last', async () => {
   const app = await openScreen('programDetails', { programId }, { as: 'active-member' });
   await app.tap('Level');
   const asked = () => app.cloud.requests(endpoints.programDetails).length;
   const before = asked();
-  app.cloud.slow(endpoints.programDetails, 200, 1); // the choice is saved sooner than its workouts are there
+  // The save finishes before the workouts have loaded.
+  app.cloud.slow(endpoints.programDetails, 200, 1);
   await app.tap('Advanced');
   await app.see(/30 Min • Upper • Advanced/);
   expect(asked()).toBe(before + 1);
@@ -158,7 +159,35 @@ test('whoever follows a program sees it alike on all its pages, whichever they h
   await app.see('Level: Intermediate');
 });
 
-test('a workout comes with its sets, though only a list has told of its program', async () => {
+test('ProgramDetailsScreen opens a workout at the selected level while its workouts are loading', async () => {
+  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  await app.tap('Level');
+  app.cloud.hang(endpoints.programDetails);
+  await app.tap('Advanced');
+  await app.tap('Workout 2');
+  const { values } = await app.seePage('detailsWorkouts');
+  expect(values['extra']).toMatchObject({ adjustmentIds: ['level-advanced', 'duration-30'] });
+});
+
+test.each([
+  ['detailsWorkouts', { programId, index: 1 }],
+  ['workoutDetails', second],
+] as const)(
+  '%s disables "Add Workout" until the workout has loaded at the selected level',
+  async (page, values) => {
+    const app = await openScreen(page, values, { as: 'new-member' });
+    await app.see(/Min • .* • Intermediate/);
+    await app.tap('Level');
+    expect(await app.control('Add Workout')).toBeEnabled();
+    app.cloud.slow(endpoints.programDetails, 700);
+    await app.tap('Advanced');
+    expect(screen.getByRole('button', { name: 'Add Workout' })).toBeDisabled();
+    await app.see(/Min • .* • Advanced/);
+    expect(await app.control('Add Workout')).toBeEnabled();
+  },
+);
+
+test('DetailsWorkoutsScreen loads the sets of a workout if the program comes from a list', async () => {
   const params = { programId };
   const app = await openScreen(
     'help',

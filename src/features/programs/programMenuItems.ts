@@ -5,7 +5,7 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { leaveProgram } from './leaveProgram.ts';
 
-// What the menus of several pages offer for a program.
+// Menu items for a program, which several pages share.
 
 export const editScheduleItem = (
   programEnrollmentId: string,

@@ -16,27 +16,31 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 const isAsked = (): boolean =>
   selectFromStore(({ userSettings }) => userSettings?.hasSeenWorkoutRemindersPopUp) === true;
 
-/** Whether reminders come to this phone, as far as can be known. */
+/** True if this phone receives reminders. Undefined if the settings can't be loaded. */
 async function areRemindersOn(): Promise<boolean | undefined> {
   if (!(await pushClient.hasPermission())) return false;
   const status = await deviceNotificationStatus();
   return status && status.settings.reminderNotifs === true;
 }
 
-/** Who was not asked yet will be, once their schedule is saved. */
+/**
+ * True if the member won't get reminders. False if they will still be asked when they save their
+ * schedule.
+ */
 export const comeNoReminders = async (): Promise<boolean> =>
   !(await pushClient.isAvailable()) || (isAsked() && (await areRemindersOn()) === false);
 
 const logAnswer = (isAllowed: boolean): void =>
   logAnalyticsEvent('workoutReminderModalShown', { allowed_reminder: String(isAllowed) });
 
-/** Gives the words for a refusal. */
+/** Enables reminders. Returns an error message if that fails. */
 async function allowReminders(): Promise<string | undefined> {
   const notDone = (about: string) => settingsTexts.updateFieldError(about.toLowerCase());
   const isPermitted = (await pushClient.hasPermission()) || (await pushClient.requestPermission());
   if (!isPermitted) {
     if (!hasNativeShell()) return notDone(commonTexts.pushNotifications);
-    await openPhoneSettings('app'); // who has refused once is not asked again
+    // The phone asks for the permission only once. After that, only its settings can change it.
+    await openPhoneSettings('app');
   }
   if (!(await setNotificationPreference('reminderNotifs', true)))
     return notDone(commonTexts.settings);
@@ -45,8 +49,9 @@ async function allowReminders(): Promise<string | undefined> {
 }
 
 /**
- * Offers to remind the member of their workouts, until they have answered once. Gives the words for a refusal, to be
- * said once the task has led them on: what a page has said goes with it.
+ * Offers workout reminders until the member has accepted or declined them. Returns an error message
+ * if they can't be enabled. The caller shows it after the next page has opened, because a message
+ * of this page closes with it.
  */
 export async function promptWorkoutReminders(here: Here): Promise<string | undefined> {
   if (isAsked() || !(await pushClient.isAvailable()) || (await areRemindersOn())) return undefined;
@@ -60,7 +65,8 @@ export async function promptWorkoutReminders(here: Here): Promise<string | undef
     ],
   });
   const hasAnswered = isWanted !== undefined;
-  if (!hasAnswered && !here.go(() => true)) return undefined; // gone elsewhere, without having seen it to the end
+  // The dialog closed because the member left the page.
+  if (!hasAnswered && !here.go(() => true)) return undefined;
   const refusal = isWanted ? await allowReminders() : undefined;
   if (isWanted === false) logAnswer(false);
   await saveSeen('hasSeenWorkoutRemindersPopUp');

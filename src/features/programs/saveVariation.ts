@@ -5,7 +5,7 @@ import type { ContentTile } from '#models/catalogue/tile.ts';
 import { saveForm } from './formRequests.ts';
 import { adjustPlan } from './schedule/planWorkout.ts';
 
-/** Stores in which form the member wants a program's workout. Gives what to tell them. */
+/** Saves the variation of a program's workout, and returns the success message. */
 export async function saveVariation(
   userId: string,
   { workoutSignupId }: ContentTile,

@@ -13,12 +13,17 @@ import { loadForm, loadVariation } from './formRequests.ts';
 import { presentVariation } from './schedule/scheduleTiles.ts';
 import { useSettledChoice } from './useSettledChoice.ts';
 
-/** In which form a page shows a program. */
+/** The variation of a program that a page shows. */
 export interface PageForm {
-  /** From the member's tap on. */
+  /** The selected variation. Changes as soon as the member taps. */
   readonly chosen?: ProgramForm | undefined;
-  /** That of the workouts in sight: these stay until those of the chosen one are there. */
+  /**
+   * The variation of the visible workouts. They stay until those of the selected variation have
+   * loaded.
+   */
   readonly shown?: ProgramForm | undefined;
+  /** True while the page still shows the workouts of another variation than the selected one. */
+  readonly isPending?: boolean | undefined;
   readonly choose?: (adjustment: Adjustment) => void;
 }
 
@@ -30,20 +35,26 @@ const isThere =
 const loadMissingForm = async (programId: string, form: ProgramForm | undefined) =>
   selectFromStore(isThere(programId, form)) ? undefined : loadForm(programId, form);
 
-/** How the member has come to the page. */
+/** The context in which the page was opened. */
 interface Opened {
-  /** From one that showed the program in this form. */
+  /** The variation on the page from which the member opened this one. */
   readonly before?: ProgramForm | undefined;
-  /** To one of its workouts, which they have planned or found in a form of its own. */
+  /**
+   * The variation of the workout that the page shows, if it was scheduled separately or opened
+   * outside a joined program.
+   */
   readonly programWorkoutId?: string | undefined;
   readonly plan?: ContentTile | undefined;
   readonly workoutSignupId?: string | undefined;
 }
 
 /**
- * Each page shows a program in a form of its own: what the member has chosen there, or on the page `before`; else
- * that of the workout which they have planned by itself, or found without following the program (none until that
- * is known); else as they follow it, or what suits them.
+ * Returns the variation of a program that a page shows. Every page has its own state. It uses the
+ * first of these that is available:
+ *
+ * - the variation that the member has selected on this page, or on the previous one (`before`)
+ * - that of the workout, if it was scheduled separately or opened outside a joined program
+ * - the saved one, or the recommended one
  */
 export function useProgramForm(
   programId: string | undefined = '',
@@ -56,7 +67,8 @@ export function useProgramForm(
   const given = (planned ?? found.result)?.adjustmentItemIds;
   const usual = useFromStore((state) => given ?? selectProgramAdjustmentIds(state).get(programId));
   const [choice, keep] = useState({ form: before, insteadOf: usual, isFollowed });
-  // A choice ends with what it replaced: the member has saved this or another one, here or elsewhere, or has joined.
+  // Reset the choice when the saved variation changes or the member joins the program. The saved
+  // one is newer then.
   if (String(choice.insteadOf) !== String(usual) || choice.isFollowed !== isFollowed)
     keep({ form: choice.insteadOf ? undefined : choice.form, insteadOf: usual, isFollowed });
   const present = choice.form ?? usual;
@@ -68,11 +80,12 @@ export function useProgramForm(
       keep({ form: wanted.form, insteadOf: usual, isFollowed });
     },
   );
-  const isSettled = chosen === present; // else the choice brings its workouts itself
+  const isSettled = chosen === present; // otherwise the choice loads the workouts
   const load = useLoad(loadMissingForm, programId, isSettled ? present : undefined);
   useOnResume(load.reload);
   const isKnown = useFromStore(isThere(programId, present));
   const [shown, show] = useState(isKnown ? present : undefined);
   if (isKnown && shown !== present) show(present);
-  return isAsked && programWorkoutId && found.busy ? {} : { chosen, shown, choose };
+  const isPending = String(shown ?? usual) !== String(chosen);
+  return isAsked && programWorkoutId && found.busy ? {} : { chosen, shown, isPending, choose };
 }

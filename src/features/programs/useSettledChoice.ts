@@ -3,7 +3,10 @@ import { useSettled } from '#design/fields/useSettled.ts';
 import type { Here } from '#design/screen/here.ts';
 import { useTask } from '#design/screen/useTask.ts';
 
-/** A choice that shows at once, and is saved when the member has settled on it: `present` is what holds until then. */
+/**
+ * A choice that is shown immediately and saved after a short delay, in which the member can change
+ * it again. `present` is the saved value.
+ */
 export function useSettledChoice<Value>(
   present: Value,
   save: (here: Here, value: Value) => Promise<void>,
@@ -13,7 +16,8 @@ export function useSettledChoice<Value>(
     try {
       await save(here, wanted.value);
     } finally {
-      // What is true now shows, whatever became of the wish, unless there is a newer one.
+      // Show the saved value again, whether or not the save succeeded, unless there is a newer
+      // choice.
       wish((latest) => (latest === wanted ? undefined : latest));
     }
   });

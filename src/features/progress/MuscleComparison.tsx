@@ -20,11 +20,13 @@ const modes = ['utilization', 'readiness'] as const;
 const legendNames = ['target', 'fresh'] as const;
 
 interface MuscleComparisonProps {
-  /** How hard each muscle works in a workout. */
+  /** How much a workout trains each muscle. */
   readonly muscles: readonly MuscleGroupUtilization[];
 }
 
-/** The muscles that a workout needs; a swipe or a tap away those of the member that have rested. */
+/**
+ * The muscles that a workout trains. A swipe or tap shows the readiness of the member's muscles.
+ */
 export function MuscleComparison({ muscles }: MuscleComparisonProps) {
   const readiness = useFromStore((state) => state.muscleReadiness);
   const gender = useFromStore((state) => selectSignedInMember(state)?.gender);

@@ -37,14 +37,17 @@ const levels = [
   },
 ] as const;
 
-/** Leads to all workouts, or to a choice of muscles as long as some are tired. */
+/**
+ * Opens the workouts on the explore page. If some muscles are tired, also opens the filter for
+ * muscle groups.
+ */
 function exploreWorkouts(muscles: Muscles): void {
   openExplore('workout');
   if (muscles.every(({ value }) => readinessOf(value) === 'ready')) return;
   goTo('filters', { filterToFocusOn: FILTER_BY_MUSCLES, fullScreenDialog: true });
 }
 
-/** Which muscles have rested enough for what. */
+/** The readiness of the member's muscles, with advice for their training. */
 export function MuscleReadinessScreen() {
   const load = useLoad(loadMuscleReadiness, useMemberId());
   const muscles = useFromStore((state) => state.muscleReadiness);

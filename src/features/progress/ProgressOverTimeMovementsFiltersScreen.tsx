@@ -2,7 +2,7 @@ import { noFilters } from '#features/browse/filters/filters.ts';
 import { MovementFiltersScreen } from '#features/browse/movements/MovementFiltersScreen.tsx';
 import type { PageProps } from '#navigation/routes.ts';
 
-/** The filters by their address, where no list waits for them. */
+/** The filters when opened by URL. They have no effect then, because there is no list below. */
 export const ProgressOverTimeMovementsFiltersScreen = ({
   close,
 }: PageProps<'progressOverTimeMovementsFilters'>) => (

@@ -43,7 +43,7 @@ function Movements({ movements, filters, completedIds }: MovementsProps) {
     search,
   );
   const count = [...movements.values()].filter(({ bodyRegion }) => bodyRegion).length;
-  /** The figure above makes room for what is found. */
+  /** Scrolls the lists up to the search field, to make room for the results. */
   const moveUp = (behavior: ScrollBehavior) => {
     const isBelow = lists.current!.getBoundingClientRect().top > 120;
     if (isBelow) lists.current!.scrollIntoView({ behavior });
@@ -81,7 +81,7 @@ function Movements({ movements, filters, completedIds }: MovementsProps) {
   );
 }
 
-/** Every movement: those that the member has done, and those still to discover. */
+/** All movements, grouped by whether the member has done them. */
 export function ProgressOverTimeMovementsScreen() {
   const statisticsLoad = useLoad(loadStatistics, useMemberId());
   const { load, value: movements } = useCatalogue('movements');

@@ -3,6 +3,7 @@ import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
@@ -21,7 +22,7 @@ import css from './ProgressOverTimeProgramsScreen.module.css';
 import { loadStatistics, programSummaryPages } from './progressRequests.ts';
 import { sharePrograms } from './shareTotals.tsx';
 
-/** "7/11/26 | 9/12 workouts" */
+/** Returns a text such as "7/11/26 | 9/12 workouts". */
 function factsOf({ endTimestamp, workoutCount = 0, workoutGoalCount = 0 }: ProgramSubscription) {
   const workouts = `${workoutCount}/${workoutGoalCount} ${commonTexts.workouts.toLowerCase()}`;
   return endTimestamp === undefined
@@ -39,11 +40,12 @@ const NoPrograms = () => (
   </EmptyState>
 );
 
-/** What the member has done in programs, and in which. */
+/** The member's programs, with their total volume and workouts. */
 export function ProgressOverTimeProgramsScreen() {
   const userId = useMemberId();
   const load = useLoad(loadStatistics, userId);
   const pages = usePages(programSummaryPages, userId);
+  useFreshness(pages, 'workouts');
   const reloadAll = () => {
     load.reload();
     pages.reload();

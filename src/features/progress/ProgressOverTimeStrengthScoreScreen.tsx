@@ -1,5 +1,6 @@
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
@@ -18,9 +19,10 @@ import { isLine, selectScoreHistories } from './strengthScores.ts';
 
 const ranges = [progressTexts.allTime, progressTexts.past6Months, progressTexts.pastMonth];
 
-/** How strong the member is, how they came there, and where they stand among all members. */
+/** The member's strength score, its history, and a comparison with other members. */
 export function ProgressOverTimeStrengthScoreScreen() {
   const load = useLoad(loadStrengthScores, useMemberId());
+  useFreshness(load, 'workouts');
   const isClinic = useFromStore(selectIsClinicAccount);
   const allTime = useFromStore((state) => state.strengthScoreUniqueActivityAllTime);
   const histories = useFromStore(selectScoreHistories);

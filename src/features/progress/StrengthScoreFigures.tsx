@@ -8,11 +8,14 @@ import { bodyRegions, regionNames } from './strengthScores.ts';
 
 interface StrengthScoreFiguresProps {
   readonly scores: ReadonlyMap<StrengthScoreType, { readonly score: number }> | undefined;
-  /** Only by parts of the body. */
+  /** True to show only the scores of the body regions. */
   readonly isWithoutOverall?: boolean | undefined;
 }
 
-/** How strong somebody is, in all and by parts of the body; before the first score, how to get one. */
+/**
+ * A member's strength scores: overall and for each body region. Without a score, explains how to
+ * get one.
+ */
 export function StrengthScoreFigures({ scores, isWithoutOverall }: StrengthScoreFiguresProps) {
   const scoreOf = (type: StrengthScoreType) => {
     const score = scores?.get(type)?.score ?? 0;

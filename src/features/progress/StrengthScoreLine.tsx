@@ -9,11 +9,11 @@ interface StrengthScoreLineProps {
   readonly scores: readonly StrengthScoreActivity[];
   readonly region?: ScoredRegion;
   readonly height: number;
-  /** Stands there as long as there are too few scores. */
+  /** Shown if there are too few scores for a line. */
   readonly emptyText?: string;
 }
 
-/** How the score of the whole body, or of a part of it, has changed. */
+/** A chart with the history of a strength score. */
 export const StrengthScoreLine = ({
   scores,
   region = 'overall',

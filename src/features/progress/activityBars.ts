@@ -11,16 +11,19 @@ import { dayAfter, dayIn } from '#models/kernel/calendarDay.ts';
 import type { Chart } from '#models/progress/charts.ts';
 import type { PeriodKind } from './periods.ts';
 
-/** What has charts of its own. */
+/** The statistics that have charts for each week, month and year. */
 export type Activity = 'volume' | 'workouts';
 
 interface Bar {
   readonly day: string;
-  /** Pounds, seconds of training, or the workouts of a month. */
+  /** Volume in pounds, duration in seconds, or number of workouts, depending on the chart. */
   readonly total: number;
 }
 
-/** The bars of a chart. A year begins with January, though its data begin with the first active month. */
+/**
+ * Returns the bars of a chart. In the chart of a year, adds the missing months before the first
+ * active one.
+ */
 export function barsOf({ chartData = [] }: Chart, kind: PeriodKind): readonly Bar[] {
   const bars = chartData.flatMap(({ date, total = 0 }) => {
     const day = dayIn(date);
@@ -35,7 +38,7 @@ export function barsOf({ chartData = [] }: Chart, kind: PeriodKind): readonly Ba
   return [...before, ...bars];
 }
 
-/** The latest of the highest bars, unless all are 0. */
+/** Returns the index of the highest bar, or the last of several. Undefined if all are 0. */
 export function bestBar(bars: readonly Bar[]): number | undefined {
   const most = Math.max(0, ...bars.map(({ total }) => total));
   return most > 0 ? bars.findLastIndex(({ total }) => total === most) : undefined;
@@ -89,7 +92,7 @@ const durationOfWeek = (isLong: boolean): Measure => ({
   customTop: upTo(HOUR),
 });
 
-/** In what the bars of a period are counted. */
+/** Returns the unit of the bars and the format of their values. */
 export function measureOf(activity: Activity, kind: PeriodKind, bars: readonly Bar[]): Measure {
   if (activity === 'volume') return pounds;
   if (kind === 'year') return workouts;
@@ -106,7 +109,7 @@ interface BarTexts {
 
 const monthOf = (day: string): string => formatDate(day, 'MMM').toUpperCase();
 
-/** What is said of a bar: of a day, a week or a month. */
+/** Texts for the bars, which stand for days, weeks or months. */
 export const barTexts: Readonly<Record<PeriodKind, BarTexts>> = {
   week: {
     best: progressTexts.bestDay,

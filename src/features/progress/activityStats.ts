@@ -12,7 +12,7 @@ export const activityTitles: Readonly<Record<Activity, string>> = {
   workouts: commonTexts.totalWorkouts('titleCase'),
 };
 
-/** A chart may have come before the figures: then there is nothing to show yet. */
+/** Returns the statistic of an activity. Undefined if only its chart has loaded. */
 export function selectActivityStatistic(
   { statistics }: AppState,
   activity: Activity,
@@ -21,7 +21,7 @@ export function selectActivityStatistic(
   return known?.total === undefined ? undefined : known;
 }
 
-/** The member's best and usual workouts. */
+/** Returns the table rows with the member's records and averages. */
 export function activitySections(statistic: ActivityStatistic): readonly StatsTableSection[] {
   const { peaks, lifetime, ...texts } = progressTexts;
   if (statistic.$ === 'StatisticVolume') {

@@ -8,7 +8,7 @@ import type { MovementSet, PersonalRecordType } from '#models/catalogue/movement
 import { usesSpringResistance, usesZephynResistance } from '#models/catalogue/movementValues.ts';
 import type { PersonalRecordStatistic } from '#models/progress/movementStatistics.ts';
 
-/** The trainer tells power in inch-pounds of force a second. */
+/** Watts per unit of the trainer's power values, which are in inch-pounds of force per second. */
 const WATTS = 0.112984829;
 
 const watts = (power: number): number => power * WATTS;
@@ -22,14 +22,14 @@ interface MovementMeasure {
   readonly info: string;
   readonly endpoint: (typeof endpoints)[`movementSummary${'Strength' | 'Power' | 'Volume' | 'Work'}Statistics`];
   readonly statisticIn: (state: AppState) => AppState['movementWorkStatistics'];
-  /** What the server counts, in the unit that members know. */
+  /** Converts a value from the server to the unit that is shown. */
   readonly shownValue: (value: number) => number;
   readonly unitLabel: string;
   readonly valueText: (shown: number) => string;
   readonly ofSet: (set: MovementSet) => number | undefined;
 }
 
-/** How a member's progress with a movement is measured. */
+/** The measures of a member's progress with a movement. */
 export const movementMeasures: Readonly<Record<PersonalRecordType, MovementMeasure>> = {
   strength: {
     name: commonTexts.strength,
@@ -86,7 +86,7 @@ export const movementMeasures: Readonly<Record<PersonalRecordType, MovementMeasu
   },
 };
 
-/** By what a movement is measured: not at all, if it counts no repetitions on the trainer. */
+/** Returns the measures that apply to a movement. Empty if the trainer doesn't count its reps. */
 export function measuresOf(
   movement: Movement | undefined,
   records: readonly PersonalRecordStatistic[],
@@ -98,7 +98,7 @@ export function measuresOf(
   );
 }
 
-/** An end of the axis that leaves three equal steps of round numbers. */
+/** Returns the end of the axis, which allows three equal steps with round numbers. */
 export function movementAxisTop(highest: number): number {
   const unit = highest > 2_000 ? 500 : 1;
   const step = Math.ceil(Math.ceil(highest / 3) / unit) * unit;

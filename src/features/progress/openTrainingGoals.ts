@@ -6,7 +6,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { memberMailbox } from '#store/memberMailbox.ts';
 
-/** The card with the progress towards the goal, in the home tab, shall come into sight. */
+/** Requests to scroll to the training goals on the home page. */
 export const trainingGoalCardWishes = memberMailbox<'see'>();
 
 export function openTrainingGoalProgressCard(): void {
@@ -16,7 +16,10 @@ export function openTrainingGoalProgressCard(): void {
 
 const targets = () => selectFromStore((state) => state.targetScores);
 
-/** There is no progress before the member has set a goal; right after a sign-in nobody knows whether they have. */
+/**
+ * Opens the progress of the training goals, or the home page if the member has no goals. Loads the
+ * goals first if they aren't in the store.
+ */
 export const openTrainingGoalProgress = () =>
   runTask(async (here) => {
     const userId = selectFromStore(selectSignedInMemberId) ?? '';

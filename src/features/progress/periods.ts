@@ -27,7 +27,7 @@ const periodAt: Readonly<
   },
 };
 
-/** The weeks, months or years from one day to another, in which the member may have worked out. */
+/** Returns all weeks, months or years from the first day to today. */
 export function periodsBetween(kind: PeriodKind, first: string, today: string): readonly Period[] {
   const periods: Period[] = [];
   const begin = first < today ? first : today;

@@ -10,12 +10,15 @@ import { StatisticType } from '#models/progress/statistics.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { movementMeasures } from './movementMeasures.ts';
 
-// The home tab may just have asked for the same.
+// Cached, because the home page may have just sent the same request.
 
 export const loadStatistics = (userId: string) =>
   apiRequest(endpoints.statistics, { params: { userId }, cache: true });
 
-/** The bars of a chart that ends with this day: so many of them, or those of its month. */
+/**
+ * Loads a chart that ends on this day, with `limit` bars. Without a limit, loads the month of that
+ * day.
+ */
 export const loadStatisticChart = (
   userId: string,
   type: StatisticType,
@@ -35,7 +38,7 @@ export const loadMuscleReadiness = (userId: string) =>
 export const loadScoreDistribution = (userId: string, gender?: string) =>
   apiRequest(endpoints.strengthScoreDistribution, { params: { userId }, query: { gender } });
 
-/** The member's scores, how they came about, and where they stand among those of all members. */
+/** Loads the member's scores, their history, and the distribution of all members' scores. */
 export function loadStrengthScores(userId: string) {
   const { limit: allTime, endDate } = selectFromStore(allTimeScores);
   const params = { userId };
@@ -52,14 +55,14 @@ export function loadStrengthScores(userId: string) {
   ]);
 }
 
-/** The programs that the member has ever joined. */
+/** Returns a function that loads all programs that the member has joined. */
 export const programSummaryPages = (userId: string) =>
   offsetPages((headers) => apiRequest(endpoints.programSummaries, { params: { userId }, headers }));
 
 export const loadMovementRecords = (userId: string, movementId: string) =>
   apiRequest(endpoints.movementSummaryPRStatistics, { params: { userId, movementId } });
 
-/** What the member did with a movement, workout by workout, in one measure. */
+/** Returns a function that loads the values of one measure of a movement, workout by workout. */
 export const movementStatisticPages = (
   userId: string,
   movementId: string,
@@ -69,7 +72,7 @@ export const movementStatisticPages = (
     apiRequest(movementMeasures[type].endpoint, { params: { userId, movementId }, headers }),
   );
 
-/** The member's workouts with a movement. */
+/** Returns a function that loads the member's workouts with a movement. */
 export const movementWorkoutPages = (userId: string, movementId: string) =>
   offsetPages((headers) =>
     apiRequest(endpoints.workoutActivityMovementSummaryStatistics, {
@@ -78,7 +81,7 @@ export const movementWorkoutPages = (userId: string, movementId: string) =>
     }),
   );
 
-/** A movement as it was done in one workout. */
+/** Loads the sets of a movement in one workout. */
 export async function loadMovementInWorkout(
   userId: string,
   movementId: string,
@@ -89,7 +92,7 @@ export async function loadMovementInWorkout(
     query: { workoutActivityId },
     cache: true,
   });
-  // It may come as a list of one.
+  // The server returns an object, or an array with one item.
   const [body = null] = [answer.body].flat();
   return bodyOf({ ...answer, body }, WorkoutActivityMovementSummary);
 }

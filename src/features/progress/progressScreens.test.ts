@@ -1,17 +1,21 @@
 import { act, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { forgetAnswers } from '#api/request/cache.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { groupBy } from '../../../standin/worlds/lists.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+import { findMovements } from './completedMovements.ts';
+import { loadStatistics } from './progressRequests.ts';
 
 const historyIn = ({ world }: LocalCloud) => world.members.get('active-member')!.history;
 
-test('all that the member has lifted, set by set, is their total volume', async () => {
+test('ProgressOverTimeVolumeScreen shows the sum of all sets', async () => {
   const app = await openScreen('progressOverTimeVolume', {}, { as: 'active-member' });
   const sets = historyIn(app.cloud).flatMap(({ movementSets = [] }) =>
     movementSets.flatMap((movement) => movement.sets ?? []),
@@ -21,7 +25,7 @@ test('all that the member has lifted, set by set, is their total volume', async 
   await app.see(formatWholeNumber(volume));
 });
 
-test('charts that were left open on Sunday lead to the new week', async () => {
+test('ProgressOverTimeVolumeScreen adds the new week if it was open since Sunday', async () => {
   vi.useFakeTimers({ now: new Date('2026-06-14T12:00'), toFake: ['Date'] });
   const app = await openScreen('progressOverTimeVolume', {}, { as: 'active-member' });
   await app.see('Jun 8 – 14');
@@ -31,7 +35,7 @@ test('charts that were left open on Sunday lead to the new week', async () => {
   await app.see('Jun 15 – 21');
 });
 
-test('charts that were opened on Monday outlive a flight back to Sunday', async () => {
+test('ProgressOverTimeVolumeScreen keeps the current week when the clock is set back to Sunday', async () => {
   vi.useFakeTimers({ now: new Date('2026-06-15T00:30'), toFake: ['Date'] });
   const app = await openScreen('progressOverTimeVolume', {}, { as: 'active-member' });
   await app.see('Jun 15 – 21');
@@ -40,8 +44,9 @@ test('charts that were opened on Monday outlive a flight back to Sunday', async 
   await app.see('Jun 15 – 21');
 });
 
-test('the chart of a year counts the workouts of each month', async () => {
-  vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] }); // in January there are few
+test('ProgressOverTimeWorkoutsScreen counts the workouts of each month in the chart of a year', async () => {
+  // In January there are only a few.
+  vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] });
   const app = await openScreen('progressOverTimeWorkouts', {}, { as: 'active-member' });
   const history = historyIn(app.cloud);
   await app.see(String(history.length));
@@ -68,7 +73,7 @@ test.each([
     'Total Programs',
     /^\d+\/\d+ workouts$/,
   ],
-] as const)('%s can be tried again', async (name, failing, title, shown) => {
+] as const)('%s can retry a failed load', async (name, failing, title, shown) => {
   const app = await openScreen(
     name,
     {},
@@ -84,7 +89,7 @@ test.each([
   await app.see(shown);
 });
 
-test('a clinic account has no score, no benchmark and nothing to share', async () => {
+test('ProgressOverTimeStrengthScoreScreen shows no score, benchmark or share button to members of a clinic', async () => {
   const app = await openScreen('progressOverTimeStrengthScore', {}, { as: 'clinic-member' });
   storeActions().setFeatureFlagOverrides(new Map([['mobile_healthcare_clinic_account', true]]));
   await app.see('Overview');
@@ -93,7 +98,7 @@ test('a clinic account has no score, no benchmark and nothing to share', async (
   await app.dontSee('Share');
 });
 
-test('a member compares their score with that of women, once it has come', async () => {
+test('ProgressOverTimeStrengthScoreScreen compares the score with one gender, and keeps the old chart after a failure', async () => {
   const app = await openScreen('progressOverTimeStrengthScore', {}, { as: 'active-member' });
   await app.see(/% of all Wexal members$/);
   app.cloud.fail(endpoints.strengthScoreDistribution);
@@ -107,29 +112,32 @@ test('a member compares their score with that of women, once it has come', async
 test.each([
   [{ back: 24, abs: 25, chest: 74, quads: 75 }, ['Quads'], ['Abs', 'Chest'], ['Back'], 'filters'],
   [{ back: 75, abs: 100 }, ['Back', 'Abs'], [], [], 'app'],
-] as const)('muscles %o', async (body, fresh, recovering, fatigued, next) => {
-  const app = await openScreen(
-    'muscleReadiness',
-    {},
-    {
-      as: 'active-member',
-      given: (cloud) => cloud.reply(endpoints.muscleReadiness, { body }, Infinity),
-    },
-  );
-  await app.see('Fresh');
-  const lists = screen.getAllByRole('list').slice(-3);
-  const names = lists.map((list) =>
-    within(list)
-      .queryAllByRole('listitem')
-      .map((item) => item.textContent),
-  );
-  expect(names).toEqual([fresh, recovering, fatigued]);
-  await app.tap('Explore Workouts');
-  await app.seePage(next);
-  expect(currentStack().tabs.current).toBe('explore');
-});
+] as const)(
+  'MuscleReadinessScreen groups the muscles %o by readiness',
+  async (body, fresh, recovering, fatigued, next) => {
+    const app = await openScreen(
+      'muscleReadiness',
+      {},
+      {
+        as: 'active-member',
+        given: (cloud) => cloud.reply(endpoints.muscleReadiness, { body }, Infinity),
+      },
+    );
+    await app.see('Fresh');
+    const lists = screen.getAllByRole('list').slice(-3);
+    const names = lists.map((list) =>
+      within(list)
+        .queryAllByRole('listitem')
+        .map((item) => item.textContent),
+    );
+    expect(names).toEqual([fresh, recovering, fatigued]);
+    await app.tap('Explore Workouts');
+    await app.seePage(next);
+    expect(currentStack().tabs.current).toBe('explore');
+  },
+);
 
-test('a member finds a movement by its words', async () => {
+test('ProgressOverTimeMovementsScreen finds a movement by its words in any order', async () => {
   const app = await openScreen('progressOverTimeMovements', {}, { as: 'active-member' });
   await app.fill('Search', 'press bench');
   await app.dontSee('Deadlift');
@@ -140,7 +148,23 @@ test('a member finds a movement by its words', async () => {
   await app.seePage('movementTotalHistory');
 });
 
-test('a member looks only at the movements for some muscles', async () => {
+test.each([
+  ['no variant', [], [], ['base']],
+  ['the variant that the builder offers', ['base'], ['base'], []],
+  ['two other variants', ['one-sided', 'alternating'], ['alternating'], []],
+])(
+  'findMovements returns a generic movement once if the member has done %s',
+  (_what, done, ...lists) => {
+    const movements = ['base', 'alternating', 'one-sided'].map(
+      (id) =>
+        ({ id, name: 'Free', isGeneric: true, hiddenInMovePicker: id !== 'base' }) as Movement,
+    );
+    const { completed, others } = findMovements(movements, done, 'free');
+    expect([completed, others].map((list) => list.map(({ id }) => id))).toEqual(lists);
+  },
+);
+
+test('ProgressOverTimeMovementsScreen filters the movements by muscle', async () => {
   const app = await openScreen('progressOverTimeMovements', {}, { as: 'active-member' });
   await app.see('Bench Press');
   await app.tap('Filter');
@@ -151,9 +175,32 @@ test('a member looks only at the movements for some muscles', async () => {
   await app.see('Completed');
 });
 
-test('programs without a workout are not among those of the member', async () => {
+test('ProgressOverTimeProgramsScreen leaves out programs without completed workouts', async () => {
   const app = await openScreen('progressOverTimePrograms', {}, { as: 'new-member' });
   await app.see("You haven't completed any programs yet");
   await app.tap('Explore');
   await app.seePage('app');
+});
+
+test.each([
+  ['progressOverTimeStrengthScore', {}, endpoints.strengthScoreDistribution],
+  ['progressOverTimePrograms', {}, endpoints.programSummaries],
+  ['movementTotalHistory', { movementId: 'bench-press' }, endpoints.movementSummaryPRStatistics],
+] as const)('%s reloads after a workout on the trainer', async (name, values, endpoint) => {
+  const app = await openScreen(name, values, { as: 'active-member' });
+  const loads = () => app.cloud.requests(endpoint).length;
+  const loadHomeStatistics = () => {
+    forgetAnswers();
+    return loadStatistics('active-member');
+  };
+  await expect.poll(loads).toBeGreaterThan(0);
+  // The first response: the page may already be outdated.
+  await loadHomeStatistics();
+  await expect.poll(loads).toBe(2);
+  await loadHomeStatistics();
+  const { members } = app.cloud.world;
+  const member = members.get('active-member')!;
+  members.set('active-member', { ...member, history: member.history.slice(1) });
+  await loadHomeStatistics();
+  await expect.poll(loads).toBe(3);
 });

@@ -35,7 +35,7 @@ function lifetimeFigures(statistic: ActivityStatistic): StatsShareCardProps {
   };
 }
 
-/** The periods that the member looked at last, and what it all adds up to. */
+/** Returns the share cards for the periods that the member has viewed, and one with the totals. */
 export function shareActivity(
   statistic: ActivityStatistic,
   periods: readonly { readonly kind: PeriodKind; readonly period: Period }[],

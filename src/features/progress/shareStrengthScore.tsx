@@ -9,7 +9,7 @@ import { StatsShareCard } from './cards/StatsShareCard.tsx';
 import type { BodyRegion } from './strengthScores.ts';
 import { bestScore, bodyRegions } from './strengthScores.ts';
 
-/** The member's score, and how each part of the body came to its own. */
+/** Returns the share cards for the member's score, and for the history of each body region. */
 export function shareStrengthScore(): ShareContent {
   const scores = selectFromStore((state) => state.strengthScoreUniqueActivityAllTime);
   const change = selectFromStore((state) => state.strengthScoreActivityAllTimeDifference) ?? 0;

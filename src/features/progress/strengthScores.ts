@@ -30,14 +30,17 @@ export const scoreOf = (activity: StrengthScoreActivity, region: ScoredRegion): 
 export const bestScore = (scores: Scores = [], region: BodyRegion): number =>
   Math.max(0, ...scores.map((score) => scoreOf(score, region)));
 
-/** From the first score of a region to its last, in percent. */
+/** Returns the change from the first to the last score of a region, in percent. */
 export function regionChange(scores: Scores = [], region: BodyRegion): number {
   const scored = scores.map((score) => scoreOf(score, region)).filter(Boolean);
   const [first = 0] = scored;
   return first === 0 ? 0 : ((scored.at(-1)! - first) / first) * 100;
 }
 
-/** The member's scores of all time, of half a year and of a month, once all are there. */
+/**
+ * Returns the scores of all time, of the last six months and of the last month. Undefined until all
+ * have loaded.
+ */
 export const selectScoreHistories = createMemoizedSelector(
   [
     (state) => state.strengthScoreUniqueActivityAllTime,
@@ -48,11 +51,14 @@ export const selectScoreHistories = createMemoizedSelector(
     histories.every((one) => one !== undefined) ? histories : undefined,
 );
 
-/** Whether the scores make a line. */
+/** True if there are enough scores for a line. */
 export const isLine = (scores: Scores): boolean =>
   scores.length > 1 && scores.some(({ overall }) => overall !== 0);
 
-/** The end of the scale that the muscles of all regions share, so that their bars can be compared. */
+/**
+ * Returns the end of the scale for muscle scores. All regions share it, so that their bars are
+ * comparable.
+ */
 export function familyScaleEnd(regions: readonly StrengthScoreRegionActivity[]): number {
   const scores = regions.flatMap(({ familyActivity = [] }) => familyActivity);
   const most = Math.max(0, ...scores.map(({ score }) => score));

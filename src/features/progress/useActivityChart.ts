@@ -1,4 +1,5 @@
 import { statisticChartKey } from '#api/responses/chartKey.ts';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import type { Load } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -8,7 +9,6 @@ import { useMemberId } from '#store/member.ts';
 import type { Activity } from './activityBars.ts';
 import type { Period, PeriodKind } from './periods.ts';
 import { loadStatisticChart } from './progressRequests.ts';
-import { useReloadWithWorkouts } from './useReloadWithWorkouts.ts';
 
 const grouping = {
   week: { groupBy: 'day', limit: 7 },
@@ -23,7 +23,7 @@ function selectChart(state: AppState, activity: Activity, kind: PeriodKind, last
   return statistic.charts?.get(groupBy)?.get(statisticChartKey(lastDay, groupBy, limit));
 }
 
-/** The chart of a period: what is known of it, until its newest form has come. */
+/** Returns the chart of a period. While it is reloading, returns the stored version. */
 export function useActivityChart(
   activity: Activity,
   kind: PeriodKind,
@@ -31,6 +31,6 @@ export function useActivityChart(
 ): readonly [Load, Chart | undefined] {
   const { groupBy, limit } = grouping[kind];
   const load = useLoad(loadStatisticChart, useMemberId(), activity, groupBy, lastDay, limit);
-  useReloadWithWorkouts(load.reload);
+  useFreshness(load, 'workouts');
   return [load, useFromStore((state) => selectChart(state, activity, kind, lastDay))];
 }

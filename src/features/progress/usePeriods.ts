@@ -7,8 +7,8 @@ import type { Period, PeriodKind } from './periods.ts';
 import { periodsBetween } from './periods.ts';
 
 /**
- * The weeks, months or years since the member has joined. There can be more of them while a page is open, but
- * never fewer: who flies west after midnight is back in the day before.
+ * Returns the weeks, months or years since the member joined. Their number never decreases while a
+ * page is open, even if a change of the time zone sets the date back.
  */
 export function usePeriods(kind: PeriodKind): readonly Period[] {
   const joined = useFromStore((state) => selectSignedInMember(state)?.createdAt);
@@ -16,6 +16,7 @@ export function usePeriods(kind: PeriodKind): readonly Period[] {
   const [first] = useState(joined === undefined ? today : dayOf(joined));
   const [latest, keep] = useState(today);
   if (today > latest) keep(today);
-  // To name the weeks of five years takes a frame, which a swipe from one to the next needs for itself.
+  // Memoized, because naming the weeks of five years takes a whole frame, which would interrupt a
+  // swipe.
   return useMemo(() => periodsBetween(kind, first, latest), [kind, first, latest]);
 }

@@ -15,7 +15,9 @@ const linkOrder = {
   title: settingsTexts.linkWexalOrder,
   onTap: () => goTo('linkWexalOrderSettings', {}),
 };
-/** That page can link one, too, and tells if nobody knows of any. */
+/**
+ * Also shown without linked orders: the page then explains that there are none, and can link one.
+ */
 const linkedOrders = {
   testKey: 'e2e:linked_wexal_orders_item',
   title: settingsTexts.linkedWexalOrders,

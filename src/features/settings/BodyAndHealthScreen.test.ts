@@ -16,7 +16,7 @@ test.each([
   { height: 0, problem: 'Height cannot be zero.' },
   { weight: 0, problem: 'Weight cannot be zero.' },
   { born: '2015-01-01', problem: 'You must be 15 years or older to use Wexal.' },
-])('$problem', async ({ height, weight, born, problem }) => {
+])('BodyAndHealthScreen shows $problem', async ({ height, weight, born, problem }) => {
   const { app, set } = await openBody();
   if (height !== undefined) await set('Height', height);
   if (weight !== undefined) await set('Weight', weight);
@@ -26,12 +26,12 @@ test.each([
   expect(app.cloud.requests(endpoints.user, 'patch')).toEqual([]);
 });
 
-test('a refused change stays on the page, and is saved at the next attempt', async () => {
+test('BodyAndHealthScreen keeps the changes when a save fails, and saves them on the next attempt', async () => {
   const { app, set } = await openBody();
   await set('Date of Birth', '1990-01-01');
   await app.tap('Female');
   const member = app.cloud.world.members.get('active-member')!;
-  member.userInfo = change(member.userInfo, { weightPounds: 151 }); // on another phone
+  member.userInfo = change(member.userInfo, { weightPounds: 151 }); // changed on another phone
   app.cloud.fail(endpoints.user, 500, 1, 'patch');
   await app.tap('Save');
   await app.see('Could not update profile');
@@ -44,7 +44,7 @@ test('a refused change stays on the page, and is saved at the next attempt', asy
   });
 });
 
-test('Back leaves a save of which the server says nothing', async () => {
+test('BodyAndHealthScreen cancels a pending save when the member goes back', async () => {
   const { app } = await openBody();
   await app.tap('Male');
   app.cloud.hang(endpoints.user);

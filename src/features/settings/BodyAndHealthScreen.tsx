@@ -25,7 +25,7 @@ import css from './BodyAndHealthScreen.module.css';
 const YOUNGEST = 15;
 const genders = ['female', 'male', 'nonBinary'] as const;
 
-/** Why the values can't be saved. */
+/** Returns the error message if the values are invalid. */
 function problemOf({ heightValue, weightValue, dob }: BodyAndHealthEntity): Words | undefined {
   const { error } = commonTexts;
   if (heightValue === 0 && weightValue === 0)
@@ -40,7 +40,7 @@ const bodyOf = (member: UserInfo | undefined): BodyAndHealthEntity =>
   member ? bodyAndHealthOf(member) : { heightValue: 0, weightValue: 0 };
 
 async function saveBody(userId: string, edits: Partial<BodyAndHealthEntity>): Promise<void> {
-  await apiRequest(endpoints.userInfo); // another phone may have changed the rest
+  await apiRequest(endpoints.userInfo); // the other values may be outdated
   const present = bodyOf(selectFromStore(selectSignedInMember));
   const patch = bodyAndHealthRequest({ ...present, ...edits });
   await saveProfile(userId, patch, [endpoints.heartRateZones]);

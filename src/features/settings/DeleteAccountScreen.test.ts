@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-test('the member stays signed in, and sees that the request was made', async () => {
+test('DeleteAccountScreen confirms the request, and the member stays signed in', async () => {
   const events: unknown[] = [];
   const stop = trackedEvents.open(({ event }) => events.push(event));
   const app = await openScreen('deleteAccount', {}, { as: 'active-member' });

@@ -37,11 +37,14 @@ const failed = {
   message: settingsTexts.deleteAccountDialogFailedDescription,
 };
 
-/** Asks the service to delete the account, which takes people there some time. Gives what came of it. */
+/**
+ * Requests the deletion of the account, which the support team carries out later. Returns the
+ * message for the member.
+ */
 async function requestDeletion(userId: string) {
   const answer = await apiPost(endpoints.accountDeletionRequest, { params: { userId } });
   if (isSuccess(answer)) logAnalyticsEvent('accountDeletionRequested');
-  await loadMember(); // says that the request was made
+  await loadMember(); // the member's data now includes the request
   return isSuccess(answer) ? requested : failed;
 }
 

@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import * as clipFiles from '#features/formFeedback/clips/clipFiles.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-test('all videos can be deleted once', async () => {
+test('LumeroSettingsScreen deletes all videos after a confirmation, and then disables the row', async () => {
   const forget = vi.spyOn(clipFiles, 'forgetClipFiles');
   const app = await openScreen('lumeroSettings', {}, { as: 'active-member' });
   await app.tap('Delete all videos');
@@ -12,6 +12,6 @@ test('all videos can be deleted once', async () => {
   await app.tap('Delete all videos');
   await app.tap('Yes, delete');
   await app.see(/Your deletion request was completed/);
-  expect(forget).toHaveBeenCalledWith(); // what this phone has kept goes, too
+  expect(forget).toHaveBeenCalledWith(); // clears the clips cached on the phone
   expect((await app.see('Delete all videos')).closest('button')).toBeNull();
 });

@@ -27,7 +27,7 @@ const question: AppModalSpec<boolean> = {
   buttons: [{ label: settingsTexts.yesDelete, action: () => true }, { label: commonTexts.cancel }],
 };
 
-/** Lets the member have all videos deleted that the trainer's camera has taken. */
+/** Lets the member delete all videos that were recorded by the form camera. */
 export function LumeroSettingsScreen() {
   const userId = useMemberId();
   const [isDeleted, setDeleted] = useState(false);

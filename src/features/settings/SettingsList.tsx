@@ -5,9 +5,9 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import css from './SettingsList.module.css';
 
 export interface SettingsRow extends ListRowProps {
-  /** Also tells the rows apart. */
+  /** Also used as the React key of the row. */
   readonly testKey: string;
-  /** Pale, and no longer to be tapped. */
+  /** Grays the row out and disables the tap. */
   readonly isDisabled?: boolean;
 }
 
@@ -18,13 +18,13 @@ const SettingsListItem = ({ isDisabled = false, onTap, ...row }: SettingsRow) =>
 );
 
 interface SettingsListProps extends ComponentProps<typeof PageScaffold> {
-  /** Those that don't concern the member are false. */
+  /** The rows. `false` entries are left out. */
   readonly rows: readonly (SettingsRow | false)[];
-  /** Above the rows. */
+  /** Shown above the rows. */
   readonly children?: ReactNode;
 }
 
-/** A page of rows that lead on. */
+/** A settings page with a list of rows. */
 export const SettingsList = ({ rows, children, ...page }: SettingsListProps) => (
   <PageScaffold {...page} edgeToEdge>
     {children}

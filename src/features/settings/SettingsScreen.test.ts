@@ -10,14 +10,14 @@ async function openSettings(as: string) {
   return app;
 }
 
-test('a member of a clinic has no social side', async () => {
+test('SettingsScreen hides social settings from members of a clinic', async () => {
   const app = await openSettings('clinic-member');
   await app.see('Push Notifications');
   await app.dontSee('Social Privacy');
   await app.dontSee('View Public Profile');
 });
 
-test('a member logs out, or reads why they can not', async () => {
+test('SettingsScreen logs the member out, or explains why it can’t', async () => {
   const app = await openSettings('active-member');
   await app.see('Social Privacy');
   await app.dontSee('Developer Tools');
@@ -30,7 +30,7 @@ test('a member logs out, or reads why they can not', async () => {
   expect((await app.seePage('loginSplash')).name).toBe('loginSplash');
 });
 
-test('developers find every control in the gallery', async () => {
+test('SettingsScreen leads developers to the gallery of controls', async () => {
   const app = await openSettings('active-member');
   storeActions().setFeatureFlagOverrides(new Map([['mobile_developer_tools', true]]));
   for (const row of ['Developer Tools', 'Design System', 'Typography']) await app.tap(row);

@@ -16,7 +16,7 @@ import type { SettingsRow } from './SettingsList.tsx';
 const openAccessories = () =>
   openExternalUrl(shopAddress('/collections/accessories'), { kind: 'wexalAccessories' });
 
-/** Only testers have it: it is loaded when they tap. */
+/** Opens the feedback page, which is loaded on demand because only testers use it. */
 async function openFeedback(): Promise<void> {
   const feedback = await import('#features/developerTools/feedback/sendDeveloperFeedback.ts');
   await feedback.sendDeveloperFeedback();
@@ -31,7 +31,10 @@ interface Circumstances {
   readonly hasDeveloperTools: boolean;
 }
 
-/** The settings menu. A clinic's patients have no social side, and nothing of their own to connect. */
+/**
+ * Returns the rows of the settings menu. Members of a clinic have no social features and can't
+ * connect apps.
+ */
 export const settingsRows = ({
   member,
   isClinicAccount,

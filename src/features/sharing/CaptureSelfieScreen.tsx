@@ -1,6 +1,7 @@
 import { Check, Maximize2, Minimize2, SwitchCamera, Zap, ZapOff } from 'lucide';
 import { useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -26,11 +27,11 @@ import { WholeCard } from './parts/WholeCard.tsx';
 import type { SelfieCardKind } from './selfieCards.ts';
 import { selfieCards, selfieCardsFor } from './selfieCards.ts';
 
-/** The cards are drawn for a photo as wide as this. */
+/** Width of the photo in pixels for which the cards are designed. */
 const WIDTH = 390;
 const heights = { full: (WIDTH * 16) / 9, square: WIDTH };
 
-/** Takes a photo of the member, with what their workout came to. */
+/** Takes a photo of the member, with the results of their workout on top. */
 export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie'>) {
   const [photo, setPhoto] = useState<Blob>();
   const [frame, setFrame] = useState<keyof typeof heights>('full');
@@ -50,7 +51,7 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
 
   const [taking, take] = useTask(async () => {
     if (!camera || photo) return;
-    if (hasFlash) await camera.light?.(true); // goes out with the camera
+    if (hasFlash) await camera.light?.(true); // turns off together with the camera
     setPhoto(await takePhoto(video.current!, camera));
     logAnalyticsEvent('selfieTaken');
   });
@@ -133,6 +134,7 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
       <div className={css.dots}>
         <PageDots count={kinds.length} current={page} />
       </div>
+      <TapShield key={String(photo !== undefined)} />
     </PageScaffold>
   );
 }

@@ -9,7 +9,7 @@ import { openScreen } from '../../../tests/openScreen.tsx';
 
 const png = (content: string) => new Blob([content], { type: 'image/png' });
 
-test('the card in sight is shared, under its name and with what its page says of it', async () => {
+test('MediaShareScreen shares the visible card with its file name and logs its properties', async () => {
   const saved = vi.fn<(name: string) => void>();
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function save(
     this: HTMLAnchorElement,
@@ -36,7 +36,7 @@ test('the card in sight is shared, under its name and with what its page says of
   expect(events).toEqual([{ ...shared, shareType: 'saved' }]);
 });
 
-test('a card whose picture could not be drawn can be shared at the next attempt', async () => {
+test('MediaShareScreen creates the image again after a failure', async () => {
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
   vi.spyOn(pictures, 'drawView')
     .mockRejectedValueOnce(new Error('No font'))
@@ -50,13 +50,13 @@ test('a card whose picture could not be drawn can be shared at the next attempt'
   }
 });
 
-test('after a reload, when nobody knows what was to be shared, the page closes', async () => {
+test('MediaShareScreen closes after a reload, because its content is lost', async () => {
   const app = await openScreen('mediaShare', {}, { as: 'active-member' });
   await app.seePage('notFound');
   expect(currentStack().pages).toHaveLength(1);
 });
 
-test('a camera that is allowed after the member has left does not open', async () => {
+test('MediaShareScreen does not open the camera if the member leaves before the permission is granted', async () => {
   let allow: (status: 'granted') => void = () => {};
   const answer = new Promise<'granted'>((resolve) => (allow = resolve));
   vi.spyOn(permissions, 'requestPermissionStatus').mockReturnValue(answer);

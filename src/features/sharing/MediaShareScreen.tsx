@@ -30,7 +30,7 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
   const { achievement } = cards[current] ?? {};
 
   const [, share] = useTask(async (here) => {
-    picture!.catch(() => setFailures((before) => before + 1)); // the next tap finds a new one
+    picture!.catch(() => setFailures((before) => before + 1)); // creates a new image for the next tap
     await openSharePanel(here, {
       pictures: [picture!],
       fileName: fileNameFor(current),
@@ -96,10 +96,10 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
   );
 }
 
-/** Shows what a member may share, one picture a page, and sends it. */
+/** Shows one or more images, and shares the visible one. */
 export function MediaShareScreen({ extra, close }: PageProps<'mediaShare'>) {
   const isEmpty = extra === undefined;
-  useWhen(isEmpty, close); // after a reload nobody knows any more what it was
+  useWhen(isEmpty, close); // after a reload, the content is lost
   const { title, theme } = extra ?? {};
   return (
     <PageScaffold

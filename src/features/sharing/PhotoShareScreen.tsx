@@ -2,6 +2,7 @@ import { SwitchCamera, X } from 'lucide';
 import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { drawView } from '#design/images/drawView.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
@@ -22,7 +23,7 @@ import { useCountdown } from './parts/useCountdown.ts';
 import { useShutterKeys } from './parts/useShutterKeys.ts';
 import css from './PhotoShareScreen.module.css';
 
-/** Puts an achievement on a photo, and shares both as one picture. */
+/** Takes a photo with an achievement on top, and shares it as one image. */
 export function PhotoShareScreen({ fileName, description, extra, close }: PageProps<'photoShare'>) {
   const { achievement, sharedItem, shareWithoutPhoto } = extra;
   const [photo, setPhoto] = useState<Blob>();
@@ -40,7 +41,7 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
   useShutterKeys(() => void take());
   const draw = () => setPicture(drawView(square.current!));
   const [, share] = useTask(async (here) => {
-    picture!.catch(draw); // the next tap finds a new one
+    picture!.catch(draw); // creates a new image for the next tap
     await openSharePanel(here, {
       pictures: [picture!],
       fileName,
@@ -117,6 +118,7 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
           )}
         </>
       )}
+      <TapShield key={String(photo !== undefined)} />
     </PageScaffold>
   );
 }

@@ -1,8 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-test('a link is copied only once there is one, and the friends who came by it are listed', async () => {
+test('ReferralScreen copies the link only when it has loaded, and lists the referred friends', async () => {
   const app = await openScreen(
     'referral',
     {},
@@ -38,3 +38,15 @@ test('a link is copied only once there is one, and the friends who came by it ar
   await app.tap('YOUR REFERRALS (3)');
   await app.see('casey@example.test');
 });
+
+test.each(['referral', 'referWexalDemo'] as const)(
+  '%s opens the share sheet only once when the member taps twice',
+  async (name) => {
+    const app = await openScreen(name, {}, { as: 'active-member' });
+    const share = vi.fn<() => Promise<void>>(() => new Promise(() => {}));
+    Object.assign(navigator, { share });
+    onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'));
+    await app.user.dblClick(await app.control('Share Link'));
+    await expect.poll(() => share.mock.calls.length).toBe(1);
+  },
+);

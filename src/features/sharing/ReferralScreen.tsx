@@ -30,7 +30,7 @@ function useOffer() {
   };
 }
 
-/** Tells what a member gets for a friend who joins, and gives the link for that. */
+/** Explains the reward for referring a friend, and shares the member's referral link. */
 export function ReferralScreen() {
   const email = useFromStore((state) => selectSignedInMember(state)?.email);
   const referrals = useFromStore((state) => state.successfulReferrals) ?? 0;

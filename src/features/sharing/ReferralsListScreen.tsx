@@ -8,7 +8,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { loadReferrals } from './referralRequests.ts';
 
-/** The friends who have come by the member's link. */
+/** Lists the friends who have used the member's referral link. */
 export function ReferralsListScreen() {
   const email = useFromStore((state) => selectSignedInMember(state)?.email);
   const friends = useFromStore((state) => state.invitedFriends);

@@ -13,12 +13,12 @@ const withSelfies = {
   },
 };
 
-test('photos that nobody has saved are deleted only if the member agrees, and only those they saw', async () => {
+test('ShareSelfieScreen deletes unsaved photos only after confirmation, and only those that were shown', async () => {
   const app = await openScreen('shareSelfie', {}, withSelfies);
   await app.tap('Photo 2');
   await app.see('Save Image');
   await app.tap('Photo 2');
-  vi.stubGlobal('wexalHost', { call: async () => '/tmp/selfie.png' }); // whose photos are full
+  vi.stubGlobal('wexalHost', { call: async () => '/tmp/selfie.png' }); // saving fails, because the storage is full
   await app.tap('Save Images');
   await app.see('Images save failed');
 
@@ -35,7 +35,7 @@ test('photos that nobody has saved are deleted only if the member agrees, and on
   expect(deletion!.query.getAll('ids')).toEqual(['selfie-1', 'selfie-3']);
 });
 
-test('a cancelled share earns nothing, and after a real one the member leaves unasked', async () => {
+test('ShareSelfieScreen gives no achievement for a canceled share, and closes without a dialog after a real one', async () => {
   const app = await openScreen('shareSelfie', {}, withSelfies);
   const share = vi.fn<() => Promise<void>>();
   Object.assign(navigator, { share, canShare: () => true });
@@ -54,32 +54,36 @@ test('a cancelled share earns nothing, and after a real one the member leaves un
 });
 
 test.each([
-  ['gets all photos at once', ['files']],
-  ['takes one at a time, and the second is cancelled', ['file', 'file']],
-])('who cancels the share sheet loses no photo, where a phone %s', async (_how, sheets) => {
-  const app = await openScreen('shareSelfie', {}, withSelfies);
-  const shared: [method: string, file: unknown][] = [];
-  const call: NativeHost['call'] = async (_channel, method, argument) => {
-    if (method === 'writeTemporary') return (argument as { readonly name: string }).name;
-    if (!sheets.includes(method)) throw Object.assign(new Error(method), { code: 'channel-error' });
-    shared.push([method, argument]);
-    return { success: shared.length < sheets.length, destination: null };
-  };
-  vi.stubGlobal('wexalHost', { call });
-  await app.tap('Share');
-  await expect.poll(() => shared.map(([method]) => method)).toEqual(sheets);
-  const [first, second] = ['wexal_selfie.png', 'wexal_selfie-2.png'];
-  expect(shared.map(([, file]) => file)).toMatchObject(
-    sheets.length === 1
-      ? [{ fileNames: [first, second] }]
-      : [{ fileName: first }, { fileName: second }],
-  );
-  await app.control('Save Images');
-  await app.tap('Back');
-  await app.see('Your photo will be deleted if you exit. This cannot be undone.');
-});
+  ['shares all photos at once', ['files']],
+  ['shares one photo at a time, with the second one canceled', ['file', 'file']],
+])(
+  'ShareSelfieScreen keeps the photos after a canceled share on a phone that %s',
+  async (_how, sheets) => {
+    const app = await openScreen('shareSelfie', {}, withSelfies);
+    const shared: [method: string, file: unknown][] = [];
+    const call: NativeHost['call'] = async (_channel, method, argument) => {
+      if (method === 'writeTemporary') return (argument as { readonly name: string }).name;
+      if (!sheets.includes(method))
+        throw Object.assign(new Error(method), { code: 'channel-error' });
+      shared.push([method, argument]);
+      return { success: shared.length < sheets.length, destination: null };
+    };
+    vi.stubGlobal('wexalHost', { call });
+    await app.tap('Share');
+    await expect.poll(() => shared.map(([method]) => method)).toEqual(sheets);
+    const [first, second] = ['wexal_selfie.png', 'wexal_selfie-2.png'];
+    expect(shared.map(([, file]) => file)).toMatchObject(
+      sheets.length === 1
+        ? [{ fileNames: [first, second] }]
+        : [{ fileName: first }, { fileName: second }],
+    );
+    await app.control('Save Images');
+    await app.tap('Back');
+    await app.see('Your photo will be deleted if you exit. This cannot be undone.');
+  },
+);
 
-test('who has shared one of two photos is asked before the other is lost', async () => {
+test('ShareSelfieScreen asks for confirmation if only one of two photos was shared', async () => {
   const app = await openScreen('shareSelfie', {}, withSelfies);
   Object.assign(navigator, { share: async () => {}, canShare: () => true });
   onTestFinished(() => {
@@ -92,7 +96,7 @@ test('who has shared one of two photos is asked before the other is lost', async
   await app.see('Your photo will be deleted if you exit. This cannot be undone.');
 });
 
-test('photos from the trainer are shown over the home tab, but not over another page', async () => {
+test('usePendingSelfies shows photos from the trainer on the home tab, but not on top of another page', async () => {
   const app = await openScreen('referWexal', {}, withSelfies);
   await app.tap('Demo with a Friend');
   await app.seePage('referWexalDemo');
@@ -101,7 +105,7 @@ test('photos from the trainer are shown over the home tab, but not over another 
   await app.seePage('shareSelfie');
 });
 
-test('a photo that can not be loaded opens no page; what comes meanwhile is shown at home', async () => {
+test('usePendingSelfies opens no page if a photo fails to load, and shows later ones on the home tab', async () => {
   const member = ({ world }: LocalCloud) => world.members.get('active-member')!;
   const given = (cloud: LocalCloud) => {
     member(cloud).selfies = ['selfie-lost'];
@@ -111,14 +115,14 @@ test('a photo that can not be loaded opens no page; what comes meanwhile is show
   await app.tap('Explore');
   await app.seePage('app');
   member(app.cloud).selfies = ['selfie-1'];
-  document.dispatchEvent(new Event('visibilitychange')); // the member comes back
+  document.dispatchEvent(new Event('visibilitychange')); // the member returns to the app
   await app.see('Wexal 101');
   await app.seePage('app');
   await app.tap('Home');
   await app.seePage('shareSelfie');
 });
 
-test('who returns from the app with which they shared does not see deleted photos again', async () => {
+test('usePendingSelfies does not show photos again while they are being deleted', async () => {
   const app = await openScreen('app', {}, withSelfies);
   await app.see('Save Images');
   document.dispatchEvent(new Event('visibilitychange'));
@@ -126,11 +130,11 @@ test('who returns from the app with which they shared does not see deleted photo
   await app.tap('Close');
   await app.tap('Close and Delete');
   await expect.poll(() => app.cloud.requests(endpoints.selfieUploads, 'get')).toHaveLength(2);
-  await expect.poll(() => app.cloud.requests(endpoints.selfieImage)).toHaveLength(4); // the lost one
+  await expect.poll(() => app.cloud.requests(endpoints.selfieImage)).toHaveLength(4); // the fourth is for the missing photo
   await app.seePage('app');
 });
 
-test('photos open by their notification wherever the member is, and once', async () => {
+test('openSelfies opens the photos from a notification on any page, and only once', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   await expect.poll(() => app.cloud.requests(endpoints.selfieUploads)).toHaveLength(1);
   goTo('help', {});
@@ -143,17 +147,20 @@ test('photos open by their notification wherever the member is, and once', async
 });
 
 test.each([
-  ['comes home', ['Explore', 'Home']],
-  ['refreshes', ['Try Again']],
-])('photos that did not come are asked for again once the member %s', async (_when, taps) => {
-  const given = (cloud: LocalCloud) => {
-    withSelfies.given(cloud);
-    cloud.fail(endpoints.selfieUploads);
-    cloud.fail(endpoints.todayTile);
-  };
-  const app = await openScreen('app', {}, { as: 'active-member', given });
-  await app.see('Try Again');
-  await expect.poll(() => app.cloud.requests(endpoints.selfieUploads)).toHaveLength(1);
-  for (const name of taps) await app.tap(name);
-  await app.seePage('shareSelfie');
-});
+  ['returns to the home tab', ['Explore', 'Home']],
+  ['reloads the home tab', ['Try Again']],
+])(
+  'usePendingSelfies loads the photos again after a failure when the member %s',
+  async (_when, taps) => {
+    const given = (cloud: LocalCloud) => {
+      withSelfies.given(cloud);
+      cloud.fail(endpoints.selfieUploads);
+      cloud.fail(endpoints.todayTile);
+    };
+    const app = await openScreen('app', {}, { as: 'active-member', given });
+    await app.see('Try Again');
+    await expect.poll(() => app.cloud.requests(endpoints.selfieUploads)).toHaveLength(1);
+    for (const name of taps) await app.tap(name);
+    await app.seePage('shareSelfie');
+  },
+);

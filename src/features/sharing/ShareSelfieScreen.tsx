@@ -21,7 +21,10 @@ const explainPrivacy = () =>
     buttons: [{ label: commonTexts.gotIt }],
   });
 
-/** Gives the member the photos of a workout: those just taken, else those that the trainer has sent. */
+/**
+ * Shows the photos of a workout, to save or share them: new ones from the phone, or those from the
+ * trainer.
+ */
 export function ShareSelfieScreen(props: PageProps<'shareSelfie'>) {
   const { extra: selfies, selectedOverlayName } = props;
   const load = useLoad(async (userId) => selfies ?? loadSelfies(userId), useMemberId());

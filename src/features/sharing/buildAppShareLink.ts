@@ -3,8 +3,8 @@ import { encodeSegment } from '#api/request/requestUrl.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 
 /**
- * The link with which others open the same place: `buildAppShareLink(['programDetails', programId])`.
- * Without a connection it is the fallback.
+ * Creates a link that opens a page of the app: `buildAppShareLink(['programDetails', programId])`.
+ * Returns the fallback if there is no connection.
  */
 export const buildAppShareLink = <Fallback extends string | undefined>(
   path: readonly string[],

@@ -18,20 +18,25 @@ interface Destination {
   readonly label: string;
   readonly icon: IconNode;
   readonly iconColor?: string;
-  /** What the message about a missing picture calls it. */
+  /** Name of the action in the error message about a missing image. */
   readonly kind: string;
   readonly isOffered: (storyApps: readonly StoryApp[], count: number) => boolean;
-  /** Tells whether it went, and where to; fails if it could not. */
+  /**
+   * Shares the files. Returns whether they were sent, and the destination. Throws if that fails.
+   */
   readonly send: (
     files: readonly SharedFile[],
     anchor: Element | null | undefined,
   ) => Promise<ShareAnswer>;
   readonly failure: (count: number) => string;
-  /** For what shows no sign of its own. */
+  /** The message after success. Only for destinations that don't show one themselves. */
   readonly success?: (count: number) => string;
 }
 
-/** An app with stories takes one picture at a time, and the member goes there with each. */
+/**
+ * Resolves when the member returns to the app. Story apps accept one image at a time, and each one
+ * leaves this app.
+ */
 const memberIsBack = (): Promise<void> =>
   new Promise((resolve) => {
     const stop = followAppLifecycle((state) => {
@@ -53,7 +58,7 @@ const story = (
     let isBack = Promise.resolve();
     for (const { content } of files) {
       await isBack;
-      isBack = memberIsBack(); // first: a phone may answer only after their return
+      isBack = memberIsBack(); // subscribe first, because the phone may respond only after the return
       await shareStory(app, await pictureOf(content));
     }
     return { success: true, destination: label };
@@ -112,7 +117,7 @@ export type DestinationName = keyof typeof destinations;
 
 export const destinationOf = (name: DestinationName): Destination => destinations[name];
 
-/** Where so many pictures can go. */
+/** Returns the destinations that accept this number of images. */
 export const destinationsFor = (
   storyApps: readonly StoryApp[],
   count = 1,

@@ -2,7 +2,7 @@ import type { Here } from '#design/screen/here.ts';
 import { copyText, shareLink } from '#host/sharing.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 
-/** Lets the member send a link with another app. */
+/** Opens the share sheet for a link. */
 export async function sendLink(link: string, title: string): Promise<void> {
   await shareLink(link, title);
 }

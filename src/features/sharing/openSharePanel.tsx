@@ -39,9 +39,9 @@ const SharePanel = ({ offered, onChosen }: SharePanelProps) => (
   </div>
 );
 
-/** Lets the member choose where a picture goes, and sends it there. */
+/** Lets the member select a destination, and shares the images there. */
 export async function openSharePanel(here: Here, item: SharedPictures): Promise<void> {
-  for (const picture of item.pictures) picture.catch(() => {}); // the member hears of it once they have chosen
+  for (const picture of item.pictures) picture.catch(() => {}); // `share` reports the error later
   const storyApps = item.storiesAllowed === false ? [] : await checkStoryApps();
   const offered = destinationsFor(storyApps);
   const chosen = await openSheet<DestinationName>(

@@ -5,13 +5,13 @@ import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { formatDateTime, now } from '#models/kernel/dateTime.ts';
 import { textAt } from '#models/kernel/json.ts';
 
-/** The referral provider is another service, which takes a token of its own for each request. */
+/** Returns the header for a request to the referral service. Each request needs a new token. */
 async function authorization() {
   const { body } = succeeded(await apiRequest(endpoints.friendbuyToken));
   return { Authorization: `Bearer ${textAt(body, 'token')}` };
 }
 
-/** The link by which the member's friends are known as theirs. */
+/** Loads the member's referral link. */
 export async function loadReferralLink(email: string): Promise<string> {
   const { body } = succeeded(
     await apiPost(endpoints.friendbuyReferral, {
@@ -25,7 +25,7 @@ export async function loadReferralLink(email: string): Promise<string> {
   return link;
 }
 
-/** Who has come by it. */
+/** Loads the friends who have used the referral link. */
 export async function loadReferrals(email: string | undefined) {
   if (email === undefined) return undefined;
   return apiRequest(endpoints.friendbuyRewards, {

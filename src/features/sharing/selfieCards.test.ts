@@ -6,7 +6,7 @@ const movementSets = [{ sets: [{ prs: ['work', 'power'] }] }];
 const strong = { totalWork: 900, totalVolume: 500 };
 
 test.each([
-  { what: 'nothing', workout: {}, score: 0, cards: ['workoutInfo', 'base'] },
+  { what: 'no data', workout: {}, score: 0, cards: ['workoutInfo', 'base'] },
   {
     what: 'a first workout',
     workout: strong,
@@ -19,11 +19,14 @@ test.each([
     score: 300,
     cards: ['workoutInfo', 'workoutStats', 'volume', 'strengthScore', 'prs', 'base'],
   },
-])('$what to show gives $cards', ({ workout, score, cards }) => {
-  const done = workout as unknown as WorkoutHistory;
-  const facts = { workout: done, strengthScore: score, achievements: [] };
-  expect(selfieCardsFor(facts)).toEqual(cards);
-});
+])(
+  'selfieCardsFor returns the cards for the available data: $what',
+  ({ workout, score, cards }) => {
+    const done = workout as unknown as WorkoutHistory;
+    const facts = { workout: done, strengthScore: score, achievements: [] };
+    expect(selfieCardsFor(facts)).toEqual(cards);
+  },
+);
 
 test.each([
   [105, 100, '+5%'],
@@ -32,6 +35,6 @@ test.each([
   [100, 100, ''],
   [105, 0, ''],
   [0, 100, ''],
-])('from %s after %s is %j', (current, previous, text) => {
+])('changeText of %s after %s is %j', (current, previous, text) => {
   expect(changeText(current, previous)).toBe(text);
 });

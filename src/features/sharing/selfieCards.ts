@@ -3,7 +3,7 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { PersonalRecordType } from '#models/catalogue/movementSet.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 
-/** The cards that can lie over a selfie, in their order, as analytics call them. */
+/** The cards for a photo, in order, with their names for analytics. */
 export const selfieCards = {
   workoutInfo: 'Workout Info',
   workoutStats: 'Workout Stats',
@@ -15,10 +15,10 @@ export const selfieCards = {
 };
 export type SelfieCardKind = keyof typeof selfieCards;
 
-/** What a workout and its member have to show. */
+/** The data of a workout that the cards can show. */
 export interface SelfieFacts {
   readonly workout: WorkoutHistory;
-  /** Of the whole body; 0 if there is none yet. */
+  /** Overall strength score. 0 if the member has none. */
   readonly strengthScore: number;
   readonly achievements: readonly UserAchievement[];
 }
@@ -28,7 +28,7 @@ export const recordsOf = ({ movementSets = [] }: WorkoutHistory): readonly Perso
   return [...new Set(sets.flatMap(({ prs = [] }) => prs))];
 };
 
-/** Only cards with something on them. */
+/** Returns the cards that have data. */
 export function selfieCardsFor(facts: SelfieFacts): readonly SelfieCardKind[] {
   const { workout, strengthScore, achievements } = facts;
   const { totalWork = 0, totalVolume = 0 } = workout;
@@ -42,7 +42,7 @@ export function selfieCardsFor(facts: SelfieFacts): readonly SelfieCardKind[] {
   return (Object.keys(selfieCards) as SelfieCardKind[]).filter((kind) => isShown[kind] ?? true);
 }
 
-/** "+1.5%", and nothing where there is nothing to compare, or no change. */
+/** Formats the change in percent: "+1.5%". Empty if a value is missing or nothing has changed. */
 export function changeText(current = 0, previous = 0): string {
   if (current <= 0 || previous <= 0 || current === previous) return '';
   return formatPercentChange(((current - previous) * 100) / previous);

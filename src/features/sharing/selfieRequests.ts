@@ -13,7 +13,7 @@ const SELFIE_ACHIEVEMENT = '0ca6f424-252c-4188-9c1f-fffdc41b69b3';
 let deletion: Promise<unknown> | undefined;
 onSessionEnd(() => (deletion = undefined));
 
-/** The photos that the trainer has sent for the member, without those that are being deleted. */
+/** Loads the ids of the photos from the trainer. Waits for a pending deletion first. */
 export async function loadSelfieUploads(userId: string): Promise<readonly string[]> {
   await deletion;
   const { body } = succeeded(await apiRequest(endpoints.selfieUploads, { params: { userId } }));
@@ -30,21 +30,21 @@ async function loadSelfie(userId: string, uploadId: string): Promise<Selfie | un
   return { photo, uploadId };
 }
 
-/** Those that could be had, in the order in which they were taken. */
+/** Loads the photos from the trainer, the oldest first. Leaves out those that fail to load. */
 export async function loadSelfies(userId: string): Promise<readonly Selfie[]> {
   const uploads = await loadSelfieUploads(userId);
   const selfies = await Promise.all(uploads.map((uploadId) => loadSelfie(userId, uploadId)));
   return selfies.filter((selfie) => selfie !== undefined);
 }
 
-/** Only those that the member has seen: others may still come. */
+/** Deletes the photos that the member has seen. Later ones stay on the server. */
 export function deleteSelfies(userId: string, selfies: readonly Selfie[]): void {
   const ids = selfies.flatMap(({ uploadId }) => uploadId ?? []);
   if (ids.length > 0)
     deletion = apiDelete(endpoints.selfieUploads, { params: { userId }, query: { ids } });
 }
 
-/** The member has shared a selfie: there is an achievement for that. */
+/** Gives the member the achievement for sharing a photo. */
 export async function awardSelfieAchievement(userId: string): Promise<Saved> {
   const params = { userId };
   const request = { achievementId: SELFIE_ACHIEVEMENT, timezone: timeZone() };

@@ -8,7 +8,7 @@ import { share } from './share.ts';
 
 const card = new Blob(['card'], { type: 'image/png' });
 
-/** A phone whose answers to each method are these. */
+/** Mocks a phone with these responses. */
 const phone = (answers: Readonly<Record<string, unknown>>): Pick<NativeHost, 'call'> => ({
   call: async (_channel, method) => {
     const answer = method === 'writeTemporary' ? '/tmp/card.png' : answers[method];
@@ -23,7 +23,7 @@ interface Case {
   readonly hasNoPicture?: boolean;
   readonly host?: Pick<NativeHost, 'call'>;
   readonly browser?: (data: ShareData) => Promise<void>;
-  /** What analytics learn, or nothing. */
+  /** Expected analytics event. Undefined if none is expected. */
   readonly event?: Readonly<Record<string, string>>;
   readonly says?: string;
 }
@@ -33,13 +33,13 @@ const refused = (name: string) => () => Promise.reject(new DOMException('No', na
 
 test.each<Case>([
   {
-    what: 'the phone tells where it went',
+    what: 'the phone returns the destination',
     to: 'share',
     host: phone({ file: { success: true, destination: 'com.mail' } }),
     event: { ...direct, shareDestination: 'com.mail' },
   },
   {
-    what: 'the phone does not know where it went',
+    what: 'the phone returns no destination',
     to: 'share',
     host: phone({ file: { success: true, destination: 'null/null' } }),
     event: { ...direct, shareDestination: 'unknown' },
@@ -50,57 +50,62 @@ test.each<Case>([
     host: phone({ file: { success: false } }),
   },
   {
-    what: 'a browser has shared it',
+    what: 'the browser has shared the image',
     to: 'share',
     browser: async () => {},
     event: { ...direct, shareDestination: 'unknown' },
   },
   { what: 'the member closes the browser’s sheet', to: 'share', browser: refused('AbortError') },
   {
-    what: 'the browser refuses',
+    what: 'the browser’s sheet is already open',
+    to: 'share',
+    browser: refused('InvalidStateError'),
+  },
+  {
+    what: 'the browser does not allow sharing',
     to: 'share',
     browser: refused('NotAllowedError'),
     says: 'Image share error occurred. Please try again.',
   },
   {
-    what: 'there is no picture',
+    what: 'the image could not be created',
     to: 'save',
     hasNoPicture: true,
     says: 'Image save error occurred. Please try again.',
   },
   {
-    what: 'the phone is full',
+    what: 'the storage of the phone is full',
     to: 'save',
     host: phone({ save: { isSuccess: false } }),
     says: 'Image save failed',
   },
   {
-    what: 'it is among the photos',
+    what: 'the phone has saved the image',
     to: 'save',
     host: phone({ save: { isSuccess: true } }),
     event: { shareType: 'saved' },
     says: 'Image saved',
   },
   {
-    what: 'the phone’s shell has no way to its photos',
+    what: 'the native shell cannot save photos',
     to: 'save',
     host: phone({ save: Object.assign(new Error('No such service'), { code: 'channel-error' }) }),
     event: { shareType: 'saved' },
     says: 'Image saved',
   },
   {
-    what: 'the app with the stories has taken it',
+    what: 'the story app has received the image',
     to: 'instagram',
     host: phone({}),
     event: { ...direct, shareDestination: 'Instagram Stories' },
   },
   {
-    what: 'the app with the stories fails',
+    what: 'the story app fails',
     to: 'instagram',
     host: phone({ instagramStory: new Error('Not installed') }),
     says: 'Instagram story share failed',
   },
-])('$what', async ({ to, hasNoPicture, host, browser, event, says }) => {
+])('share handles this case: $what', async ({ to, hasNoPicture, host, browser, event, says }) => {
   vi.stubGlobal('wexalHost', host);
   vi.stubGlobal('navigator', { share: browser });
   const events: unknown[] = [];
@@ -115,7 +120,7 @@ test.each<Case>([
   expect(engagements.length > 0).toBe(event !== undefined);
 });
 
-test('the next story begins when the member is back, also if the phone tells of the last one later', async () => {
+test('share sends the next story when the member returns, even if the phone responds later', async () => {
   const begun = vi.fn<() => void>();
   const call: NativeHost['call'] = async (_channel, method) => {
     if (method === 'writeTemporary') return '/tmp/card.png';

@@ -9,19 +9,22 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { DestinationName } from './destinations.ts';
 import { destinationOf } from './destinations.ts';
 
-/** What a page shares: one picture, or several that belong together. */
+/** One or more images to share together. */
 export interface SharedPictures {
-  /** Begun before the member chooses where they go: a browser shares only just after a tap. */
+  /**
+   * Created before the member selects a destination, because browsers allow sharing only right
+   * after a tap.
+   */
   readonly pictures: readonly Promise<Blob>[];
   readonly fileName: string;
   readonly title: string;
-  /** What analytics learn of it. */
+  /** Properties for analytics. */
   readonly properties: Readonly<Record<string, string | undefined>>;
-  /** Unless false, it can go into a story of another app. */
+  /** False if the images can't be sent to story apps. Defaults to true. */
   readonly storiesAllowed?: boolean | undefined;
-  /** Unless false, it shows that the member likes the app. */
+  /** False if sharing doesn't count as positive engagement. Defaults to true. */
   readonly isEngagement?: boolean | undefined;
-  /** The share sheet of a large screen stands beside it. */
+  /** Element next to which large screens show the share sheet. */
   readonly anchor?: Element | null | undefined;
 }
 
@@ -40,13 +43,13 @@ const reportContentShared = (
         }),
   });
 
-/** "selfie.png", and "selfie-2.png" for the next one. */
+/** Returns a different name for each file: "selfie.png", then "selfie-2.png". */
 const numbered = (name: string, at: number): string =>
   at === 0 ? name : name.replace(/(\.\w+)?$/, `-${at + 1}$1`);
 
 /**
- * Sends pictures, tells the member that they have gone, and only then counts it. Who thinks better of it
- * ends the task.
+ * Shares images, then shows a message and logs the event. If the member cancels, the task ends
+ * without either.
  */
 export async function share(here: Here, item: SharedPictures, to: DestinationName): Promise<void> {
   const { kind, send, success, failure } = destinationOf(to);

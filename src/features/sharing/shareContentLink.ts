@@ -11,27 +11,33 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 interface SharedLink {
   readonly link: string;
-  /** Of what it leads to. */
+  /** Title of the shared content. */
   readonly title: string;
-  /** Stands above the link, unless it is "Try" and the title. */
+  /** Text above the link. Defaults to "Try" and the title. */
   readonly subject?: string | undefined;
-  /** For analytics: what it is, unless the place says so. With it they also learn where it went. */
+  /**
+   * Type of the content for analytics. Defaults to `place`. If it is set, the event also contains
+   * the destination.
+   */
   readonly item?: string | undefined;
-  /** Where it is shared from, for analytics. */
+  /** The location of the share button, for analytics. */
   readonly place: string;
   readonly engagement: PositiveEngagementType;
-  /** What the member is told. */
+  /** Message after success. */
   readonly success: string;
   readonly failure: string;
 }
 
-/** Gives where the link went. */
+/** Opens the share sheet. Returns the destination, or undefined if the member cancels. */
 async function give(link: string, subject: string): Promise<string | undefined> {
   const { success, destination } = await shareLink(link, subject);
   return success ? (destination ?? '') : undefined;
 }
 
-/** A browser shares only just after a tap; when the link took longer, it needs another one. */
+/**
+ * Shares the link. If too much time has passed since the last tap, browsers don't allow it. Then a
+ * dialog asks for another tap.
+ */
 const giveAfterTap = (here: Here, link: string, subject: string) =>
   give(link, subject).catch((error: unknown) => {
     if (!(error instanceof DOMException && error.name === 'NotAllowedError')) throw error;
@@ -43,8 +49,8 @@ const giveAfterTap = (here: Here, link: string, subject: string) =>
 const isCopy = (destination: string): boolean => /clipboard|copytopasteboard/i.test(destination);
 
 /**
- * Lets the member send a link to a workout, a program or an article, and tells them that it has gone. Who
- * thinks better of it ends the task.
+ * Shares a link to a workout, a program or an article, then shows a message. If the member cancels,
+ * the task ends without one.
  */
 export async function shareContentLink(here: Here, shared: SharedLink): Promise<void> {
   const { link, title, subject = `Try ${title}`, place, item, success, failure } = shared;

@@ -7,7 +7,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { AchievementShareCard } from './cards/AchievementShareCard.tsx';
 import { WorkoutSummaryShareCard } from './cards/WorkoutSummaryShareCard.tsx';
 
-/** What analytics is told of a workout that is shared. */
+/** Returns the analytics properties of a shared workout. */
 export function sharedWorkoutProperties({ workoutId, workoutType }: WorkoutHistory) {
   const title = selectFromStore((state) => state.workouts?.get(workoutId)?.title);
   return {
@@ -17,7 +17,7 @@ export function sharedWorkoutProperties({ workoutId, workoutType }: WorkoutHisto
   };
 }
 
-/** Lets the member share one of their workouts, and what they have achieved in it. */
+/** Opens the share page with a workout and its achievements. */
 export function shareWorkoutSummary(workout: WorkoutHistory): void {
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const known = selectFromStore((state) => state.userAchievements?.get(userId)) ?? [];

@@ -8,15 +8,15 @@ import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { loadSelfies } from './selfieRequests.ts';
 
-/** For a member who asks for the photos from the trainer. They may have opened by themselves. */
+/** Opens the photos from the trainer, unless they are already open. */
 export function openSelfies(): void {
   if (currentStack().pages.at(-1)?.name !== 'shareSelfie')
     goTo('shareSelfie', { fullScreenDialog: true });
 }
 
 /**
- * For the home tab: shows photos that the trainer has sent, once after each return to the app and each
- * refresh. A member who is busy elsewhere sees them when they come home.
+ * Shows photos from the trainer on the home tab, once after each return to the app and after each
+ * refresh. If another page is open, waits until the member returns to the home tab.
  */
 export function usePendingSelfies(refreshes: number): void {
   const userId = useFromStore(selectSignedInMemberId);

@@ -10,7 +10,7 @@ interface OrderFieldsProps {
   readonly onSubmitted: () => void;
 }
 
-/** What an order is known by. */
+/** The fields that identify an order: its number and the zip code. */
 export function OrderFields({ order, onChange, onSubmitted }: OrderFieldsProps) {
   return (
     <div className={css.fields}>

@@ -8,7 +8,7 @@ import { textAt } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
-/** What may be typed as an order's number, and as its zip code. */
+/** Filters for the fields of the order number and the zip code. */
 export const withoutSpace = (text: string): string => text.replace(/\s+/g, '');
 export const onlyDigits = (text: string): string => text.replace(/\D+/g, '');
 
@@ -22,17 +22,20 @@ export const emptyOrder: OrderDraft = { orderId: '', zipCode: '' };
 export const problemOfOrder = ({ orderId, zipCode }: OrderDraft): string | undefined =>
   orderId === '' || zipCode === '' ? shopTexts.fillInAllFields : undefined;
 
-/** There is no use in trying again with the same order. */
+/** Thrown if an order can't be linked. The member has to change the form before they can retry. */
 export class OrderRefusal extends Refusal {}
 
-/** Only a server knows the order: what the app answers itself without a connection says nothing of it. */
+/**
+ * Returns the error message. Responses that the app created itself get a general one, because they
+ * contain no information about the order.
+ */
 function reasonIn({ statusCode, isLocal }: ApiResponse): string {
   if (!isLocal && statusCode === 400) return shopTexts.userLimitReachedForOrder;
   if (!isLocal && statusCode === 404) return shopTexts.orderNotFound;
   return shopTexts.failedToLinkTheOrder;
 }
 
-/** Links the order of a trainer to the member. */
+/** Links a trainer order to the member's account. */
 export async function claimOrder({ orderId, zipCode }: OrderDraft): Promise<void> {
   const answer = await apiPost(endpoints.claimOrder, { body: { orderId, postalCode: zipCode } });
   if (!isSuccess(answer)) throw new OrderRefusal(reasonIn(answer));

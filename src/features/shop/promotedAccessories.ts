@@ -3,7 +3,7 @@ import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { accessoryName } from '#l10n/accessoryTexts.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
 
-/** Accessories with a film of their own, after which come the workouts that need them. */
+/** Accessories with an intro video, which is followed by the workouts that need them. */
 export const promotedAccessories = {
   ankleStraps: {
     filmId: 'b0567eb3-e040-4a2f-8c58-3a32c04c8256',
@@ -27,7 +27,7 @@ export const accessoryFilm = (accessory: PromotedAccessory): InfoVidTile =>
     duration: 0,
   });
 
-/** Whom a film is about. */
+/** Returns the accessory that a video introduces. */
 export const accessoryOfFilm = (filmId: string): PromotedAccessory | undefined =>
   (Object.keys(promotedAccessories) as PromotedAccessory[]).find(
     (accessory) => promotedAccessories[accessory].filmId === filmId,

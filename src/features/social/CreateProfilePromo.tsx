@@ -3,7 +3,7 @@ import { EmptyState } from '#design/text/EmptyState.tsx';
 import { socialTexts } from '#l10n/social.ts';
 import { goTo } from '#navigation/navigator.ts';
 
-/** Invites whoever has no profile yet to make one. */
+/** Invites members without a profile to create one. */
 export const CreateProfilePromo = () => (
   <EmptyState title={socialTexts.createYourProfileTitle} subtitle={socialTexts.shareYourProgress}>
     <AppButton

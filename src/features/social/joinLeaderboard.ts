@@ -9,7 +9,7 @@ export const reportLeaderboardChoice = (takesPart: boolean): void =>
     leaderboardEnabled: 'false',
   });
 
-/** Shows the member, who has a username, on the leaderboards. */
+/** Adds the member to the leaderboards. They must have a username. */
 export async function joinLeaderboard(here: Here, userId: string): Promise<void> {
   await here.save(() => apiPost(endpoints.member, { params: { userId } }), { mustStay: true });
   reportLeaderboardChoice(true);

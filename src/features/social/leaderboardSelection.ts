@@ -1,7 +1,7 @@
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { sharedState } from '#store/sharedState.ts';
 
-/** By which leaderboard members are compared, wherever they see one. */
+/** The selected leaderboard, for all pages that show one. */
 export const leaderboardSelection = sharedState(
   { id: DAYS_AND_TIME_LEADERBOARD },
   { chosen: (_state, id: string) => ({ id }) },

@@ -16,7 +16,7 @@ test.each([
   { rank: 1, total: 100, start: 1, end: 3 },
   { rank: 100, total: 100, start: 98, end: 100 },
   { rank: 1, total: 1, start: 1, end: 1 },
-])('around $rank of $total are $start to $end', ({ rank, total, start, end }) => {
+])('miniWindow around rank $rank of $total is $start to $end', ({ rank, total, start, end }) => {
   expect(miniWindow(rank, total)).toEqual({ start, end });
 });
 
@@ -24,7 +24,7 @@ test.each([
   { of: 'a', shown: 'abc' },
   { of: 'c', shown: 'bcd' },
   { of: 'e', shown: 'cde' },
-])('of five who share their place, $of sees $shown', ({ of, shown }) => {
+])('nearest returns three of five people with the same rank, around $of', ({ of, shown }) => {
   const sharing = 'abcde'.split('').map((userId) => ({ userId }) as LeaderboardMember);
   expect(nearest(sharing, of).map(({ userId }) => userId)).toEqual(shown.split(''));
 });
@@ -41,10 +41,10 @@ const ranked = (rank: number) =>
   );
 
 test.each([
-  ['those above when the member comes first', [ranked(7), ranked(8)], ['6 8', '5 8', '4 8', '3 8']],
-  ['no more when nobody is there', [], ['6 8']],
-  ['no more when the member is in the middle', [ranked(6), ranked(8)], ['6 8']],
-])('of less than three, asks for %s', async (_what, body, windows) => {
+  ['more ranks above if the member is first', [ranked(7), ranked(8)], ['6 8', '5 8', '4 8', '3 8']],
+  ['no more if the range is empty', [], ['6 8']],
+  ['no more if the member is in the middle', [ranked(6), ranked(8)], ['6 8']],
+])('loadMiniLeaderboard with fewer than three people requests %s', async (_what, body, windows) => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');

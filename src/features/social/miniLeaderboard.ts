@@ -12,7 +12,10 @@ const ROWS = 3;
 
 const within = (rank: number, last: number): number => Math.min(Math.max(rank, 1), last);
 
-/** The three ranks around one: it stands in their middle unless it is the first or the last. */
+/**
+ * Returns the three ranks around one. It is in the middle unless it is the first or the last.
+ * `above` and `below` extend the range.
+ */
 export function miniWindow(rank: number, total: number, above = 0, below = 0) {
   if (rank === 0) return { start: above + 1, end: within(below + 2, total) };
   if (rank === 1) return { start: 1, end: within(below + 3, total) };
@@ -20,7 +23,7 @@ export function miniWindow(rank: number, total: number, above = 0, below = 0) {
   return { start: within(rank - above - 1, total), end: within(rank + below + 1, total) };
 }
 
-/** Any number of members may share the ranks around one: only the nearest are shown. */
+/** Returns the three people closest to one, because many people can share a rank. */
 export function nearest(
   members: readonly LeaderboardMember[],
   userId: string,
@@ -34,8 +37,8 @@ const rankIn = (member: Json | undefined): Json | undefined =>
   isJsonObject(member) ? member['rank'] : undefined;
 
 /**
- * Asks for the few members around a member. Some of the ranks may be missing, since equal scores share
- * one: then more are asked for on the side where the member stands at the edge.
+ * Loads the people around a person. If there are fewer than three because some share a rank,
+ * requests more ranks on the side where the person is at the end.
  */
 export async function loadMiniLeaderboard(userId: string): Promise<ApiResponse | undefined> {
   const { id } = leaderboardSelection.read();
@@ -57,7 +60,7 @@ export async function loadMiniLeaderboard(userId: string): Promise<ApiResponse |
   return ask(0, 0);
 }
 
-/** Where the member stands among how many. */
+/** Loads a person's rank and the number of participants. */
 export const loadLeaderboardPlace = (userId: string, id: string): Promise<readonly ApiResponse[]> =>
   Promise.all([
     apiRequest(endpoints.leaderboardMember, { params: { id, userId }, cache: true }),

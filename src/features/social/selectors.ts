@@ -1,5 +1,8 @@
 import type { AppState } from '#models/AppState.ts';
 
-/** Who hides their profile neither sees what others do nor reacts to it. */
+/**
+ * True if the member's profile is public. Otherwise, they can't see the activities of others or
+ * react to them.
+ */
 export const selectIsProfilePublic = ({ userPermissions }: AppState): boolean =>
   userPermissions?.publicProfile === 'public';

@@ -10,7 +10,7 @@ import css from './parts/Summary.module.css';
 import { startingWeights } from './startingWeights.ts';
 import { loadBaselineSummary } from './summaryRequests.ts';
 
-/** With which weights the member begins. */
+/** The starting weights that the baseline workout has determined. */
 export function BaselineSummaryScreen(page: PageProps<'baselineSummary'>) {
   const { workoutHistoryId: id, workoutId, userId } = page;
   const load = useLoad(loadBaselineSummary, userId, id, workoutId);

@@ -12,7 +12,7 @@ const { history } = startWorld().members.get(userId)!;
 const baseline = history.find(({ workoutId }) => baselineWorkoutIds.includes(workoutId))!;
 const first = history.find(({ workoutId }) => firstWorkoutIds.includes(workoutId))!;
 
-test('a baseline says with which weights to begin, also if they had to be found anew', async () => {
+test('BaselineSummaryScreen shows the starting weights, even if they must be calculated again', async () => {
   const { id: workoutHistoryId, workoutId } = baseline;
   const app = await openScreen(
     'baselineSummary',
@@ -24,7 +24,7 @@ test('a baseline says with which weights to begin, also if they had to be found 
   await app.see('YOUR STRENGTH SCORE');
 });
 
-test('the sets of a first workout are counted through', async () => {
+test('FirstWorkoutSummaryScreen numbers the sets across all movements', async () => {
   const values = { workoutHistoryId: first.id, userId };
   const app = await openScreen('firstWorkoutSummary', values, { as: userId });
   const count = first.movementSets!.reduce((sum, { sets = [] }) => sum + sets.length, 0);
@@ -34,7 +34,7 @@ test('the sets of a first workout are counted through', async () => {
   expect(row).toHaveTextContent(`${repCount}/${repGoal}Reps`);
 });
 
-test('a workout without a score says that there are no results', async () => {
+test('FirstWorkoutSummaryScreen shows a message if there is no strength score', async () => {
   const values = { workoutHistoryId: first.id, userId };
   const app = await openScreen('firstWorkoutSummary', values, {
     as: userId,
@@ -44,7 +44,7 @@ test('a workout without a score says that there are no results', async () => {
   await app.see(/^Welcome, /);
 });
 
-test('a weight on a bar counts for both arms, and what is not known is left out', () => {
+test('startingWeights doubles the weight for a bar, and leaves out incomplete data', () => {
   const movements = new Map([
     ['row', { shortName: 'Row', onMachineInfo: { accessory: 'bar' } }],
     ['fly', { shortName: 'Fly' }],

@@ -15,7 +15,7 @@ import { FirstSummary } from './parts/FirstSummary.tsx';
 import css from './parts/Summary.module.css';
 import { loadFirstSummary } from './summaryRequests.ts';
 
-/** All that was lifted, movement by movement; the sets are counted through. */
+/** The volume of each movement. The sets are numbered across all movements. */
 function Volume({ history }: { readonly history: WorkoutHistory }) {
   const movements = useFromStore((state) => state.movements);
   const { movementSets = [], workoutType } = history;
@@ -63,7 +63,7 @@ function Volume({ history }: { readonly history: WorkoutHistory }) {
   );
 }
 
-/** What the member has done in their first workout. */
+/** The results of the member's first workout. */
 export function FirstWorkoutSummaryScreen(page: PageProps<'firstWorkoutSummary'>) {
   const { workoutHistoryId: id, userId } = page;
   const load = useLoad(loadFirstSummary, userId, id);

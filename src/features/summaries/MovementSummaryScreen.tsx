@@ -26,7 +26,10 @@ import { loadWorkoutSummary } from './summaryRequests.ts';
 
 type Blocks = readonly MovementSummary[];
 
-/** A workout leads to one block with the movement, its history to all of them. */
+/**
+ * Returns one block if the page was opened from a workout, and all blocks with the movement if it
+ * was opened from its history.
+ */
 function blocksOf(history: WorkoutHistory | undefined, page: PageProps<'movementSummary'>): Blocks {
   const all = history?.movementSets ?? [];
   const { fromWhere, index, movementId } = page;
@@ -40,7 +43,7 @@ const repsOf = ({ totalReps, sets = [] }: MovementSummary): number =>
 
 interface HeaderProps {
   readonly history: WorkoutHistory;
-  /** In pounds, of what the trainer measures. */
+  /** In pounds. Undefined if the movement doesn't use the trainer. */
   readonly volume: number | undefined;
 }
 
@@ -69,7 +72,7 @@ function Header({ history, volume }: HeaderProps) {
   );
 }
 
-/** The sets that a member has done of a movement in one workout. */
+/** The sets of a movement in one workout. */
 export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
   const { workoutHistoryId: id, canOpenHistory, extra } = page;
   const userId = useMemberId();

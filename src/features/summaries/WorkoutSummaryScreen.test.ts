@@ -12,10 +12,10 @@ import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-// A second after a page has opened they would cover what a slow test is about to tap.
+// Hints appear after a second, and would cover buttons that slow tests tap.
 beforeEach(() => void vi.spyOn(hints, 'openHint').mockReturnValue(undefined));
 
-/** Opens what came of the last workout of this kind that somebody has done. */
+/** Opens the summary of the user's latest workout that matches the condition. */
 async function openLast(
   userId: string,
   isIt: (history: WorkoutHistory) => boolean,
@@ -31,7 +31,7 @@ async function openLast(
   return { ...app, history };
 }
 
-test('a deleted workout leaves the phone’s health store only once the server no longer has it', async () => {
+test('deleteWorkoutActivity removes a workout from the phone’s health store only after the server has deleted it', async () => {
   const call = vi.fn<(channel: string, method: string) => Promise<unknown>>(async () => undefined);
   vi.stubGlobal('wexalHost', { call, answer: () => {}, listen: () => () => {} });
   const app = await openLast('active-member', (one) => one.isInProgram);
@@ -63,7 +63,7 @@ test('a deleted workout leaves the phone’s health store only once the server n
   expect(deletesCopy()).toBe(true);
 });
 
-test('a deleted workout no longer counts in figures and charts', async () => {
+test('ProgressOverTimeWorkoutsScreen updates its total and charts when a workout is deleted', async () => {
   const app = await openScreen('progressOverTimeWorkouts', {}, { as: 'active-member' });
   const { history } = app.cloud.world.members.get('active-member')!;
   const { id: workoutHistoryId, workoutId } = history[0]!;
@@ -85,7 +85,7 @@ test('a deleted workout no longer counts in figures and charts', async () => {
   await expect.poll(weeksAsked).toBe(4);
 });
 
-test('the member’s profile shows the workout before the one that was deleted from there', async () => {
+test('the profile shows the previous workout when the latest one is deleted', async () => {
   const app = await openScreen(
     'publicProfile',
     { userId: 'active-member' },
@@ -104,7 +104,7 @@ test('the member’s profile shows the workout before the one that was deleted f
   await app.see(/Workout 5$/);
 });
 
-test('a summary that the server has not made yet can be asked for again', async () => {
+test('WorkoutSummaryScreen can retry if the summary isn’t ready yet', async () => {
   const app = await openLast(
     'active-member',
     ({ movementSets = [] }) => movementSets.length > 0,
@@ -115,14 +115,16 @@ test('a summary that the server has not made yet can be asked for again', async 
   await app.see('BLOCK 1');
 });
 
-/** Changes what the cloud remembers of workouts; other tests have the same records. */
+/**
+ * Changes the member's history in this mock server only. Other tests share the original records.
+ */
 function rewrite({ world }: LocalCloud, id: string, changes: (one: WorkoutHistory) => object) {
   const member = world.members.get(id)!;
   const history = member.history.map((one) => ({ ...one, ...changes(one) }));
   world.members.set(id, { ...member, history });
 }
 
-test('a workout whose sets were not recorded shows what it came to, and no empty tab', async () => {
+test('WorkoutSummaryScreen hides the movements of a workout without recorded sets', async () => {
   const app = await openLast(
     'active-member',
     (one) => one.isInProgram,
@@ -135,7 +137,7 @@ test('a workout whose sets were not recorded shows what it came to, and no empty
   await app.dontSee(/^Movements/);
 });
 
-test('a clinic sees on which trainer a workout was done, and has nothing to share', async () => {
+test('WorkoutSummaryScreen shows the trainer but no share button to members of a clinic', async () => {
   const { id, workoutId } = startWorld().members.get('clinic-member')!.history[0]!;
   const app = await openScreen(
     'workoutSummary',
@@ -155,7 +157,7 @@ test('a clinic sees on which trainer a workout was done, and has nothing to shar
   await app.dontSee('Take a Selfie');
 });
 
-test('a friend’s free exercise can become a workout of the member’s own, but not be deleted', async () => {
+test('WorkoutSummaryScreen can copy the free lift of a friend, but not delete it', async () => {
   const app = await openLast('june', ({ totalVolume = 0, name }) => totalVolume > 0 && !name);
   await app.see('Total duration');
   await app.dontSee('Utility Menu');
@@ -164,7 +166,7 @@ test('a friend’s free exercise can become a workout of the member’s own, but
   await app.seePage('workoutDraft');
 });
 
-test('a friend’s workout shows how the member has reacted to it', async () => {
+test('WorkoutSummaryScreen shows the member’s reaction to the workout of a friend', async () => {
   await openLast(
     'june',
     () => true,
@@ -177,7 +179,7 @@ test('a friend’s workout shows how the member has reacted to it', async () => 
   await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('true');
 });
 
-test('a movement of a workout leads to its sets', async () => {
+test('WorkoutSummaryScreen opens the sets of a movement', async () => {
   const app = await openLast('active-member', (one) => one.isInProgram);
   const { movementSets = [] } = app.history;
   await app.tap(`Movements (${movementSets.length})`);
@@ -187,7 +189,7 @@ test('a movement of a workout leads to its sets', async () => {
   await app.see('Set 1');
 });
 
-test('the history of a movement leads to its sets in a workout, wherever it stood there', async () => {
+test('MovementSummaryScreen finds a movement by its id when it is opened from the history', async () => {
   const { history } = startWorld().members.get('active-member')!;
   const { id: workoutHistoryId, movementSets = [] } = history.find((one) => one.isInProgram)!;
   const { movementId, movementName } = movementSets.at(-1)!;
@@ -200,7 +202,7 @@ test('the history of a movement leads to its sets in a workout, wherever it stoo
   await app.see('Set 1');
 });
 
-test('a workout from another app has a summary, also after a reload that knows its address alone', async () => {
+test('WorkoutSummaryScreen shows a workout from another app, also when it is opened by URL', async () => {
   const { externalActivities } = startWorld().members.get('active-member')!;
   const app = await openScreen('help', {}, { as: 'active-member' });
   openWorkoutSummary(
@@ -217,7 +219,7 @@ test('a workout from another app has a summary, also after a reload that knows i
   expect(pageAt(address).values).toMatchObject({ activityType: 'external' });
 });
 
-test('a movement that was swapped before its first set stands beside its substitute', async () => {
+test('WorkoutSummaryScreen marks a replaced movement and its replacement', async () => {
   const app = await openLast(
     'active-member',
     (one) => one.isInProgram,
@@ -238,7 +240,7 @@ test('a movement that was swapped before its first set stands beside its substit
   await app.see('REPLACED');
 });
 
-test('a member sees who else was in a class, and can follow them', async () => {
+test('WorkoutMembersScreen shows the other members of a live class, and lets the member follow them', async () => {
   const app = await openLast('active-member', (one) => one.liveSessionId !== undefined);
   await app.tap('View all');
   await app.see(/^You worked out with \d+ other athletes$/);

@@ -45,7 +45,7 @@ import { SummaryOverview } from './parts/SummaryOverview.tsx';
 import { summaryMenu } from './summaryMenu.ts';
 import { loadSummaryExtras, loadWorkoutSummary } from './summaryRequests.ts';
 
-/** Tells analytics once, as soon as there is something to tell. */
+/** Logs the view of a summary, once its data has loaded. */
 function useViewedReport(history: WorkoutHistory | undefined, isOwn: boolean): void {
   useOnArrival(() =>
     logAnalyticsEvent('workoutSummaryViewed', { completedByFriends: String(!isOwn) }),
@@ -64,7 +64,7 @@ interface SummaryProps {
   readonly ownerId: string;
   readonly isOwn: boolean;
   readonly breadcrumbs: EventBreadcrumbs;
-  /** What was filmed of it; nothing until that is known, and of others. */
+  /** The filmed clips. Undefined while they are loading, and for workouts of others. */
   readonly clips: readonly SetClip[] | undefined;
   readonly areClipsLoading: boolean;
 }
@@ -106,7 +106,7 @@ function Tabs(summary: SummaryProps) {
   const movementSets = history.movementSets ?? [];
   const news = useClipNews(history, clips);
   const [jump, jumpTo] = useState({ tab: 0, count: 0 });
-  // An old trainer may have recorded which there were, but nothing of them.
+  // Old trainers may have recorded the movements without their sets.
   const hasMovements = movementSets.some(({ sets = [] }) => sets.length > 0);
   const overview = (
     <div className={css.tab}>
@@ -153,7 +153,10 @@ function Tabs(summary: SummaryProps) {
   );
 }
 
-/** Tells whether there may be any. */
+/**
+ * Loads the clips of the member's own workout. Returns false for workouts of others, which have no
+ * clips.
+ */
 async function loadOwnClips(userId: string, id: string, isOwn: boolean): Promise<boolean> {
   if (isOwn) await loadWorkoutClips(userId, id, true);
   return isOwn;
@@ -164,12 +167,12 @@ function retry({ reload }: Load): void {
   else void tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
 }
 
-/** What a member has achieved in a workout: their own, or that of a friend. */
+/** The results of a workout, of the member or a friend. */
 export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
   const { workoutHistoryId: id, workoutId, userId: ownerId, extra } = page;
   const memberId = useMemberId();
   const isOwn = memberId === ownerId;
-  // Lists know it without its sets: enough for the picture.
+  // Lists contain the workout without its sets, which is enough for the header.
   const listed = useFromStore((state) => state.workoutHistories?.find((one) => one.id === id));
   const summary = useFromStore((state) => state.workoutHistoryDetails?.get(id));
   const known = summary ?? listed;

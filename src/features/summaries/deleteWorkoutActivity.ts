@@ -14,7 +14,10 @@ import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
 
-/** The phone may not let us. */
+/**
+ * Removes a workout from the phone's health store. Failures are logged, for example a missing
+ * permission.
+ */
 async function removeFromHealthStore(id: string): Promise<void> {
   try {
     if (await deleteHealthWorkout(id)) sendRemoteLog('[HealthKit] deleteWorkout - success');
@@ -23,7 +26,7 @@ async function removeFromHealthStore(id: string): Promise<void> {
   }
 }
 
-/** Asks the member, takes a workout out of their history, and leaves its summary. */
+/** Asks for confirmation, deletes a workout from the member's history, and closes its summary. */
 export async function deleteWorkoutActivity(
   here: Here,
   userId: string,

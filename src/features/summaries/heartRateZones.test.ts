@@ -10,7 +10,7 @@ const sample = (second: number, heartRate: number) =>
   HeartRateValue.make({ timestamp: at(second), heartRate });
 const inSeconds = (moment: number) => moment / 1_000_000;
 
-test('each zone gets the time until the next value, and none after the workout', () => {
+test('zoneTimes counts the time until the next value, up to the end of the workout', () => {
   const samples = [sample(0, 40), sample(10, 130), sample(30, 0), sample(50, 250), sample(99, 130)];
   const zones = zoneTimes(samples, [80, 100, 120, 140, 160], at(60));
   expect(zones.map(({ zone, time }) => [zone, inSeconds(time)])).toEqual([
@@ -21,7 +21,7 @@ test('each zone gets the time until the next value, and none after the workout',
   ]);
 });
 
-test('of two values at one moment the later one counts, and none from before the workout', () => {
+test('samplesSince keeps the last value of each moment, and drops values from before the workout', () => {
   const samples = [sample(0, 70), sample(5, 80), sample(5, 90)];
   expect(samplesSince(samples, at(1)).map(({ heartRate }) => heartRate)).toEqual([90]);
 });
@@ -35,17 +35,22 @@ const first = { blockNumber: 1, sets: [set(30, 100)] };
 const second = { blockNumber: 2, sets: [set(200, 280)] };
 
 test.each([
-  ['short whiles belong to the blocks beside them', [first, second], 300, [0, 200, 300]],
   [
-    'a long warm-up and a long end stand alone',
+    'adds short times before and after the sets to the nearest blocks',
+    [first, second],
+    300,
+    [0, 200, 300],
+  ],
+  [
+    'returns separate blocks for a long start and a long end',
     [{ blockNumber: 1, sets: [set(90, 150)] }, second],
     400,
     [0, 90, 200, 280, 400],
   ],
-  ['a workout without movements is one', [], 300, [0, 300]],
-  ['a movement without times opens none', [first, { blockNumber: 2, sets: [{}] }], 120, [0, 120]],
-  ['a workout without times has none', [{ blockNumber: 1, sets: [{}] }], 300, []],
-])('%s', (_, movementSets, end, borders) => {
+  ['returns one block for a workout without movements', [], 300, [0, 300]],
+  ['ignores movements without times', [first, { blockNumber: 2, sets: [{}] }], 120, [0, 120]],
+  ['returns nothing if no set has a time', [{ blockNumber: 1, sets: [{}] }], 300, []],
+])('workoutBlocks %s', (_, movementSets, end, borders) => {
   const history = { utcTimestamp: at(0), endTime: at(end), movementSets };
   const blocks = workoutBlocks(history as unknown as WorkoutHistory);
   const found = blocks.length > 0 ? [blocks[0]!.start, ...blocks.map((block) => block.end)] : [];

@@ -8,10 +8,10 @@ interface Block {
   readonly end: DateTime;
 }
 
-/** Shorter whiles before the first and after the last set belong to their blocks. */
+/** Minimum time before the first set or after the last one to count as a separate block. */
 const LONG = minutes(1);
 
-/** The blocks of a workout as they followed each other, from its beginning to its end. */
+/** Returns the blocks of a workout without gaps, from its start to its end. */
 export function workoutBlocks(history: WorkoutHistory): readonly Block[] {
   const { utcTimestamp: start, endTime: end, movementSets = [] } = history;
   if (end === undefined) return [];
@@ -38,7 +38,10 @@ export function workoutBlocks(history: WorkoutHistory): readonly Block[] {
   return blocks;
 }
 
-/** What a monitor has sent since the workout began. Of several values at one moment the last one counts. */
+/**
+ * Returns the heart rates since the start of the workout. If a moment has several values, only the
+ * last one is kept.
+ */
 export const samplesSince = (
   samples: readonly HeartRateValue[],
   start: DateTime,
@@ -56,7 +59,10 @@ export interface ZoneTime {
   readonly time: number;
 }
 
-/** How long the heart was in each zone, the highest first. A value of 0 says that the monitor had lost it. */
+/**
+ * Returns the time in each heart rate zone, starting with the highest zone. A value of 0 means that
+ * the monitor had no signal.
+ */
 export function zoneTimes(
   samples: readonly HeartRateValue[],
   boundaries: readonly number[],

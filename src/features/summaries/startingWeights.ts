@@ -1,7 +1,10 @@
 import type { Movement } from '#models/catalogue/movement.ts';
 import type { Calibration } from '#models/progress/movementStatistics.ts';
 
-/** What the member should lift. A bar hangs on both arms of the trainer; what has no name or weight is left out. */
+/**
+ * Returns the suggested weight of each movement. A bar uses both arms of the trainer. Movements
+ * without a name or weight are left out.
+ */
 export const startingWeights = (
   calibrations: readonly Calibration[] = [],
   movements: ReadonlyMap<string, Movement> = new Map(),

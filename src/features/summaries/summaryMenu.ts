@@ -19,9 +19,9 @@ import { deleteWorkoutActivity } from './deleteWorkoutActivity.ts';
 interface SummaryMenuProps {
   readonly history: WorkoutHistory;
   readonly userId: string;
-  /** The program that the member is in. */
+  /** The member's current enrollment. */
   readonly enrollment: ProgramEnrollment | undefined;
-  /** To which the workout belongs. */
+  /** The program to which the workout belongs. */
   readonly programId: string | undefined;
   readonly breadcrumbs: EventBreadcrumbs;
   readonly clips: readonly ClipId[] | undefined;
@@ -61,7 +61,7 @@ export const deletionItem = ({
   action: () => void runTask((here) => deleteWorkoutActivity(here, userId, history)),
 });
 
-/** What members can do with a workout of their own. */
+/** Returns the menu items for the member's own workouts. */
 export const summaryMenu = (menu: SummaryMenuProps): readonly ActionMenuItem[] => [
   ...programItems(menu),
   ...clipItems(menu),

@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isRefused, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
 import { isFirstWorkoutId } from '#features/content/openWorkoutSummary.ts';
@@ -12,7 +12,10 @@ export const loadWorkoutSummary = (userId: string, id: string, isExternal: boole
     params: { userId, id },
   });
 
-/** What a summary can do without: many a workout has no heart rates, and some are no longer published. */
+/**
+ * Loads additional data of a summary. Some requests may fail, for example if the workout has no
+ * heart rates or is no longer published.
+ */
 export async function loadSummaryExtras(ownerId: string, id: string, workoutId: string) {
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const activity = { userId: ownerId, activityId: id };
@@ -20,7 +23,7 @@ export async function loadSummaryExtras(ownerId: string, id: string, workoutId: 
     apiRequest(endpoints.coaches, { cache: true }),
     apiRequest(endpoints.favorites, { params: { userId }, cache: true }),
     apiRequest(endpoints.userAchievements, { params: { userId: ownerId } }),
-    // The answer also holds how whoever the path names has reacted.
+    // The response also contains the reaction of the user in the URL.
     apiRequest(endpoints.reactionMetrics, { params: { userId, activityId: id } }),
     apiRequest(endpoints.workoutSummaryMuscleUtilization, { params: { userId, id } }),
     workoutId !== freeLiftWorkoutId &&
@@ -36,7 +39,10 @@ export async function loadSummaryExtras(ownerId: string, id: string, workoutId: 
   ]);
 }
 
-/** Without a score the trainer could not measure the member, which is no failure. */
+/**
+ * Loads the summary and the strength score. The score may be missing if the trainer couldn't
+ * measure it.
+ */
 export async function loadFirstSummary(userId: string, id: string) {
   const [summary] = await Promise.all([
     loadWorkoutSummary(userId, id, false),
@@ -45,7 +51,7 @@ export async function loadFirstSummary(userId: string, id: string) {
   return summary;
 }
 
-/** These find the member's weights step by step. */
+/** Baseline workouts that find the member's weights step by step. */
 const progressiveWorkoutIds = [
   '2f3afde3-8a15-4fe8-8d1c-41efb7cf3f4f',
   'f40a1f7a-15e6-4984-8bce-f81182774e40',
@@ -55,7 +61,7 @@ async function loadCalibrations(userId: string, id: string, workoutId: string) {
   const params = { userId, workoutHistoryId: id };
   const answer = await apiRequest(endpoints.workoutCalibrationResult, { params });
   const isEmpty = isSuccess(answer) && Array.isArray(answer.body) && answer.body.length === 0;
-  if (!isEmpty && (answer.statusCode < 400 || answer.statusCode >= 500)) return answer;
+  if (!isEmpty && !isRefused(answer)) return answer;
   const type = progressiveWorkoutIds.includes(workoutId) ? 'Progressive' : 'Isokinetic';
   return apiRequest(endpoints.calibrationResults, { params, query: { type } });
 }
@@ -63,7 +69,7 @@ async function loadCalibrations(userId: string, id: string, workoutId: string) {
 export const loadBaselineSummary = (userId: string, id: string, workoutId: string) =>
   Promise.all([loadFirstSummary(userId, id), loadCalibrations(userId, id, workoutId)]);
 
-/** Who took part in a live class. */
+/** Returns a function that loads the members who took part in a live class. */
 export const classMemberPages = (liveSessionId: string) =>
   offsetPages((headers) =>
     apiRequest(endpoints.liveWorkoutSocialZoneSummary, { params: { liveSessionId }, headers }),

@@ -13,7 +13,7 @@ test.each([
   [{ ...done, movementSets: [] }, true, ['Duration']],
   [{ ...done, totalWork: 5 }, true, ['Total Volume', 'Total Work']],
   [done, false, ['Total Volume', 'Total duration', 'Time under tension']],
-])('%o adds up to %s %s', (fields, isOwn, labels) => {
+])('totalsOf %o (own: %s) returns %s', (fields, isOwn, labels) => {
   expect(totalsOf(history(fields), isOwn).map(({ label }) => label)).toEqual(labels);
 });
 
@@ -25,7 +25,7 @@ test.each([
   [{ calories: [{ ...ours, caloriesBurned: 0.4 }] }, undefined],
   [{ calories: [], workoutHeartRate: { caloriesBurned: 70 } }, 70],
   [{}, undefined],
-])('%o burned %s', (fields, burned) => {
+])('burnedCalories of %o returns %s', (fields, burned) => {
   expect(burnedCalories(history(fields))?.caloriesBurned).toBe(burned);
 });
 
@@ -50,7 +50,7 @@ test.each([
   [inProgram, [], false],
   [{ ...inProgram, programWeek: 0 }, [], true],
   [inProgram, ['mobile_program_workouts_bookmarks'], true],
-])('%o with %s can be kept: %s', (fields, flags, isIt) => {
+])('selectIsBookmarkable for %o with the flags %j is %s', (fields, flags, isIt) => {
   const state = {
     workouts: new Map(Object.entries(catalogue)),
     featureFlagOverrides: new Map(flags.map((flag) => [flag, true])),

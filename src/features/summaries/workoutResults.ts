@@ -8,11 +8,14 @@ import type { BurnedCalories, WorkoutHistory } from '#models/activity/workoutHis
 import type { AppState } from '#models/AppState.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 
-/** Whether the trainer has counted anything. */
+/** True if the trainer has recorded results. */
 export const hasResults = (history: WorkoutHistory): boolean =>
   (history.movementSets ?? []).length > 0 && !workoutHasNoResults(history);
 
-/** What a workout adds up to. Times of the member's own stand above, in larger figures. */
+/**
+ * Returns the rows with the totals of a workout. For the member's own workouts, the times are left
+ * out, because they are shown above.
+ */
 export function totalsOf(history: WorkoutHistory, isOwn: boolean): readonly StatsTableRow[] {
   const { totalDuration, totalVolume, totalWork = 0, timeUnderTension } = history;
   if (!hasResults(history))
@@ -34,14 +37,14 @@ export function totalsOf(history: WorkoutHistory, isOwn: boolean): readonly Stat
   ];
 }
 
-/** The calories that are worth showing. */
+/** Returns the calories, or undefined if they round to 0. */
 export function burnedCalories(history: WorkoutHistory): BurnedCalories | undefined {
   const burned = preferredCalories(history);
   if (!burned || burned.algorithm === 'none') return undefined;
   return Math.round(burned.caloriesBurned) > 0 ? burned : undefined;
 }
 
-/** Whether the member can keep the workout for later. */
+/** True if the member can save the workout. */
 export const selectIsBookmarkable =
   (history: WorkoutHistory) =>
   (state: AppState): boolean => {
@@ -54,7 +57,7 @@ export const selectIsBookmarkable =
     );
   };
 
-/** Whether the workout has a page that the member may see. */
+/** True if the workout has a details page that the member may open. */
 export const selectHasWorkoutPage =
   (history: WorkoutHistory, isOwn: boolean) =>
   ({ workouts }: AppState): boolean => {

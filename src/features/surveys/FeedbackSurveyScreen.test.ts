@@ -11,7 +11,7 @@ async function openSurvey() {
   return app;
 }
 
-test('a survey is answered once it has come, and left once its answers have arrived', async () => {
+test('FeedbackSurveyScreen can retry a failed load, and closes when the answers are sent', async () => {
   const app = await openSurvey();
   await app.see('Try Again');
   expect(((await app.see('submit')).closest('button') as HTMLButtonElement).disabled).toBe(true);

@@ -20,11 +20,11 @@ const loadSurvey = async (surveyId: string): Promise<Survey> =>
   bodyOf(succeeded(await apiRequest(endpoints.survey, { params: { surveyId } })), Survey);
 
 interface FeedbackSurveyScreenProps {
-  /** The workout that another app has recorded. */
+  /** The id of an activity that another app recorded. */
   readonly activityId: string;
 }
 
-/** Asks how a workout was that was done without the trainer. */
+/** A survey about a workout that was done without the trainer. */
 export function FeedbackSurveyScreen({ activityId }: FeedbackSurveyScreenProps) {
   const userId = useMemberId();
   const load = useLoad(loadSurvey, SURVEY_ID);

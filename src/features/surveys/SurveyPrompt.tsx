@@ -17,11 +17,14 @@ const LONGEST_ANSWER = 510;
 interface PromptProps {
   readonly prompt: FeedbackPrompt;
   readonly answer: SurveyAnswer | undefined;
-  /** Gets nothing when the member takes their answer back. */
+  /** Called with undefined when the member clears their answer. */
   readonly onAnswer: (answer: SurveyAnswer | undefined) => void;
 }
 
-/** The question stands above its answers, which say it again to a screen reader. */
+/**
+ * Shows a question above its answers. It is hidden from screen readers, because the answers repeat
+ * it.
+ */
 const Asked = ({ text, children }: { readonly text: string; readonly children: ReactNode }) => (
   <div className={css.prompt}>
     <p aria-hidden className={css.question}>
@@ -80,7 +83,7 @@ function Tags({ prompt, answer, onAnswer }: PromptProps) {
   );
 }
 
-/** A question of a survey, with what its kind takes to answer it. Of an unknown kind, nothing. */
+/** A question of a survey, with the input for its type. Unknown types are not shown. */
 export function SurveyPrompt(props: PromptProps) {
   const { prompt, answer, onAnswer } = props;
   const { id, text, type, responseOptions } = prompt;

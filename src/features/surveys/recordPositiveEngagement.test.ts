@@ -16,7 +16,7 @@ test.each([
   { joined: 99, asked: 29, count: 9, isDue: false },
   { joined: 99, asked: 31, count: 9, isDue: true },
 ])(
-  'joined $joined, asked $asked days ago, $count times pleased',
+  'isReviewDue $joined days after sign-up, $asked days after the last prompt, with $count engagements',
   ({ joined, asked, count, isDue }) => {
     const userInfo = joined && { createdAt: daysAgo(joined) };
     const leaveFeedbackPopUpLastSeenDate = asked && daysAgo(asked);
@@ -25,7 +25,7 @@ test.each([
   },
 );
 
-test('a member who is pleased twice at once is asked once, and can say what is missing', async () => {
+test('recordPositiveEngagement shows one prompt for two simultaneous engagements, and sends the feedback', async () => {
   const app = await openScreen('referWexal', {}, { as: 'veteran-member' });
   const events: string[] = [];
   trackedEvents.open(({ event }) => typeof event === 'string' && events.push(event));

@@ -28,7 +28,10 @@ const SURVEY = {
 const log = namedLogger('InAppReview');
 const has = (preference: string): boolean => readPreference(preference) === 'true';
 
-/** Those after which the member looks at the answer of the page first. */
+/**
+ * Engagements with a longer delay before the prompt, so that the member first sees the result of
+ * their tap.
+ */
 const inPassing: ReadonlySet<PositiveEngagementType> = new Set([
   'articleLiked',
   'articleSaved',
@@ -37,7 +40,7 @@ const inPassing: ReadonlySet<PositiveEngagementType> = new Set([
   'contentShared',
 ]);
 
-/** Whether the member knows the app well enough, and was not asked lately. */
+/** True if the member has used the app for long enough, and hasn't seen the prompt recently. */
 export function isReviewDue(state: AppState, count: number, at: DateTime): boolean {
   const joined = selectSignedInMember(state)?.createdAt;
   const asked = state.leaveFeedbackPopUpLastSeenDate;
@@ -112,8 +115,8 @@ async function ask(engagements: readonly PositiveEngagementType[]): Promise<void
 }
 
 /**
- * Counts what shows that the member likes the app, and asks for a review once there was enough of it.
- * Nobody needs to wait for it.
+ * Counts an action that shows that the member likes the app. After enough of them, asks for a
+ * review. Callers don't have to await it.
  */
 export async function recordPositiveEngagement(type: PositiveEngagementType): Promise<void> {
   const state = selectFromStore((all) => all);

@@ -1,10 +1,10 @@
-/** What a member answers to a prompt: a rating, a text, or all that they have picked. */
+/** The answer to a prompt: a rating, a text, or the selected options. */
 export type SurveyAnswer = number | string | readonly string[];
 
-/** By the ids of their prompts, the latest last. */
+/** Answers by the ids of their prompts. The latest answer is last. */
 export type SurveyAnswers = ReadonlyMap<string, SurveyAnswer>;
 
-/** Without an answer, the prompt is open again. */
+/** Sets or clears the answer to a prompt. */
 export function withAnswer(
   answers: SurveyAnswers,
   promptId: string,
@@ -19,6 +19,6 @@ function wireAnswer(answer: SurveyAnswer) {
   return typeof answer === 'string' ? { stringValue: answer } : { arrayValue: answer };
 }
 
-/** As the server wants them. */
+/** Converts the answers to the server's format. */
 export const promptFeedback = (answers: SurveyAnswers) =>
   Array.from(answers, ([promptId, answer]) => ({ promptId, ...wireAnswer(answer) }));

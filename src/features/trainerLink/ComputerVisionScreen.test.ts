@@ -26,7 +26,7 @@ async function openLinkScreen(given: (link: Link, cloud: LocalCloud) => void = (
   return { app, link: link! };
 }
 
-test('the member’s trainer is found and linked, and the camera’s instructions follow', async () => {
+test('ComputerVisionScreen connects to the member’s trainer and opens the instructions for the camera', async () => {
   const { app } = await openLinkScreen((link) => {
     link.turnOn('new-member', 'of-somebody-else');
     link.turnOn('active-member', '0806-mine');
@@ -43,7 +43,20 @@ test('the member’s trainer is found and linked, and the camera’s instruction
   expect(app.cloud.requests(endpoints.signalerConnect)).toHaveLength(1);
 });
 
-test('who leaves before the link is there ends the search', async () => {
+test('ComputerVisionScreen waits for the member to return if the link succeeds while it is covered', async () => {
+  const { app } = await openLinkScreen((link) => link.turnOn('active-member', 'mine'));
+  await app.see('Searching for your Wexal');
+  goTo('help', {});
+  await expect.poll(() => trainerLink.read().status).toBe('connected');
+  await new Promise((resolve) => setTimeout(resolve, 2_500)); // longer than the success is shown
+  await app.seePage('help');
+  app.back();
+  await app.see('Great! You’re all set.');
+  await app.seePage('cvInstructionsAndPermission');
+  expect(trainerLink.read().status).toBe('connected');
+});
+
+test('ComputerVisionScreen stops the search when the member leaves', async () => {
   const { app } = await openLinkScreen();
   await app.see('Searching for your Wexal');
   await expect.poll(() => trainerLink.read().discovery).toBe('inProgress');
@@ -51,7 +64,7 @@ test('who leaves before the link is there ends the search', async () => {
   await expect.poll(() => trainerLink.read().discovery).toBe('stopped');
 });
 
-test('what can’t be found or linked can be tried again', async () => {
+test('ComputerVisionScreen offers a retry after a failed search or connection', async () => {
   const { app, link } = await openLinkScreen((played, cloud) => {
     played.turnOn('active-member', 'mine');
     cloud.fail(endpoints.webSocketToken, 400);
@@ -67,7 +80,7 @@ test('what can’t be found or linked can be tried again', async () => {
   await app.see('Great! You’re all set.');
 });
 
-test('a phone that may not look around shows the way to its settings', async () => {
+test('ComputerVisionScreen opens the phone’s settings if local network access is denied', async () => {
   const open = vi.fn<() => void>();
   const phone = playPhone([
     { name: 'com.wexal.mobile/permissions', methods: { request: () => 'permanentlyDenied' } },
@@ -76,6 +89,6 @@ test('a phone that may not look around shows the way to its settings', async () 
   const { app } = await openLinkScreen(() => vi.stubGlobal('wexalHost', phone));
   await app.see('Grant Local Network Access');
   await app.tap('OK');
-  await app.seePage('notFound'); // nothing lies below a page that was opened by its address
+  await app.seePage('notFound'); // a page that was opened by URL has no page below it
   expect(open).toHaveBeenCalledWith({ page: 'app' });
 });

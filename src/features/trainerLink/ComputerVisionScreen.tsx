@@ -2,10 +2,13 @@ import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
 import { useOnArrival } from '#design/screen/useWhen.ts';
+import { useWhileOnTop } from '#design/screen/useWhileOnTop.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { trainerLinkTexts as texts } from '#l10n/trainerLink.ts';
-import { useVisit } from '#navigation/pageLife.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './ComputerVisionScreen.module.css';
 import type { LumeroLinkStatus } from './ConnectionStatusIcon.tsx';
@@ -13,13 +16,14 @@ import { FadingNotice } from './FadingNotice.tsx';
 import { trainerLink } from './linkState.ts';
 import { LumeroStatusIndicator } from './LumeroStatusIndicator.tsx';
 import { LumeroNotFoundBody } from './parts/LumeroNotFoundBody.tsx';
-import { followLink, searchTrainer } from './parts/visitTrainer.ts';
+import { followLink, pageAfterLink, searchTrainer } from './parts/visitTrainer.ts';
+import { closePeerLink } from './trainerLink.ts';
 
 interface View {
   readonly title?: string;
   readonly body?: string;
   readonly footer?: string;
-  /** Searches again. */
+  /** Label of the button that searches again. */
   readonly button?: string;
 }
 
@@ -42,7 +46,7 @@ const views: Readonly<Record<LumeroLinkStatus, View>> = {
   failed: { button: commonTexts.tryAgain },
 };
 
-/** Links the phone with the member's trainer, so that it can be its camera. */
+/** Connects the phone to the member's trainer, so that it can be used as the form camera. */
 export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'computerVision'>) {
   const [status, show] = useState<LumeroLinkStatus>(
     showConnectionError ? 'connectionFailure' : 'idle',
@@ -51,12 +55,26 @@ export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'
   const visit = { until, show, close };
   const hasBegun = useRef(false);
   useOnArrival(() => {
-    if (hasBegun.current) return; // strict mode begins everything twice
+    if (hasBegun.current) return; // strict mode mounts each component twice
     hasBegun.current = true;
     followLink(visit);
     const isLinked = trainerLink.read().status === 'connected';
     if (!showConnectionError && !isLinked) void searchTrainer(visit);
   });
+
+  const [isHandedOn, setHandedOn] = useState(false);
+  useOnLeave(() => {
+    if (!isHandedOn) closePeerLink();
+  });
+  const [, goOn] = useTask(async (here, shown: AbortSignal) => {
+    const isCameraBelow = currentStack().pages.some(({ name }) => name === 'cvCamera');
+    const next = isCameraBelow ? undefined : await pageAfterLink(shown);
+    if (shown.aborted) return;
+    setHandedOn(isCameraBelow || next !== undefined);
+    if (next) here.replace(next, {});
+    else here.close();
+  });
+  useWhileOnTop((shown) => void goOn(shown), status === 'connected');
 
   const { title, body, footer, button } = views[status];
   return (

@@ -3,7 +3,7 @@ import { Check, X } from 'lucide';
 import { Icon } from '#design/images/Icon.tsx';
 import css from './ConnectionStatusIcon.module.css';
 
-/** How far the phone has come on its way to the member's trainer. */
+/** Progress of the connection to the trainer. */
 export type LumeroLinkStatus =
   | 'idle'
   | 'searching'
@@ -13,7 +13,7 @@ export type LumeroLinkStatus =
   | 'connectionFailure'
   | 'failed';
 
-/** An upright slab with two raised arms. */
+/** Icon of the trainer, with two raised arms. */
 const trainer: IconNode = [
   ['path', { d: 'M9 8h6v13H9z' }],
   ['path', { d: 'M9 10 4 3M15 10l5-7' }],

@@ -7,7 +7,7 @@ interface FadingNoticeProps {
   readonly isHidden: boolean;
 }
 
-/** Says something on a dark ground. It keeps its words while it fades out. */
+/** Shows a message on a dark background. While it fades out, it keeps its last text. */
 export function FadingNotice({ title, body, isHidden }: FadingNoticeProps) {
   const [last, setLast] = useState({ title, body });
   const shown = { title: title ?? last.title, body: body ?? last.body };

@@ -7,7 +7,7 @@ function lookOf(status: LumeroLinkStatus): string | undefined {
   return status === 'connectionFailure' || status === 'failed' ? css.unlinked : css.searching;
 }
 
-/** A ring that sends out waves while the phone looks for the trainer, and closes once it knows. */
+/** A ring that is animated during the search for the trainer, and closed afterwards. */
 export const LumeroStatusIndicator = ({ status }: { readonly status: LumeroLinkStatus }) => (
   <span className={`${css.indicator} ${lookOf(status)}`}>
     <ConnectionStatusIcon status={status} />

@@ -5,27 +5,30 @@ import type {
 } from '#models/devices/trainerLink.ts';
 
 /**
- * The camera screen, as the trainer drives it. Its commands come one after another, each once its
- * forerunner is done; one that throws is logged, and the screen goes on. `followTrainer` hands them on.
+ * The commands with which the trainer controls the camera page. `followTrainer` runs them one after
+ * the other. It logs errors and continues with the next command.
  */
 export interface FilmingCamera {
-  /** `connected` starts the preview; `connecting` shows that the lost link is being mended. */
+  /** Starts the preview for `connected`. Shows that the app is reconnecting for `connecting`. */
   linkChanged(status: 'connecting' | 'connected'): Promise<void>;
 
-  /** A further workout may begin: starts the preview unless it runs. The picture's way to the trainer is not its matter. */
+  /**
+   * Starts the preview for the next workout, unless it is running. Doesn't start the stream to the
+   * trainer.
+   */
   prepare(): Promise<void>;
-  /** Whether the member's angle to the camera counts, too, when their position is judged. */
+  /** If true, a correct position also depends on the member's angle to the camera. */
   trackAngle(isTracked: boolean): void;
 
   startWorkout(workout: StartWorkoutInfo): Promise<void>;
-  /** The workout is over, the link stays: says "Great workout!" in place of the picture. */
+  /** Shows "Great workout!" in place of the preview. The link to the trainer stays open. */
   stopWorkout(): Promise<void>;
 
-  /** A set has begun or ended, whether it is filmed or not. */
+  /** Called at the start and the end of each set, even if it isn't filmed. */
   showSet(isRunning: boolean): void;
-  /** Films a set. A time-lapse that isn't saved yet is forgotten. */
+  /** Films a set. Deletes a time lapse that hasn't been saved. */
   beginSet(set: BeginSetInfo, poseEstimationEncoding: string | undefined): Promise<void>;
-  /** What the trainer says of the set goes on to the native camera as it is. */
+  /** Passes the trainer's data of the set to the native camera unchanged. */
   endSet(endSetInfoJson: string | undefined): Promise<void>;
   showHudState(state: P2PHudStateMessage): void;
 
@@ -35,8 +38,8 @@ export interface FilmingCamera {
   stopRecording(): Promise<void>;
 
   /**
-   * Leaves the screen, which stops filming: the trainer has `ended` the visit, or the link is `lost`,
-   * which the link screen then tells (`computerVision` with `showConnectionError`).
+   * Closes the page and stops filming. `ended` means that the trainer has ended the session. `lost`
+   * means that the link has failed. Then `computerVision` opens with `showConnectionError`.
    */
   leave(why: 'ended' | 'lost'): void;
 }

@@ -10,14 +10,19 @@ import { openSignaling } from './parts/signaling.ts';
 const log = namedLogger('P2PWebRtcServer');
 const { changed } = trainerLink.actions;
 
-/** Searches that run at the same time share what they find, and the last one ends it. */
+/**
+ * The search for trainers that all callers of `findTrainer` share. It stops with the last caller.
+ */
 interface Discovery {
   searches: number;
 }
 let discovery: Discovery | undefined;
 let signaling: Signaling | undefined;
 
-/** By which a trainer that has just been found can be reached. */
+/**
+ * Returns the connection to the signaling service, through which the trainers that were found can
+ * be reached.
+ */
 export const currentSignaling = (): Signaling | undefined => signaling;
 
 function endDiscovery(): void {
@@ -25,7 +30,7 @@ function endDiscovery(): void {
   changed({ discovery: 'stopped' });
 }
 
-/** Ends every search, and the call with the service through which trainers are found. */
+/** Stops all searches, and closes the connection to the signaling service. */
 export function stopSearching(): void {
   signaling?.close();
   signaling = undefined;
@@ -52,7 +57,10 @@ async function discover(mine: Discovery): Promise<void> {
 
 const isLinking = () => ['connecting', 'connected'].includes(trainerLink.read().status);
 
-/** Looks for a trainer of the member that is on and in reach: any, or the one with that id. */
+/**
+ * Searches for a trainer of the member that is turned on, optionally with this id. Returns
+ * undefined if there is none.
+ */
 export async function findTrainer(
   until: AbortSignal,
   deviceId?: string,
@@ -69,7 +77,7 @@ export async function findTrainer(
   }, until);
   mine.searches -= 1;
   if (mine.searches === 0 && discovery === mine) {
-    // Whoever links with what was found needs the service a little longer.
+    // To connect to the trainer, the signaling service is still needed.
     if (result?.trainer || isLinking()) endDiscovery();
     else stopSearching();
   }

@@ -11,8 +11,9 @@ import { connectToTrainer, trainerMessages } from './trainerLink.ts';
 const log = namedLogger('ComputerVisionScreen');
 
 /**
- * Lets the trainer drive the camera until the returned function is called. What it has said before
- * comes first. A lost link is mended with the same trainer; if that fails, the camera is left.
+ * Lets the trainer control the camera until the returned function is called. Earlier messages run
+ * first. If the link is lost, reconnects to the same trainer, or leaves the camera page if that
+ * fails.
  */
 export function followTrainer(camera: FilmingCamera): () => void {
   const visit = new AbortController();
@@ -23,7 +24,7 @@ export function followTrainer(camera: FilmingCamera): () => void {
   let stopReading = () => {};
   const unread: PeerLinkMessage[] = [];
 
-  /** One after another: a set can't end before the camera has begun it. */
+  /** Runs the commands one after the other. A set can't end before the camera has started it. */
   async function read(): Promise<void> {
     if (isBusy) return;
     isBusy = true;
@@ -86,7 +87,7 @@ export function followTrainer(camera: FilmingCamera): () => void {
     visit.abort();
     stopFollowing();
     stopReading();
-    // For a camera that comes after this one.
+    // Keep unread messages for the next camera page.
     for (const message of unread.splice(0)) trainerMessages.put(message);
   }
   follow();

@@ -9,19 +9,25 @@ export type LinkStatus = 'connecting' | PeerState;
 interface LinkState {
   readonly status: LinkStatus;
   readonly discovery: 'stopped' | 'inProgress' | 'failed';
-  /** Who has offered a link, the newest last. */
+  /** Trainers that have offered a connection, the newest last. */
   readonly trainers: readonly DiscoveredWexal[];
-  /** Stays when the link is lost: the camera looks for the same one again. */
+  /** Kept when the link is lost, so the camera can reconnect to the same trainer. */
   readonly lastTrainer?: DiscoveredWexal;
 }
 
-/** The phone's one link to a trainer. Only what searches, links and closes changes it. */
+/**
+ * State of the phone's link to a trainer. Only the functions that search, connect and close change
+ * it.
+ */
 export const trainerLink = sharedState(
   { status: 'disconnected', discovery: 'stopped', trainers: [] } as LinkState,
   { changed: (_state: LinkState, changes: Partial<LinkState>) => changes },
 );
 
-/** Waits until the link shows what is looked for; nothing if that takes too long, or nobody waits any more. */
+/**
+ * Resolves with the first defined result of `look`, which is called on each change of the link.
+ * Resolves with undefined after a timeout or if the signal is aborted.
+ */
 export const linkShows = <T>(
   look: (state: LinkState) => T | undefined,
   until?: AbortSignal,

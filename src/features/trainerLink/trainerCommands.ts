@@ -10,7 +10,7 @@ import { startCameraStream, stopCameraStream } from './trainerLink.ts';
 
 const log = namedLogger('ComputerVisionScreen');
 
-/** Log lines about a task that fails; one that the phone has called off itself is no failure. */
+/** Returns an error handler that logs the error, unless the phone has canceled the task itself. */
 const logFailure = (message: string) => (error: unknown) => {
   if ((error as { readonly code?: unknown }).code !== 'cancellationException')
     log.error(message, error);
@@ -18,7 +18,7 @@ const logFailure = (message: string) => (error: unknown) => {
 
 const textIn = (body: Uint8Array): string => new TextDecoder('utf-8', { fatal: true }).decode(body);
 
-/** What the message says; nothing if that can't be read. */
+/** Parses the body of a message. Returns undefined if it is invalid. */
 function read<T>(kind: Kind<T>, { body }: PeerLinkMessage): T | undefined {
   try {
     return body && kind.read(parseJson(textIn(body)));
@@ -37,7 +37,7 @@ function qualityIn({ headers }: PeerLinkMessage): StreamQuality {
 
 type Command = (camera: FilmingCamera, message: PeerLinkMessage) => unknown;
 
-/** What the camera does for each thing that the trainer says. All else is not for it. */
+/** The camera's reaction to each message of the trainer, by route. Other messages are ignored. */
 export const trainerCommands: ReadonlyMap<string, Command> = new Map<string, Command>([
   [
     '/wexal-vision/camera/start',

@@ -32,7 +32,7 @@ async function connect(): Promise<void> {
   expect(await connectToTrainer(trainer!)).toBe(true);
 }
 
-/** Writes down what it is asked to do. */
+/** Creates a mock camera that records its commands. */
 function createCamera() {
   const deeds: string[] = [];
   const camera = new Proxy({} as FilmingCamera, {
@@ -44,7 +44,7 @@ function createCamera() {
   return { deeds, camera };
 }
 
-test('searches share what they find, and each ends only itself', async () => {
+test('findTrainer shares its results between searches, and each search can be aborted separately', async () => {
   const [first, second, third] = [visit(), visit(), visit()];
   const found = [first, second].map(({ signal }) => findTrainer(signal));
   const wanted = findTrainer(third.signal, 'kitchen');
@@ -56,13 +56,13 @@ test('searches share what they find, and each ends only itself', async () => {
   expect(await wanted).toMatchObject({ deviceId: 'kitchen' });
 });
 
-test('what the trainer says before the camera is there is done in order, and once', async () => {
+test('followTrainer runs earlier messages in order and only once', async () => {
   link.turnOn('active-member', 'mine');
   await connect();
   say('/workout/recording/start');
   say('/workout/recording/start/');
   say('/workout/recording/stop');
-  // React's strict mode takes each screen off at once, and puts it back.
+  // In strict mode, React mounts each page twice.
   followTrainer(createCamera().camera)();
   const { deeds, camera } = createCamera();
   followTrainer(camera);
@@ -94,7 +94,7 @@ test('what the trainer says before the camera is there is done in order, and onc
   expect(link.calls).toContainEqual(['startCameraPreview', stream]);
 });
 
-test('however long the camera is away, it hears how the workout ended', async () => {
+test('followTrainer runs the end of the workout even if more than 1,000 messages were waiting', async () => {
   link.turnOn('active-member', 'mine');
   await connect();
   for (let reps = 0; reps < 1_100; reps += 1)
@@ -106,7 +106,7 @@ test('however long the camera is away, it hears how the workout ended', async ()
   expect(deeds.filter((deed) => deed.startsWith('showHudState'))).toHaveLength(1);
 });
 
-test('a lost link is mended with the same trainer, or else the camera is left', async () => {
+test('followTrainer reconnects to the same trainer after a lost link, and leaves the camera if that fails', async () => {
   link.turnOn('active-member', 'another');
   link.turnOn('active-member', 'mine');
   const mine = await findTrainer(visit().signal, 'mine');
@@ -130,7 +130,7 @@ test('a lost link is mended with the same trainer, or else the camera is left', 
   ]);
 });
 
-test('ways to the trainer are tried once it has agreed, and nobody else’s', async () => {
+test('connectToTrainer adds ICE candidates after the trainer has accepted, and only those of this trainer', async () => {
   link.turnOn('active-member', 'mine');
   await connect();
   const agreement = () =>
@@ -143,7 +143,7 @@ test('ways to the trainer are tried once it has agreed, and nobody else’s', as
   await expect.poll(() => agreement()).toEqual(['agreed', 'early', 'late']);
 });
 
-test('phone and trainer agree anew, whichever of them wants to', async () => {
+test('connectToTrainer supports renegotiation by the phone and by the trainer', async () => {
   const trainer = link.turnOn('active-member', 'mine');
   await connect();
   link.report('renegotiations', { sdp: 'new' });
@@ -155,7 +155,7 @@ test('phone and trainer agree anew, whichever of them wants to', async () => {
   expect(status()).toBe('connected');
 });
 
-test('heartbeats keep the link until nobody answers them', async () => {
+test('connectToTrainer closes the link when the trainer stops responding to heartbeats', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   link.turnOn('active-member', 'mine');
   await connect();
@@ -172,7 +172,7 @@ test('heartbeats keep the link until nobody answers them', async () => {
   expect(sent).toHaveLength(10);
 });
 
-test('a trainer that can’t be reached is given up, and what comes of it later counts for nothing', async () => {
+test('connectToTrainer fails after a timeout, and ignores later events of that connection', async () => {
   link.turnOn('active-member', '0806-mine');
   const trainer = await findTrainer(visit().signal);
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
@@ -189,7 +189,7 @@ test('a trainer that can’t be reached is given up, and what comes of it later 
   expect(status()).toBe('connectionFailure');
 });
 
-test('after a log-out, of which the trainer hears, nobody knows it any more', async () => {
+test('endSession closes the link to the trainer and clears its state', async () => {
   link.turnOn('active-member', 'mine');
   await connect();
   endSession();

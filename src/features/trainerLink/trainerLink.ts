@@ -13,14 +13,20 @@ import { createPeerLink } from './parts/peerLink.ts';
 const log = namedLogger('P2PWebRtcServer');
 const { changed } = trainerLink.actions;
 
-/** What the trainer has said, until somebody reads it. Of what its display shows only the latest counts. */
+/**
+ * Messages of the trainer, buffered until a camera reads them. Only the latest state of the
+ * trainer's display is kept.
+ */
 export const trainerMessages = mailbox<PeerLinkMessage>(
   (one, next) => one.route === '/workout/hud-state' && next.route === one.route,
 );
 
 let peerLink: PeerLink | undefined;
 let heartbeat: ReturnType<typeof startHeartbeat> | undefined;
-/** Until then the phone may still speak of the last connection. */
+/**
+ * Resolves when the last connection is closed. Until then, the phone may still send events about
+ * it.
+ */
 let lastIsClosed: Promise<unknown> = Promise.resolve();
 
 function endLink(
@@ -58,7 +64,9 @@ function receive(message: PeerLinkMessage): void {
   if (offset !== undefined) void peerLink?.peer?.setTimeSyncOffset(offset);
 }
 
-/** Links the phone with a trainer that has just been found, and says whether that worked. */
+/**
+ * Connects the phone to a trainer that `findTrainer` has returned. Returns true if that succeeds.
+ */
 export async function connectToTrainer(trainer: DiscoveredWexal): Promise<boolean> {
   changed({ lastTrainer: trainer });
   const signaling = currentSignaling();
@@ -93,7 +101,7 @@ interface Content {
   readonly body?: string;
 }
 
-/** Says whether the message is on its way. */
+/** Sends a message. Returns true if the phone has accepted it. */
 export async function sendToTrainer(
   route: string,
   { headers = {}, body }: Content = {},
@@ -113,13 +121,13 @@ export async function sendToTrainer(
   }
 }
 
-/** Lets the trainer show what the phone's camera sees. */
+/** Starts to stream the phone's camera image to the trainer. */
 export const startCameraStream = async (quality: StreamQuality): Promise<unknown> =>
   peerLink?.peer?.startCameraPreview(quality);
 
 export const stopCameraStream = async (): Promise<unknown> => peerLink?.peer?.stopCameraPreview();
 
-/** Ends the link, and any search for one. */
+/** Closes the link to the trainer, and stops all searches. */
 export function closePeerLink(): void {
   const isLinked = trainerLink.read().status === 'connected';
   endLink('disconnected', isLinked ? sendToTrainer('/connection/close') : undefined);

@@ -3,25 +3,30 @@ import { appStoreAddress } from '#api/hosts.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { useFocusWhen } from '#design/focus/focusOn.ts';
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PageHeading } from '#design/text/PageHeading.tsx';
+import { hasNativeShell } from '#host/channel.ts';
 import { openLink } from '#host/links.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import css from './UpdateScreen.module.css';
 
-const openUpdateStorePage = (): void =>
-  openLink(appStoreAddress('/store/apps/details?id=com.wexal.companion'));
+/** Opens the app store on a phone. In a browser, reloads the page to get the new version. */
+function update(): void {
+  if (hasNativeShell()) openLink(appStoreAddress('/store/apps/details?id=com.wexal.companion'));
+  else runWhenOnline(() => location.reload());
+}
 
 interface UpdateScreenProps {
-  /** Without it the member can't go on with this version. */
+  /** Called when the member postpones the update. Undefined if the update is required. */
   readonly onLater?: (() => void) | undefined;
 }
 
-/** Asks for a newer version of the app. */
+/** Asks the member to update the app. */
 export function UpdateScreen({ onLater }: UpdateScreenProps) {
   const title = useRef<HTMLHeadingElement>(null);
-  useFocusWhen(title, true); // read out first, before any button
+  useFocusWhen(title, true); // screen readers start with the title
   return (
     <PageScaffold leftAction={onLater ? <CloseAction onTap={onLater} /> : null}>
       <div className={css.request}>
@@ -34,7 +39,7 @@ export function UpdateScreen({ onLater }: UpdateScreenProps) {
         <AppButton
           label={commonTexts.update}
           cta={{ buttonText: commonTexts.update, screenTitle: 'Force Update' }}
-          onTap={openUpdateStorePage}
+          onTap={update}
         />
       </div>
     </PageScaffold>

@@ -5,7 +5,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './UpdateScreen.module.css';
 import { UpdateScreen } from './UpdateScreen.tsx';
 
-/** Only a recommended update can be put off. */
+/** Members can only postpone a recommended update. */
 export type UpdateNeed = 'recommended' | 'required';
 
 interface OpenScreen {
@@ -18,10 +18,13 @@ let shown: OpenScreen | undefined;
 let wasShown = false;
 onSessionEnd(() => (wasShown = false));
 
-/** Whether the member has seen one since they signed in: nothing else is announced to them then. */
+/** True if the update screen was shown since sign-in. Other announcements are then skipped. */
 export const wasUpdateScreenShown = (): boolean => wasShown;
 
-/** Covers the app. A required update takes the place of a recommended one, never the reverse. */
+/**
+ * Covers the app with the update screen. A required update replaces a recommended one, but not vice
+ * versa.
+ */
 export function showUpdateScreen(need: UpdateNeed): void {
   if (shown?.need === need || shown?.need === 'required') return;
   logAnalyticsEvent('screenViewed', { screenTitle: shellTexts.forceUpdateHeader });

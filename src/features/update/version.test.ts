@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { compareVersions, parseVersion } from './version.ts';
 
-test('versions follow each other, those before a release first, and one more build last', () => {
+test('compareVersions sorts pre-releases before the release, and builds after it', () => {
   const inOrder = [
     '0.9.10',
     '4.9.11',
@@ -26,6 +26,6 @@ test('versions follow each other, those before a release first, and one more bui
 });
 
 test.each(['', '4', '4.10', '4.10.x', 'v4.10.0', '-1.0.0', '4.10.0-', '4.10.0 '])(
-  '"%s" is no version',
+  'parseVersion rejects "%s"',
   (text) => expect(parseVersion(text)).toBeUndefined(),
 );

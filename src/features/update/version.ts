@@ -1,4 +1,4 @@
-/** A version such as "4.10.0-beta.2+7", in its parts. */
+/** The parts of a version such as "4.10.0-beta.2+7". */
 export interface Version {
   readonly numbers: readonly number[];
   readonly preRelease: readonly string[];
@@ -7,7 +7,7 @@ export interface Version {
 
 const FORM = /^(\d+)\.(\d+)\.(\d+)(?:-([\w-]+(?:\.[\w-]+)*))?(?:\+([\w-]+(?:\.[\w-]+)*))?$/;
 
-/** Reads a semantic version; nothing if the text is none. */
+/** Parses a semantic version. Returns undefined if the text is invalid. */
 export function parseVersion(text: string): Version | undefined {
   const [, major, minor, patch, preRelease, build] = FORM.exec(text) ?? [];
   if (major === undefined) return undefined;
@@ -18,7 +18,10 @@ export function parseVersion(text: string): Version | undefined {
   };
 }
 
-/** Numbers by their value and before words, which go by the alphabet; what ends first comes first. */
+/**
+ * Compares two identifiers. A missing one comes first, then numbers, then texts in alphabetical
+ * order.
+ */
 function comparePart(one: string | undefined, other: string | undefined): number {
   if (one === other) return 0;
   if (one === undefined || other === undefined) return one === undefined ? -1 : 1;
@@ -34,7 +37,7 @@ function compareParts(parts: readonly string[], others: readonly string[]): numb
   return differences.find((difference) => difference !== 0) ?? 0;
 }
 
-/** Negative if the first version is the lower one. */
+/** Returns a negative number if the first version is lower. */
 export function compareVersions(one: Version, other: Version): number {
   for (const [at, number] of one.numbers.entries())
     if (number !== other.numbers[at]) return number - other.numbers[at]!;

@@ -7,7 +7,7 @@ import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { closeUpdateScreen } from './showUpdateScreen.tsx';
 import { followVersionRequirements } from './versionCheck.ts';
 
-test('an app that is too old learns of it, even if the member logs out meanwhile', async () => {
+test('followVersionRequirements shows a required update even if the member logs out during the request', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   cloud.reply(endpoints.minimumSupportedVersion, { body: { major: 99, minor: 0, patch: 0 } }, 2);

@@ -15,10 +15,15 @@ import { compareVersions, parseVersion } from './version.ts';
 const log = namedLogger('checkMinimumSupportedVersion');
 const LONGEST_WAIT = 5_000;
 
-/** The lowest version that the server still serves; any, until it has named one. */
+/**
+ * The lowest version that the server supports. Allows all versions until the server has responded.
+ */
 let minimum = MinimumVersion.make({ major: 0, minor: 0, patch: 0 });
 
-/** No connection, or a server under maintenance, changes nothing. */
+/**
+ * Updates the lowest supported version. Keeps the old one if the response is invalid, for example
+ * during maintenance.
+ */
 function learnMinimum(body: Json): void {
   try {
     minimum = MinimumVersion.read(body);
@@ -56,11 +61,14 @@ async function checkMinimumSupportedVersion(withAdvice: boolean): Promise<void> 
   finishFirstCheck();
 }
 
-/** Checks the installed version now, and whenever the member returns. An update is only recommended at the start. */
+/**
+ * Checks the installed version at the start of the app, and whenever the member returns to it.
+ * Recommended updates are only shown at the start.
+ */
 export function followVersionRequirements(): void {
   const check = (withAdvice: boolean): void =>
     void checkMinimumSupportedVersion(withAdvice).catch((error: unknown) => {
-      if (error instanceof SessionOver) check(withAdvice); // whoever comes next has the same app
+      if (error instanceof SessionOver) check(withAdvice); // the next member uses the same version
       else reportCaughtError(error);
     });
   check(true);
@@ -69,7 +77,10 @@ export function followVersionRequirements(): void {
   });
 }
 
-/** For what shall not come before or behind the update screen. A check that takes too long is not waited for. */
+/**
+ * Waits until the version was checked and the update screen is closed, before other content is
+ * shown. Waits at most five seconds for the check.
+ */
 export async function waitForVersionCheck(): Promise<void> {
   await Promise.race([firstCheck, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT))]);
   await updateScreenClosed();

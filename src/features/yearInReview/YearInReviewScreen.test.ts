@@ -6,13 +6,13 @@ import * as sharing from '#host/sharing.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-/** The time of the page in sight is over. */
+/** Ends the time of the current page. */
 const passTime = () =>
   fireEvent.animationEnd(document.querySelector('[aria-label^="Year In Review"]:not([inert]) i')!);
 
 const press = (key: string) => fireEvent.keyDown(document.body, { key });
 
-test('the story goes on by itself and by hand, and ends with its last page', async () => {
+test('YearInReviewScreen changes pages after some time or by arrow keys, and stays on the last one', async () => {
   const seen: unknown[] = [];
   trackedEvents.open(({ event, properties }) => {
     if (event === 'screenViewed') seen.push(properties?.['screenTitle']);
@@ -35,7 +35,7 @@ test('the story goes on by itself and by hand, and ends with its last page', asy
   await app.dontSee('Share');
 });
 
-test('a member who needs more time stops the story, and turns its pages by hand', async () => {
+test('YearInReviewScreen can be paused, and its pages changed with buttons', async () => {
   const app = await openScreen('yearInReview', {}, { as: 'active-member' });
   await app.see('Year in review');
   await app.tap('Pause');
@@ -45,7 +45,7 @@ test('a member who needs more time stops the story, and turns its pages by hand'
   await app.control('Play');
 });
 
-test('a year without a workout has a beginning and an end', async () => {
+test('YearInReviewScreen shows only the first and the last page for a year without workouts', async () => {
   const app = await openScreen('yearInReview', {}, { as: 'new-member' });
   await app.see('Year in review');
   passTime();
@@ -53,20 +53,23 @@ test('a year without a workout has a beginning and an end', async () => {
 });
 
 test.each([
-  ['time', passTime],
-  ['the member', () => press('ArrowRight')],
-])('%s does not lead to the end before the year has come', async (_who, goOn) => {
-  const app = await openScreen(
-    'yearInReview',
-    {},
-    { as: 'active-member', given: (cloud) => cloud.slow(endpoints.yearInReview, 300) },
-  );
-  await app.see('Year in review');
-  goOn();
-  await app.see('You lifted over');
-});
+  ['after the time of the page', passTime],
+  ['after an arrow key', () => press('ArrowRight')],
+])(
+  'YearInReviewScreen waits for the data before it opens the last page: %s',
+  async (_who, goOn) => {
+    const app = await openScreen(
+      'yearInReview',
+      {},
+      { as: 'active-member', given: (cloud) => cloud.slow(endpoints.yearInReview, 300) },
+    );
+    await app.see('Year in review');
+    goOn();
+    await app.see('You lifted over');
+  },
+);
 
-test('who gives up saving all images and begins again gets them all the same', async () => {
+test('YearInReviewScreen saves all images if the member cancels and starts again', async () => {
   let finish = (_picture: Blob) => {};
   const drawing = new Promise<Blob>((resolve) => (finish = resolve));
   vi.spyOn(views, 'drawView').mockReturnValue(drawing);
@@ -86,12 +89,15 @@ test.each([
   ['2027-02-10', '2026-12-31', '365'],
   ['2029-01-31', '2028-12-31', '366'],
   ['2029-03-01', '2029-12-31', '365'],
-])('on %s the days up to %s are asked for', async (today, endDate, limit) => {
-  vi.useFakeTimers({ now: new Date(`${today}T12:00`), toFake: ['Date'] });
-  const app = await openScreen('yearInReview', {}, { as: 'new-member' });
-  const asked = () => app.cloud.requests(endpoints.strengthScoreHistory).at(-1)?.query ?? [];
-  await expect
-    .poll(() => Object.fromEntries(asked()))
-    .toEqual({ endDate, limit, isYearInReview: 'true' });
-  vi.useRealTimers();
-});
+])(
+  'loadYearInReview on %s requests the days up to %s, with the limit %s',
+  async (today, endDate, limit) => {
+    vi.useFakeTimers({ now: new Date(`${today}T12:00`), toFake: ['Date'] });
+    const app = await openScreen('yearInReview', {}, { as: 'new-member' });
+    const asked = () => app.cloud.requests(endpoints.strengthScoreHistory).at(-1)?.query ?? [];
+    await expect
+      .poll(() => Object.fromEntries(asked()))
+      .toEqual({ endDate, limit, isYearInReview: 'true' });
+    vi.useRealTimers();
+  },
+);

@@ -45,7 +45,7 @@ const sharePage = (page: YearPage, year: YearInReview) =>
     },
   });
 
-/** The member's year, told page by page. */
+/** Shows the member's year as a story. */
 export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
   const load = useLoad(loadYearInReview, useMemberId());
   const year = useFromStore(selectYearInReview);
@@ -57,10 +57,10 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
   useEffect(() => void saveSeen('hasSeenYearInReviewPromo'), []);
   useEffect(() => logAnalyticsEvent('screenViewed', { screenTitle: page.name }), [page.name]);
 
-  /** Gets the pictures of all pages, while they are being drawn. */
+  /** Resolves the promise in `drawing`. Undefined unless the images are being created. */
   const [receive, setReceive] = useState<(pictures: Promise<readonly Blob[]>) => void>();
   const drawing = useRef<Promise<readonly Blob[]>>(undefined);
-  /** Who asks again while they are being drawn gets the same ones. */
+  /** Creates images of all pages. If that is already in progress, returns the same promise. */
   const drawAll = () =>
     (drawing.current ??= new Promise<readonly Blob[]>((resolve) =>
       setReceive(() => resolve),

@@ -5,7 +5,7 @@ type Article = 'a' | 'the' | 'none';
 
 const texts = yearInReviewTexts;
 
-/** What weighs about as much as a member has lifted, from how many pounds on. */
+/** Objects to compare the lifted weight with, by their weight in pounds. */
 const equivalents: readonly (readonly [from: number, name: string, article: Article])[] = [
   [500, texts.hotAirBalloon, 'a'],
   [1_000, texts.polarBear, 'a'],
@@ -44,12 +44,15 @@ function articleFor(name: string, article: Article): string {
 }
 
 interface Equivalent {
-  /** "The equivalent of lifting a" */
+  /** For example "The equivalent of lifting a". */
   readonly lead: string;
   readonly name: string;
 }
 
-/** Something heavy that everybody knows; less than a balloon is none. */
+/**
+ * Returns the heaviest object that the member has lifted in total. Undefined if the volume is too
+ * small.
+ */
 export function equivalentForVolume(pounds: number): Equivalent | undefined {
   const row = equivalents.findLast(([from]) => pounds >= from);
   if (!row) return undefined;

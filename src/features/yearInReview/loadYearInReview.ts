@@ -19,7 +19,9 @@ async function loadProgramIdOf(workoutId: string): Promise<string | undefined> {
   return ifAny(answer, Workout)?.programId;
 }
 
-/** Asks for all that the story tells. It goes into the store, and what fails is left out of the story. */
+/**
+ * Loads all data of the story into the store. The story leaves out pages whose data fails to load.
+ */
 export async function loadYearInReview(userId: string): Promise<void> {
   if (userId === '') return;
   const year = reviewYear(dayOf(now()));

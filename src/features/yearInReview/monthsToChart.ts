@@ -1,6 +1,9 @@
 import type { ChartData } from '#models/progress/charts.ts';
 
-/** January first, without the quarters before the member began. */
+/**
+ * Returns the months in order. If the member's first workout was in the second half of the year,
+ * returns only that half, or only the last quarter.
+ */
 export function monthsToChart(months: readonly ChartData[]): readonly ChartData[] {
   const inOrder = months.toSorted((one, other) => (one.date! < other.date! ? -1 : 1));
   const first = inOrder.findIndex(({ total = 0 }) => total >= 1);

@@ -6,7 +6,10 @@ import { selectSignedInMemberId } from '#store/member.ts';
 
 const stats = () => selectFromStore((state) => state.yearInReviewStats);
 
-/** Opens the review if there is one, which nobody knows right after a sign-in. */
+/**
+ * Opens the year in review if the member has one. Loads the stats first if necessary, for example
+ * right after sign-in.
+ */
 export const openYearInReview = () =>
   runTask(async (here) => {
     const userId = selectFromStore(selectSignedInMemberId);

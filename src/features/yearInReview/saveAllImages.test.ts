@@ -27,14 +27,14 @@ test.each([
     saves: 2,
   },
   {
-    what: 'a page can not be drawn',
+    what: 'an image cannot be created',
     drawing: () => Promise.reject(new Error('No canvas')),
     says: 'Failed',
     saves: 0,
   },
   { what: 'the member has left', drawing: pictures(3), place: 'closed by now', saves: 0 },
 ])(
-  'the member hears how it went, and it counts only if pictures were saved: $what',
+  'saveAllYearInReviewImages shows the result, and logs an event if at least one image was saved: $what',
   async (one) => {
     const { drawing, fails = [], place, says, saves, counts = false } = one;
     let attempt = 0;

@@ -18,7 +18,9 @@ async function isSaved(content: Blob, at: number): Promise<boolean> {
   }
 }
 
-/** Puts a picture of each page among the phone's photos. A member who has left wants none. */
+/**
+ * Saves an image of each page to the phone's photos. Does nothing if the member has left the page.
+ */
 export async function saveAllYearInReviewImages(
   here: Here,
   drawing: Promise<readonly Blob[]>,

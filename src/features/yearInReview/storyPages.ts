@@ -13,10 +13,10 @@ import type { StoryPageSpec } from './story/StoryPage.tsx';
 import type { YearInReview } from './yearInReview.ts';
 
 export interface YearPage extends StoryPageSpec {
-  /** Whether the year has something to tell here. */
+  /** True if there is data for this page. */
   readonly shows: (year: YearInReview) => boolean;
   readonly Content: ComponentType<YearInReview & { readonly onSaveAll?: () => void }>;
-  /** Has nothing of the year to share. */
+  /** True for the last page, which can't be shared. */
   readonly isEnd?: boolean;
 }
 
@@ -82,6 +82,6 @@ const pages: readonly YearPage[] = [
   },
 ];
 
-/** The pages that have something to tell of a year, in their order. */
+/** Returns the pages that have data, in order. */
 export const storyPagesOf = (year: YearInReview): readonly YearPage[] =>
   pages.filter(({ shows }) => shows(year));

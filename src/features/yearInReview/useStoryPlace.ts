@@ -2,8 +2,8 @@ import { useState } from 'react';
 import type { YearPage } from './storyPages.ts';
 
 /**
- * Where the member is in a story whose pages may still come. It keeps to the page, not to its number, and
- * doesn't end before all are there.
+ * Returns the current page of a story. While the data loads, pages can be added, so the page is
+ * remembered by its name. The last page opens only when `isComplete` is true.
  */
 export function useStoryPlace(pages: readonly YearPage[], isComplete: boolean) {
   const [name, setName] = useState(pages[0]!.name);

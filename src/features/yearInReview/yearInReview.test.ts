@@ -46,9 +46,9 @@ const stats = (workoutId: string) =>
   });
 
 test.each([
-  ['nothing is known', {}, []],
+  ['no data', {}, []],
   [
-    'the store lacks what the figures name',
+    'coach, movement and workout are not in the store',
     {
       yearInReviewStats: stats('gone'),
       coaches: new Map([['joe', Coach.make({ id: 'joe', name: 'Joe' })]]),
@@ -56,17 +56,17 @@ test.each([
     ['Total Workouts'],
   ],
   [
-    'most was lifted without a plan',
+    'the best workout is a free lift',
     { yearInReviewStats: stats(freeLiftWorkoutId), lastYearStrengthScoreActivities: [score(400)] },
     ['Total Workouts', 'Strength Score', 'Top Workout'],
   ],
-])('the story leaves out what the year has nothing to tell of: %s', (_what, known, told) => {
+])('storyPagesOf leaves out pages without data: %s', (_what, known, told) => {
   const year = selectYearInReview({ ...newAppState(), ...known });
   const names = storyPagesOf(year).map(({ name }) => name.replace('Year In Review ', ''));
   expect(names).toEqual(['Introduction', ...told, 'Conclusion']);
 });
 
-test('an achievement counts as one, however its description has changed', () => {
+test('selectYearInReview counts an achievement once even if its description has changed', () => {
   const earned = [badge('a', 'New'), badge('b', ''), badge('a', 'Old')];
   const year = selectYearInReview({ ...newAppState(), achievementsYearInReview: earned });
   expect(year.achievements.map(({ achievement, times }) => [achievement.id, times])).toEqual([
@@ -82,7 +82,7 @@ test.each([
   [[300, 301], 0],
   [[200, 201], 1],
   [[200, 199], -1],
-])('scores of %j grow by %d %%', (scores, percent) => {
+])('strengthScoreIncrease of the scores %j is %d %%', (scores, percent) => {
   expect(strengthScoreIncrease(scores.map(score))).toBe(percent);
 });
 
@@ -94,7 +94,7 @@ test.each([
   [4_499_999, 'The equivalent\nof lifting the Space Shuttle'],
   [4_500_000, 'The equivalent\nof lifting 100 Bank Vault Doors'],
   [20_000_000, 'The equivalent\nof lifting 25 Boeing 747 Airplanes'],
-])('%d pounds weigh as much as something that everybody knows', (pounds, text) => {
+])('equivalentForVolume of %d pounds is %j', (pounds, text) => {
   const equivalent = equivalentForVolume(pounds);
   expect(equivalent && `${equivalent.lead} ${equivalent.name}`).toBe(text);
 });
@@ -105,7 +105,7 @@ test.each([
   [7, 6],
   [9, 6],
   [10, 3],
-])('from a first workout in month %d on, the chart has %d months', (first, count) => {
+])('monthsToChart with the first workout in month %d returns %d months', (first, count) => {
   const months = Array.from({ length: 12 }, (_, at) =>
     ChartData.make({
       date: `2026-${String(12 - at).padStart(2, '0')}-01`,
@@ -121,10 +121,10 @@ test.each([
   [3_599, '59 mins', '59 minutes'],
   [3_600.9, '1 hr', '1 hour'],
   [7_200, '2 hrs', '2 hours'],
-])('%d seconds are written "%s" and read "%s"', (seconds, short, spoken) => {
+])('durationTexts of %d seconds are "%s" and "%s"', (seconds, short, spoken) => {
   expect(durationTexts(seconds)).toEqual({ short, spoken });
 });
 
-test('until March members look back at the year before', () => {
+test('reviewYear is the previous year until the end of February', () => {
   expect(['2027-02-28', '2027-03-01'].map(reviewYear)).toEqual([2026, 2027]);
 });

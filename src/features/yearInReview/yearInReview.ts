@@ -14,17 +14,17 @@ export interface EarnedAchievement {
   readonly times: number;
 }
 
-/** What the store knows of a member's year. */
+/** The data of a member's year in the store. */
 export interface YearInReview {
   readonly stats: Partial<YearInReviewStat>;
-  /** Oldest first. */
+  /** The oldest score first. */
   readonly scores: readonly StrengthScoreActivity[];
-  /** Each one once, of all that were earned. */
+  /** Each achievement once, with the number of times that it was earned. */
   readonly achievements: readonly EarnedAchievement[];
   readonly achievementCount: number;
   readonly coach: Coach | undefined;
   readonly movement: Movement | undefined;
-  /** The one in which most was lifted, and the program that it belongs to. */
+  /** The workout with the highest volume. `program` is the one that it belongs to. */
   readonly workout: Workout | undefined;
   readonly program: Program | undefined;
 }
@@ -75,7 +75,7 @@ export const selectYearInReview = createMemoizedSelector(
   },
 );
 
-/** In whole percent, from the first score of the year to the last. */
+/** Returns the increase from the first to the last score of the year, in whole percent. */
 export function strengthScoreIncrease(scores: YearInReview['scores']): number {
   const [first = 0, last = 0] = [scores.at(0)?.overall, scores.at(-1)?.overall];
   const percent = first === 0 ? 0 : ((last - first) / first) * 100;

@@ -12,6 +12,6 @@ test.each([
   [999.4, '999 J'],
   [999.6, '1 kJ'],
   [1_400, '1 kJ'],
-])('%d joules are written as %s', (joules, expected) => {
+])('goalFigure and goalUnitLabel format %d joules as %s', (joules, expected) => {
   expect(`${goalFigure(weightLoss, joules)} ${goalUnitLabel(weightLoss, joules)}`).toBe(expected);
 });

@@ -5,18 +5,21 @@ import { goalsTexts } from '../goals.ts';
 import { trainerLinkTexts } from '../trainerLink.ts';
 
 interface KnownGoal {
-  /** What is counted for the goal. */
+  /** Name of the metric for the goal. */
   readonly metric: string;
   readonly metricDescription: string;
   readonly about: string;
-  /** A score has no unit, and other names where it could be taken for the Strength Score. */
+  /**
+   * Set if the metric is a score without a unit. `own` is its name where it could be mistaken for
+   * the Strength Score.
+   */
   readonly score?: { readonly short: string; readonly own: string };
 }
 
 const { volume, work } = commonTexts;
 const texts = goalsTexts;
 
-/** The goals for which the app has words of its own. */
+/** Goals for which the app has its own texts. */
 const known: Readonly<Record<string, KnownGoal>> = {
   '8fd57zir-df31-435c-b10c-60f01a3398fe': {
     metric: texts.enduranceSets,
@@ -57,7 +60,10 @@ const known: Readonly<Record<string, KnownGoal>> = {
   },
 };
 
-/** What the app says of a goal. */
+/**
+ * Returns the texts about a goal. For unknown goals, they are the name and description from the
+ * server.
+ */
 export function goalTexts(of: Goal) {
   const { id, name, description } = of;
   const goal: KnownGoal = known[id] ?? {
@@ -67,7 +73,7 @@ export function goalTexts(of: Goal) {
   };
   const { short = goal.metric, own = goal.metric } = goal.score ?? {};
   const isScore = goal.score !== undefined;
-  // "Power Reps" says what is counted.
+  // "Power Reps" already contains the unit.
   const needsUnit = !isScore && !short.toLowerCase().includes(goalUnitLabel(of, 2));
   return { ...goal, short, own, isScore, needsUnit };
 }
@@ -86,17 +92,17 @@ const units: Readonly<Record<string, (value: number) => string>> = {
   '35677646-4789-4c0e-8f97-d27ce7b998f5': (value) => (value > 999 ? commonTexts.kJ : commonTexts.j),
 };
 
-/** In what the figures of a week count: "lbs", "set". */
+/** Returns the unit of a weekly value, such as "lbs" or "set". */
 export const goalUnitLabel = ({ id }: Goal, value: number): string =>
   (units[id] ?? counted(texts.point, texts.points))(Math.round(value));
 
-/** A figure without its unit; from a thousand on, joules are written as kilojoules. */
+/** Formats a value without its unit. From a thousand on, joules are converted to kilojoules. */
 export const goalFigure = (goal: Goal, value: number, largest = value): string =>
   formatWholeNumber(
     goalUnitLabel(goal, largest) === commonTexts.kJ ? Math.round(value) / 1_000 : value,
   );
 
-/** "9,000 – 11,000", or one figure if they are the same. */
+/** Formats a range as "9,000 – 11,000", or as one number if both ends are equal. */
 export function goalRange(
   goal: Goal,
   { lowRange, highRange }: Pick<TargetScore, 'lowRange' | 'highRange'>,

@@ -9,12 +9,12 @@ test.each<[MembershipStatus, string]>([
   ['pastDue', 'Inactive, Cancels Mar 4'],
   ['trialing', 'Trial'],
   ['canceled', 'Canceled'],
-])('a membership that is %s and ends on the evening of March 4: %s', (state, text) => {
+])('membershipText of a subscription that is %s and ends on March 4 is "%s"', (state, text) => {
   const cancelScheduledAt = parseDateTime('2024-03-05T02:00:00Z');
   const subscription = Subscription.make({ id: 's', subscriberID: 'm', state, cancelScheduledAt });
   expect(membershipText(subscription)).toBe(text);
 });
 
-test('no subscription is an inactive membership', () => {
+test('membershipText without a subscription is "Inactive"', () => {
   expect(membershipText(undefined)).toBe('Inactive');
 });

@@ -15,14 +15,17 @@ const STATUS_LABELS: Readonly<Record<MembershipStatus, string>> = {
   trialing: commonTexts.trial,
 };
 
-/** What the server may call by a new name is no membership yet. */
+/** Returns the label of a status. Unknown ones count as inactive. */
 export const membershipStatusText = (status: MembershipStatus): string =>
   STATUS_LABELS[status] ?? commonTexts.inactive;
 
-/** In these states nobody is told of a cancellation, though one may be scheduled. */
+/** States in which a scheduled cancellation isn't shown. */
 const WITHOUT_CANCELLATION: readonly MembershipStatus[] = ['canceled', 'incomplete', 'trialing'];
 
-/** "Active, Cancels Mar 5". Who has no subscription counts as inactive. */
+/**
+ * Returns a text such as "Active, Cancels Mar 5". Without a subscription, the membership is
+ * inactive.
+ */
 export function membershipText(subscription: Subscription | undefined): string {
   const { state = 'inactive', cancelScheduledAt } = subscription ?? {};
   const label = membershipStatusText(state);

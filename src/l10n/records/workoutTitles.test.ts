@@ -28,7 +28,7 @@ test.each<[Partial<WorkoutHistory>, string]>([
   [external, 'Traditional Strength Training'],
   [{ workoutId: freeLiftWorkoutId }, 'Free Lift'],
   [{}, 'Draft Workout'],
-])('a history with %o is called %s', (known, title) => {
+])('workoutHistoryDisplayTitle of a history with %o is %s', (known, title) => {
   expect(workoutHistoryDisplayTitle(historyWith(known))).toBe(title);
 });
 
@@ -37,6 +37,6 @@ test.each<[Partial<WorkoutActivityCard>, string | undefined]>([
   [{ workoutId: freeLiftWorkoutId, programName: 'Program' }, 'Free Lift'],
   [{ programName: '', workoutTitle: 'Title' }, 'Title'],
   [{}, undefined],
-])('a card with %o is called %s', (known, title) => {
+])('activityCardDisplayTitle of a card with %o is %s', (known, title) => {
   expect(activityCardDisplayTitle(WorkoutActivityCard.make(known))).toBe(title);
 });

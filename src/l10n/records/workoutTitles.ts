@@ -3,9 +3,9 @@ import type { WorkoutActivityCard, WorkoutHistory } from '#models/activity/worko
 import { capitalizeWords } from '../capitalizeWords.ts';
 import { commonTexts } from '../common.ts';
 
-// What a workout that was done is called, by its history or by its card in the feed.
+// Titles of completed workouts, from their history or their card in the feed.
 
-/** "traditionalStrengthTraining" becomes "Traditional Strength Training". */
+/** Converts "traditionalStrengthTraining" to "Traditional Strength Training". */
 const externalTitle = ({ externalWorkoutType = '' }: WorkoutHistory | WorkoutActivityCard) =>
   capitalizeWords(externalWorkoutType.replace(/(?<=[a-z])(?=[A-Z])/g, ' '));
 
@@ -20,5 +20,5 @@ export function workoutHistoryDisplayTitle(history: WorkoutHistory): string {
 export function activityCardDisplayTitle(card: WorkoutActivityCard): string | undefined {
   if (card.activityType === 'external') return externalTitle(card);
   if (isFreeLift(card)) return commonTexts.freeLift;
-  return card.programName || card.workoutTitle; // an empty program name is none
+  return card.programName || card.workoutTitle; // the program name can be empty
 }

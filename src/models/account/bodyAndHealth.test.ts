@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { bodyAndHealthOf, bodyAndHealthRequest } from './bodyAndHealth.ts';
 import { UserInfo } from './userInfo.ts';
 
-test('the account is told only what is known of a body', () => {
+test('bodyAndHealthRequest leaves out unknown values', () => {
   const requestOf = (known: Partial<UserInfo>) =>
     bodyAndHealthRequest(bodyAndHealthOf(UserInfo.make({ id: 'm', ...known })));
   expect(requestOf({ weightPounds: 150 })).toEqual({ weightPounds: 150 });

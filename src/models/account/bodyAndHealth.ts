@@ -1,14 +1,14 @@
 import type { UserInfo } from './userInfo.ts';
 import { Gender } from './userInfo.ts';
 
-/** What a member can change about their body. */
+/** The body data that a member can edit. */
 export interface BodyAndHealthEntity {
-  /** In inches; 0 if unknown. */
+  /** Height in inches, or 0 if unknown. */
   readonly heightValue: number;
-  /** In pounds; 0 if unknown. */
+  /** Weight in pounds, or 0 if unknown. */
   readonly weightValue: number;
   readonly gender?: Gender | undefined;
-  /** The day of birth. */
+  /** Date of birth as `yyyy-MM-dd`. */
   readonly dob?: string | undefined;
 }
 
@@ -19,7 +19,7 @@ export const bodyAndHealthOf = (member: UserInfo): BodyAndHealthEntity => ({
   dob: member.dateOfBirth?.slice(0, 'yyyy-MM-dd'.length),
 });
 
-/** What the member's account is told: only what is known. */
+/** Returns the body of the request that updates the account. Unknown values are left out. */
 export const bodyAndHealthRequest = (
   body: BodyAndHealthEntity,
 ): Readonly<Record<string, string | number>> => ({

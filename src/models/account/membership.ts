@@ -62,7 +62,7 @@ const subscriptionFields = {
   subscriberID: text,
   createdAt: optional(dateTime),
   updatedAt: optional(dateTime),
-  /** When a scheduled cancellation takes effect. */
+  /** The time at which a scheduled cancellation takes effect. */
   cancelScheduledAt: optional(dateTime),
   state: MembershipStatus,
   externalSubscriptionID: optional(text),

@@ -16,17 +16,20 @@ test.each([
   ['excellent', 'Abbbcdefg1', 'Abbcbdefg1'],
   ['excellent', '👍🏽👍🏽👍🏽Abcdef1', '👍🏽👍🏽Abcdefg1'],
   ['one of next year', 'abcdefg', 'abcdefgh'],
-])('%s refuses "%s" and accepts "%s"', (policy, refused, accepted) => {
+])('policy "%s" rejects "%s" and accepts "%s"', (policy, refused, accepted) => {
   expect(accepts(policy, refused)).toBe(false);
   expect(accepts(policy, accepted)).toBe(true);
 });
 
-test.each(['good', 'one of next year'])('%s gives way to a length of its own', (policy) => {
-  expect(accepts(policy, 'Abcdefghij1', 12)).toBe(false);
-  expect(accepts(policy, 'Abcdefghijk1', 12)).toBe(true);
-});
+test.each(['good', 'one of next year'])(
+  'minLength overrides the length of policy "%s"',
+  (policy) => {
+    expect(accepts(policy, 'Abcdefghij1', 12)).toBe(false);
+    expect(accepts(policy, 'Abcdefghijk1', 12)).toBe(true);
+  },
+);
 
-test('the list of rules can show which types of characters are there', () => {
+test('evaluatePassword returns the types of characters that the password contains', () => {
   const policy = resolvePasswordPolicy({ passwordPolicyName: 'good', minLength: undefined });
   const { typesPresent, hasEnoughTypes } = evaluatePassword(policy, 'abc 1');
   expect([...typesPresent]).toEqual(['lowerCase', 'numbers', 'specialCharacters']);

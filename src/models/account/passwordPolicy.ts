@@ -8,12 +8,12 @@ const CHARACTERS = {
 };
 export type PasswordCharacterType = keyof typeof CHARACTERS;
 
-/** What the identity provider asks of a new password. */
+/** Rules of the identity provider for new passwords. */
 export interface PasswordPolicy {
   readonly minLength: number;
   readonly characterTypes?: {
     readonly listed: readonly PasswordCharacterType[];
-    /** How many of those listed a password must have. */
+    /** Number of listed types that a password must contain. */
     readonly needed: number;
   };
   readonly maxIdenticalInARow?: number;
@@ -38,16 +38,19 @@ const POLICIES: ReadonlyMap<string, PasswordPolicy> = new Map<string, PasswordPo
   ['excellent', { minLength: 10, characterTypes: threeOfFour, maxIdenticalInARow: 2 }],
 ]);
 
-/** A policy that this version doesn't know leaves all but the length to the identity provider. */
+/**
+ * Returns the rules of a policy. If the app doesn't know the policy, it only checks the length, and
+ * the identity provider checks the rest.
+ */
 export function resolvePasswordPolicy(details: PasswordDetails): PasswordPolicy {
   const policy = POLICIES.get(details.passwordPolicyName) ?? { minLength: 8 };
   return { ...policy, minLength: details.minLength ?? policy.minLength };
 }
 
-/** How a password fares with each rule. A rule that the policy lacks is met. */
+/** The result for each rule. Rules that the policy doesn't have count as met. */
 export interface PasswordCheckResult {
   readonly isLongEnough: boolean;
-  /** Of the listed types of characters, those that it has. */
+  /** The listed types of characters that the password contains. */
   readonly typesPresent: ReadonlySet<PasswordCharacterType>;
   readonly hasEnoughTypes: boolean;
   readonly hasNoLongRun: boolean;
@@ -63,7 +66,8 @@ function repeatsMoreThan(limit: number, characters: readonly string[]): boolean 
 
 export function evaluatePassword(policy: PasswordPolicy, password: string): PasswordCheckResult {
   const { minLength, characterTypes, maxIdenticalInARow = Infinity } = policy;
-  // As people count them: an accented letter or an emoji may be several for JavaScript.
+  // Count characters as people do: in JavaScript, an accented letter or an emoji can have a length
+  // of 2 or more.
   const characters = Array.from(new Intl.Segmenter().segment(password), ({ segment }) => segment);
   const present = characterTypes?.listed.filter((type) => CHARACTERS[type].test(password)) ?? [];
   return {

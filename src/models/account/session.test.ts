@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { SecureStorage } from './session.ts';
 
-test('the session’s text says which tokens there are, never what they are', () => {
+test('SecureStorage.text shows which tokens exist, but not their values', () => {
   const secrets = { token: 'secret-1', deviceToken: 'secret-2', auth0Domain: 'secret-3' };
   const session = SecureStorage.make({ ...secrets, userInfo: undefined });
   expect(SecureStorage.text(session)).toBe(
@@ -9,7 +9,7 @@ test('the session’s text says which tokens there are, never what they are', ()
   );
 });
 
-test('each device gets a random key, and keeps it', () => {
+test('SecureStorage gets a random launchDarklyUniqueId, which survives write and read', () => {
   const [one, other] = [SecureStorage.make({}), SecureStorage.read({})];
   expect(one.launchDarklyUniqueId).toMatch(
     /^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/,

@@ -12,7 +12,7 @@ const secureStorageFields = {
   userInfo: optional(UserInfo),
   launchDarklyUniqueId: initially(text, randomUuid),
   oneSignalUniqueId: optional(text),
-  /** By which Facebook knows the member. It goes to nobody else. */
+  /** Access token for Facebook. It must never be sent to other services. */
   facebookToken: optional(text),
 };
 export interface SecureStorage extends Shape<typeof secureStorageFields> {}
@@ -25,7 +25,7 @@ const presence = (secret: string | undefined): string => (secret === undefined ?
 
 export const SecureStorage: typeof secureStorage = {
   ...secureStorage,
-  /** Says which tokens there are, never what they are. */
+  /** Shows which tokens exist, but not their values. */
   text: ({ token, refreshToken, userInfo }, indent) =>
     `SecureStorage: {token: ${presence(token)}, refreshToken: ${presence(refreshToken)}, ` +
     `userInfo: ${userInfo ? UserInfo.text(userInfo, indent) : 'null'} }`,

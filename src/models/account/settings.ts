@@ -19,7 +19,7 @@ const userSettingsFields = {
   hasSeenLumeroInfoVid: optional(bool),
   hasSeenWorkoutRemindersPopUp: optional(bool),
   hasSeenScheduleWorkoutToolTip: optional(bool),
-  /** Unset counts as true; the others count as false. */
+  /** Undefined means true. In all other settings, undefined means false. */
   joinProgramPromptEnabled: optional(bool),
   hasSeenShareCustomWorkoutToolTip: optional(bool),
   hasSeenCustomTabSharingToolTip: optional(bool),
@@ -37,7 +37,7 @@ const userSettingsFields = {
   hasHiddenProgramScorecardPopover: optional(bool),
   hasSeenCoachingCuesPopup: optional(bool),
   hasSeenCounterPopover: optional(bool),
-  // One accessory has had several names; the cloud knows the first of each.
+  // This accessory has had several names. The first key is the one that the server uses.
   hasHiddenKestrune: keyed(
     ['hasHiddenVelmora', 'hasHiddenKestrune', 'hasHiddenSorvale', 'hasHiddenSorvane'],
     optional(bool),
@@ -77,7 +77,7 @@ export const UserSettings = record<UserSettings>('UserSettings', userSettingsFie
 
 const userReminderSettingsFields = {
   timeZone: optional(text),
-  /** "7:05" or "19:30" */
+  /** Time of day, such as "7:05" or "19:30". */
   dailyReminderTime: optional(text),
 };
 export interface UserReminderSettings extends Shape<typeof userReminderSettingsFields> {}

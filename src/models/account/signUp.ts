@@ -20,9 +20,15 @@ const signUpAnswersFields = {
   firstName: text,
   lastName: text,
   username: text,
-  /** This name was sent to the account, and may be taken by the member themselves. */
+  /**
+   * The username that was last sent to the server. If the server reports it as taken, this member
+   * may own it.
+   */
   requestedUsername: optional(text),
 };
-/** What a new member has typed so far, but for their password. It never travels as a whole. */
+/**
+ * The sign-up form without the password. It is only saved on the phone; requests contain single
+ * fields of it.
+ */
 export interface SignUpAnswers extends Shape<typeof signUpAnswersFields> {}
 export const SignUpAnswers = record<SignUpAnswers>('SignUpAnswers', signUpAnswersFields);

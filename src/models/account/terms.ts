@@ -5,10 +5,10 @@ import { optional, record } from '../kernel/record.ts';
 
 const termsOfServiceFields = {
   id: text,
-  /** HTML; of the terms for sharing, the JSON text of a `TermsOfServiceContent`. */
+  /** HTML. For the terms of sharing, a `TermsOfServiceContent` as JSON. */
   content: text,
   termsType: optional(text),
-  /** Stands before the display name, which links to the terms, where the member accepts them. */
+  /** The text before the linked display name in a consent checkbox, such as "I agree to the". */
   acceptancePrefix: optional(text),
   displayName: optional(text),
 };

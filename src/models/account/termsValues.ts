@@ -1,2 +1,2 @@
-/** The types of the terms that every member has to accept, anew whenever they change. */
+/** Types of the terms that every member must accept, and accept again after each change. */
 export const requiredTerms = ['terms-of-service', 'privacy-policy'] as const;

@@ -15,6 +15,6 @@ const unsentWorkFields = {
   draftWorkout: optional(DraftWorkout),
   healthExport: optional(HealthExport),
 };
-/** What a member has on this phone alone, and finds again when they come back. */
+/** Data of a member that exists only on this phone. Restored when the member signs in again. */
 export interface UnsentWork extends Shape<typeof unsentWorkFields> {}
 export const UnsentWork = record<UnsentWork>('UnsentWork', unsentWorkFields);

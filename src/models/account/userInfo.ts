@@ -68,14 +68,14 @@ const userInfoFields = {
   level: optional(Level),
   emailVerified: optional(bool),
   workoutsPerWeek: optional(integer),
-  /** The shortest workout that the member likes, in seconds. */
+  /** Shortest preferred duration of a workout, in seconds. */
   workoutDurationMin: optional(integer),
-  /** The longest, in seconds. */
+  /** Longest preferred duration of a workout, in seconds. */
   workoutDurationMax: optional(integer),
   wexalStatus: optional(WexalStatus),
   mobileWorkoutsEnabled: optional(bool),
   sharingCustomWorkoutsDisabled: optional(bool),
-  /** There while the member’s wish to delete the account is open. */
+  /** Set while the member's request to delete the account is open. */
   accountDeletionRequest: optional(AccountDeletionRequest),
   updatedPreferencesAt: optional(dateTime),
   primaryDeviceType: optional(PrimaryDeviceType),

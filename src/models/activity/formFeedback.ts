@@ -110,8 +110,8 @@ const hasMoment = (feedback: unknown): boolean =>
   typeof jsonAt(feedback, 'triggeredFeedback', 'repMetaData', 'timeInMs') === 'number';
 
 /**
- * Of two entries as the cloud tells them: what can be shown at its moment comes first, then what is surest.
- * Those that are remembered no longer know their moment, but keep this order.
+ * Compares feedback entries in a response. Entries with a time in the video come first, then those
+ * with the higher score. Sort before parsing, because the saved records don't have the time.
  */
 export const compareTriggeredFeedback = (one: unknown, other: unknown): number =>
   Number(hasMoment(other)) - Number(hasMoment(one)) ||

@@ -11,11 +11,11 @@ test.each([
   [[watch], measured, watch],
   [[], measured, { algorithm: 'appleWatch', caloriesBurned: 250 }],
   [undefined, {}, undefined],
-])('of %o and a heart rate with %o it shows %o', (calories, workoutHeartRate, shown) => {
+])('preferredCalories of %o and heart rate data %o is %o', (calories, workoutHeartRate, shown) => {
   expect(preferredCalories({ calories, workoutHeartRate } as WorkoutHistory)).toEqual(shown);
 });
 
-test('a workout without reps has results if its volume is unknown', () => {
+test('workoutHasNoResults is false if the volume is unknown', () => {
   expect(workoutHasNoResults({ totalReps: 0, totalVolume: 0 } as WorkoutHistory)).toBe(true);
   expect(workoutHasNoResults({ totalReps: 0 } as WorkoutHistory)).toBe(false);
 });

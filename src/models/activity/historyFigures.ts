@@ -1,14 +1,14 @@
 import type { BurnedCalories, WorkoutHistory } from './workoutHistory.ts';
 
-/** In whole minutes. What is planned takes at least one; this may have taken none. */
+/** Returns the duration in whole minutes. Unlike the planned duration of a workout, it can be 0. */
 export const historyMinutes = ({ totalDuration }: WorkoutHistory): number =>
   Math.round(totalDuration / 60);
 
-/** Whether the trainer counted nothing. An unknown figure is not nothing. */
+/** True if the trainer counted no reps and no volume. Unknown values don't count as 0. */
 export const workoutHasNoResults = ({ totalReps, totalVolume }: WorkoutHistory): boolean =>
   totalReps === 0 && totalVolume === 0;
 
-/** What the member burned: as the service reckons it, else as a device measured it. */
+/** Returns the calories that the server calculated. Falls back to those that a device measured. */
 export function preferredCalories(history: WorkoutHistory): BurnedCalories | undefined {
   const { calories = [], workoutHeartRate } = history;
   const caloriesBurned = workoutHeartRate?.caloriesBurned;

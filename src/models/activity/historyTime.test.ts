@@ -9,7 +9,7 @@ test.each([
   ['0001-01-01T00:00:00Z', '2024-03-05T08:00:00.000Z'],
   ['5 March', '2024-03-05T08:00:00.000Z'],
   [undefined, '2024-03-05T08:00:00.000Z'],
-])('a wall clock at %s shows as %s', (localTimestamp, shown) => {
+])('historyDisplayTime of a workout with the local time %s is %s', (localTimestamp, shown) => {
   const utcTimestamp = parseDateTime('2024-03-05T08:00:00Z');
   const history = { localTimestamp, utcTimestamp } as WorkoutHistory;
   expect(formatDateTime(historyDisplayTime(history))).toBe(shown);

@@ -3,11 +3,17 @@ import { formatDateTime } from '../kernel/dateTime.ts';
 import { parseWallClock } from '../kernel/wallClock.ts';
 import type { WorkoutActivityMovementSummary, WorkoutHistory } from './workoutHistory.ts';
 
-/** When a workout began, by the clock on the member’s wall: its `displayDate`. */
+/**
+ * Returns the start of a workout in its original local time, even if the member is now in another
+ * time zone.
+ */
 export const historyDisplayTime = ({ localTimestamp, utcTimestamp }: WorkoutHistory): DateTime =>
   parseWallClock(localTimestamp) ?? utcTimestamp;
 
-/** The same of one movement in it, where the time on the wall travels like a moment. */
+/**
+ * Like `historyDisplayTime`, for one movement of a workout. Its `localTimestamp` has already been
+ * parsed as a `DateTime`, so it is converted back first.
+ */
 export const summaryDisplayTime = ({
   localTimestamp,
   timestamp,

@@ -21,11 +21,11 @@ test.each<[Partial<WorkoutHistory>, number | undefined]>([
   [{ ...inProgram, isInProgram: true, programWorkoutsPerWeek: 4, workoutNumber: 7 }, 7],
   [{ ...inProgram, isInProgram: true }, undefined],
   [{ ...inProgram, programWorkoutsPerWeek: 4, workoutNumber: 7 }, undefined],
-])('with %o it is workout %s of its program', (known, number) => {
+])('computeProgramWorkoutOrdinal of a history with %o is %s', (known, number) => {
   expect(computeProgramWorkoutOrdinal(historyWith(known))).toBe(number);
 });
 
-test('a canceled class was not live, unless its session is known', () => {
+test('isLiveClass is false for a canceled class, unless it has a session', () => {
   const canceled = { liveType: 'canceled' } as const;
   expect(isLiveClass(historyWith(canceled))).toBe(false);
   expect(isLiveClass(historyWith({ ...canceled, studioLiveId: 's' }))).toBe(true);

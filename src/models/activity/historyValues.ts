@@ -1,7 +1,7 @@
 import { freeLiftWorkoutId } from '../catalogue/specialWorkouts.ts';
 import type { WorkoutActivityCard, WorkoutHistory } from './workoutHistory.ts';
 
-// What a workout that was done is, by its history or by its card in the feed.
+// Properties of a completed workout, from its history or its card in the feed.
 
 type Done = WorkoutHistory | WorkoutActivityCard;
 
@@ -18,7 +18,10 @@ export const isProgramWorkout = ({
   programWeek = 0,
 }: WorkoutHistory): boolean => isInProgram && programDay > 0 && programWeek > 0;
 
-/** The workout's number within its program, from 1. */
+/**
+ * Returns the number of the workout in its program, from 1. Undefined if it is unknown or the
+ * workout isn't in a program.
+ */
 export function computeProgramWorkoutOrdinal(history: WorkoutHistory): number | undefined {
   if (!isProgramWorkout(history)) return undefined;
   const { workoutNumber, programWorkoutsPerWeek, programWeek = 1, programDay = 1 } = history;

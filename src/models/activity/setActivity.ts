@@ -70,7 +70,7 @@ const workoutSetActivityFields = {
   sideNumber: optional(integer),
   beginTime: dateTime,
   endTime: dateTime,
-  /** Without pauses, in seconds. */
+  /** Duration in seconds, without pauses. */
   duration: integer,
   isUploaded: initially(bool, false),
   description: optional(text),

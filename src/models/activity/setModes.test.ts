@@ -22,7 +22,7 @@ test.each<[Partial<MovementSet>, Movement | undefined, boolean, string]>([
   [{ weightControlMode: 14 }, onCable, false, 'isokinetic'],
   [{ weightControlMode: 14, warmUp: true }, undefined, false, 'warmUp'],
   [modified, undefined, false, 'modification'],
-])('a set with %o has the modes "%4$s"', (set, movement, hasRecord, kinds) => {
+])('setModes returns the special modes of a set with %o', (set, movement, hasRecord, kinds) => {
   const modes = setModes(MovementSet.make(set), movement, hasRecord);
   expect(modes.map(({ kind }) => kind).join(' ')).toBe(kinds);
 });

@@ -2,7 +2,7 @@ import type { Movement } from '../catalogue/movement.ts';
 import type { MovementSet } from '../catalogue/movementSet.ts';
 import { usesStandardResistance } from '../catalogue/movementValues.ts';
 
-/** In which way the trainer changed the weight of a set, or what else was special about it. */
+/** A weight mode of the trainer, or another special property of a set. */
 export type SetModeKind =
   | 'eccentric'
   | 'chains'
@@ -15,11 +15,11 @@ export type SetModeKind =
 
 export interface SetMode {
   readonly kind: SetModeKind;
-  /** By how many pounds. */
+  /** Change of the weight in pounds. */
   readonly weight?: number | undefined;
 }
 
-/** How the trainer writes that it controlled the speed. */
+/** The `weightControlMode` of sets in which the trainer controlled the speed. */
 const ISOKINETIC = 14;
 
 const cableModes = (set: MovementSet): readonly SetMode[] => {
@@ -34,11 +34,14 @@ const cableModes = (set: MovementSet): readonly SetMode[] => {
   return modes;
 };
 
-/** What was special about a set. A weight that flexed alone is not: all cable movements do that. */
+/**
+ * Returns the special modes of a set. A set that only has `kelvra` isn't special, because all cable
+ * movements use it.
+ */
 export function setModes(
   set: MovementSet,
   movement: Movement | undefined,
-  /** The set has set a record, beside which all its modes are told. */
+  /** True if the member achieved a personal record in the set. All its modes are returned then. */
   hasRecord = false,
 ): readonly SetMode[] {
   const onCable = movement && usesStandardResistance(movement) ? cableModes(set) : [];

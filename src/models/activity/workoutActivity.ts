@@ -37,9 +37,9 @@ const workoutActivityCompleteFields = {
   discarded: initially(optional(bool), false),
   discardReason: optional(DiscardReason),
   endTime: dateTime,
-  /** In seconds, like the next two. Rests don’t count. */
+  /** Duration in seconds, without rests. */
   totalDuration: integer,
-  /** Of all sets together. */
+  /** Sum of the durations of all sets, in seconds. */
   activeDuration: integer,
   restDuration: integer,
   totalMovements: integer,
@@ -73,7 +73,7 @@ const workoutActivitySkeletonFields = {
   workoutActivityId: keyed('id', text),
   userId: text,
   workoutId: text,
-  /** As `WorkoutType` writes it. */
+  /** The JSON value of a `WorkoutType`. */
   workoutType: text,
   programEnrollmentId: optional(text),
   beginTime: dateTime,
@@ -112,11 +112,11 @@ const ongoingWorkoutStateFields = {
   lastShownDateTime: dateTime,
   restDuration: duration,
   loadingDuration: initially(duration, microseconds(0)),
-  /** By the time at which the player was opened. */
+  /** The duration of each session, by the time at which the player was opened. */
   totalDurationBySession: map(dateTime, duration),
-  /** Where the video stands. */
+  /** Position in the video, in microseconds. */
   position: integer,
-  /** The set under way, as if it had ended here. */
+  /** The current set, as if it had ended at `lastShownDateTime`. */
   currentSet: optional(EndSetEvent),
 };
 export interface OngoingWorkoutState extends Shape<typeof ongoingWorkoutStateFields> {}

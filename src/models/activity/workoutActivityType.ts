@@ -1,7 +1,9 @@
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
-/** By itself, since an address tells it: whoever signs in waits for no records. */
+/**
+ * In a file of its own, because routes use it: the login page shouldn't have to load all records.
+ */
 export const WorkoutActivityType = wireEnum(
   'WorkoutActivityType',
   { internal: 'Internal', external: 'External' },

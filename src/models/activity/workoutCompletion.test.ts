@@ -22,14 +22,14 @@ const interrupted = OngoingWorkoutState.make({
   position: 0,
 });
 
-test('an interrupted workout can be saved after a minute of exercise', () => {
+test('isWorthSaving requires a minute of exercise, without rests and loading times', () => {
   expect(elapsedDuration(interrupted)).toBe(minutes(34));
   expect(elapsedDuration(interrupted, resumed)).toBe(minutes(19));
   expect(isWorthSaving(interrupted)).toBe(true);
   expect(isWorthSaving({ ...interrupted, restDuration: seconds(33 * 60 + 1) })).toBe(false);
 });
 
-test('its record counts exercise and rest apart, and each movement once', () => {
+test('makeWorkoutActivityComplete separates exercise from rest, and counts each movement once', () => {
   const sets = [
     { movementId: 'squat', duration: 20 },
     { movementId: 'row', duration: 15 },

@@ -3,15 +3,15 @@ import { inMilliseconds, microseconds, minutes } from '../kernel/dateTime.ts';
 import type { OngoingWorkoutState, WorkoutActivity } from './workoutActivity.ts';
 import { WorkoutActivityComplete } from './workoutActivity.ts';
 
-/** How long a workout on the phone has taken so far. */
+/** The durations of an unfinished workout on the phone. */
 export type WorkoutTiming = Omit<
   OngoingWorkoutState,
   'workoutActivityId' | 'position' | 'currentSet'
 >;
 
 /**
- * How long an interrupted workout was under way, without the time that it took to load. While the
- * member goes on with it, the present session can be left out.
+ * Returns the duration of an unfinished workout, without loading times. Pass `presentSession` to
+ * leave out the session that is still running.
  */
 export function elapsedDuration(
   { totalDurationBySession, loadingDuration }: WorkoutTiming,
@@ -23,7 +23,7 @@ export function elapsedDuration(
   return microseconds(sum - loadingDuration);
 }
 
-/** Whether the member exercised for at least a minute before it was interrupted. */
+/** True if the member exercised for at least a minute before the interruption. */
 export const isWorthSaving = (timing: WorkoutTiming): boolean =>
   elapsedDuration(timing) - timing.restDuration >= minutes(1);
 
@@ -35,7 +35,7 @@ interface Timing {
 
 const wholeSeconds = (duration: Duration): number => Math.trunc(inMilliseconds(duration) / 1_000);
 
-/** The record with which a workout ends. */
+/** Creates the record that completes a workout. */
 export function makeWorkoutActivityComplete(
   { skeleton, workoutSetActivities: sets }: WorkoutActivity,
   { endTime, elapsedDuration: elapsed, restDuration: rest }: Timing,

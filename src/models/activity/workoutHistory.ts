@@ -38,7 +38,7 @@ const workoutHistoryFields = {
   externalWorkoutType: optional(text),
   isGuidedWorkout: bool,
   utcTimestamp: keyed('timestamp', dateTime),
-  /** The same on the member’s wall: see `historyDisplayTime`. */
+  /** The start in local time. Use `historyDisplayTime` to show it. */
   localTimestamp: optional(text),
   endTime: optional(dateTime),
   liveScheduledAt: optional(dateTime),
@@ -48,7 +48,7 @@ const workoutHistoryFields = {
   targetArea: TargetArea,
   level: optional(Level),
   groupIds: optional(list(text)),
-  /** In seconds. */
+  /** Duration in seconds. */
   totalDuration: keyed('duration', integer),
   timeUnderTension: optional(integer),
   repGoalPercentage: optional(real),
@@ -57,7 +57,7 @@ const workoutHistoryFields = {
   programWeeks: optional(integer),
   programWorkoutsPerWeek: optional(integer),
   movementSets: optional(list(MovementSummary)),
-  /** From 1, like the day. */
+  /** Week of the program, from 1, like `programDay`. */
   programWeek: optional(integer),
   programDay: optional(integer),
   programId: optional(text),

@@ -1,5 +1,5 @@
 /**
- * Loads one page of a list, and gives what loads the next one: nothing after the last. A list keeps
- * only that function; a load that throws can be called again.
+ * Loads one page of a list. Returns the function that loads the next page, or undefined after the
+ * last one. If it throws, it can be called again.
  */
 export type LoadPage = () => Promise<LoadPage | undefined>;

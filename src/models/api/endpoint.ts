@@ -1,4 +1,4 @@
-/** The services that the app calls; each has its own host. */
+/** The services that the app calls. Each has its own host. */
 export type Service =
   | 'auth0'
   | 'wexal'
@@ -10,11 +10,10 @@ export type Service =
   | 'eventLogs'
   | 'feedback';
 
-/** One address of a service. */
 export interface Endpoint<Path extends string = string> {
   readonly service: Service;
-  /** With its parameters in braces: "/users/{userId}/favorites". */
+  /** Path with its parameters in braces, such as "/users/{userId}/favorites". */
   readonly path: Path;
-  /** The request carries no session token. */
+  /** True if requests are sent without a session token. */
   readonly noAuth?: boolean;
 }

@@ -4,7 +4,7 @@ import type { Endpoint } from './endpoint.ts';
 export type Method = 'get' | 'post' | 'patch' | 'put' | 'delete';
 export type QueryValue = string | number | boolean | readonly string[] | undefined;
 
-/** A call to a service, before it has an address and the headers that every call carries. */
+/** A request to a service, without the host and the common headers. */
 export interface ApiRequest {
   readonly method: Method;
   readonly endpoint: Endpoint;
@@ -13,30 +13,36 @@ export interface ApiRequest {
   readonly query?: Readonly<Record<string, QueryValue>>;
   readonly headers?: Readonly<Record<string, string>>;
   readonly body?: Json;
-  /** With at least one, a POST becomes a multipart upload, and the entries of its body are fields. */
+  /**
+   * If there are files, a POST becomes a multipart upload, and each entry of `body` is a form
+   * field.
+   */
   readonly files?: Readonly<Record<string, File>>;
-  /** How long the server may be silent, if longer than usual. */
-  readonly patienceSeconds?: number;
+  /** Timeout in seconds for a slow endpoint. Large requests get more time automatically. */
+  readonly timeoutSeconds?: number;
 }
 
-/** What came back, whatever the status. */
+/** A response, successful or not. */
 export interface ApiResponse {
   readonly statusCode: number;
   readonly body: Json;
-  /** The body as it came, for whoever asks for a picture, a film or a file. */
+  /** The undecoded body, for images, videos and files. */
   readonly bodyBytes?: ArrayBuffer;
-  /** By lower-case name. */
+  /** Headers by lower-case name. */
   readonly headers: Readonly<Record<string, string>>;
-  /** The app answered itself: no server has seen the request, or none has said this. */
+  /** True if the app created the response itself, because it got none from a server. */
   readonly isLocal?: boolean;
-  /** The answer to a question that says nothing the app can read. */
+  /** True if the response to a read can't be parsed. */
   readonly isUnreadable?: boolean;
 }
 
 export interface ApiSuccess {
   readonly request: ApiRequest;
   readonly response: ApiResponse;
-  /** A later change of the same has been answered already: what this one says of it is old. */
+  /**
+   * True if a newer request for the same data was faster. The data in this response is outdated
+   * then.
+   */
   readonly isOvertaken?: boolean;
 }
 

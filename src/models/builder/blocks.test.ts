@@ -14,7 +14,10 @@ const movements = new Map(
   ].map((one) => [one.id, one]),
 );
 
-/** "squat 10" or "squat 10 w" for each round, w being a warm-up. */
+/**
+ * Creates the sets of a group. Each round is a string such as "squat 10" or, for a warm-up, "squat
+ * 10 w".
+ */
 const group = (setGroup: number, ...rounds: readonly string[]) =>
   rounds.map((round, at) => {
     const [movementId, reps, mark] = round.split(' ');
@@ -30,14 +33,26 @@ const group = (setGroup: number, ...rounds: readonly string[]) =>
   });
 
 test.each([
-  ['equal reps are said once', group(1, 'row 10', 'row 10'), ['Row 10']],
-  ['others one by one', group(1, 'row 10', 'row 8'), ['Row 10,8']],
-  ['a warm-up is no row of its own', group(1, 'row 12 w', 'row 10'), ['Row 12,10 +w']],
-  ['nor are two', group(1, 'row 9 w', 'row 9 w', 'row 9'), ['Row 9 +w']],
-  ['nothing but warm-ups still shows', group(1, 'row 9 w', 'row 9 w'), ['Row 9 +w']],
-  ['what nobody knows shows, too', group(1, 'dip 9'), ['undefined 9']],
-  ['each group has its row', [...group(1, 'row 5'), ...group(2, 'squat 5')], ['Row 5', 'squat 5']],
-])('%s', (_what, sets, rows) => {
+  ['shows equal reps once', group(1, 'row 10', 'row 10'), ['Row 10']],
+  ['lists different reps', group(1, 'row 10', 'row 8'), ['Row 10,8']],
+  [
+    'includes a warm-up in the row of its movement',
+    group(1, 'row 12 w', 'row 10'),
+    ['Row 12,10 +w'],
+  ],
+  [
+    'includes two warm-ups in the row of their movement',
+    group(1, 'row 9 w', 'row 9 w', 'row 9'),
+    ['Row 9 +w'],
+  ],
+  ['shows a movement that has only warm-ups', group(1, 'row 9 w', 'row 9 w'), ['Row 9 +w']],
+  ['shows an unknown movement', group(1, 'dip 9'), ['undefined 9']],
+  [
+    'returns a row for each group',
+    [...group(1, 'row 5'), ...group(2, 'squat 5')],
+    ['Row 5', 'squat 5'],
+  ],
+])('buildWorkoutBlocks %s', (_what, sets, rows) => {
   const [block] = buildWorkoutBlocks(sets, movements);
   const written = block!.movements.map(
     ({ movement: done, numReps, hasWarmUpSet }) =>
@@ -46,14 +61,14 @@ test.each([
   expect(written).toEqual(rows);
 });
 
-test('only the movement that begins with a warm-up has a set less, and all keep their order', () => {
+test('buildWorkoutBlocks sorts movements by set group, and counts the sets without warm-ups', () => {
   const squat = group(2, 'squat 9 w', 'squat 5', 'squat 5');
   const [block] = buildWorkoutBlocks([...squat, ...group(1, 'row 5', 'row 5', 'row 5')], movements);
   expect(block!.movements.map(({ movementId }) => movementId)).toEqual(['row', 'squat']);
   expect(block).toMatchObject({ sets: 3, workingSets: 3 });
 });
 
-test('a block tells its rounds and resistance', () => {
+test('buildWorkoutBlocks returns the rounds and resistance levels of each block', () => {
   const [set] = group(1, 'squat 5');
   const sets = [
     set!,

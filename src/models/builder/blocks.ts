@@ -2,12 +2,12 @@ import type { Movement } from '../catalogue/movement.ts';
 import type { MovementSide, WorkoutSet } from '../catalogue/movementSet.ts';
 import { usesZephynResistance } from '../catalogue/movementValues.ts';
 
-/** A movement of a workout's block, its sets put together. */
+/** A movement in a block, with the values of all its sets. */
 export interface BlockMovement {
   readonly movementId: string;
-  /** Nothing if the catalogue has it no more. */
+  /** Undefined if the catalog no longer has the movement. */
   readonly movement?: Movement | undefined;
-  /** For each set. */
+  /** Duration of each set in seconds, or a single value if all are equal. */
   readonly numSecs: readonly number[];
   readonly numReps: readonly number[];
   readonly dropSet?: boolean | undefined;
@@ -19,18 +19,18 @@ export interface BlockMovement {
   readonly hasWarmUpSet: boolean;
 }
 
-/** Movements that are done together, round after round. */
+/** Movements that are done in turns, in one or more rounds. */
 export interface BlockInfo {
   readonly number: number;
   readonly movements: readonly BlockMovement[];
   readonly sets: number;
-  /** Without a warm-up, which not every movement may begin with. */
+  /** Number of sets without warm-ups. If the movements differ, the highest number. */
   readonly workingSets: number;
 }
 
 type Movements = ReadonlyMap<string, Movement>;
 
-/** One value if all are the same. */
+/** Returns one value if all are equal, and otherwise all values. */
 function distinctOrSingle(values: readonly (number | undefined)[]): readonly number[] {
   const known = values.filter((value) => value !== undefined);
   return new Set(known).size === 1 ? known.slice(0, 1) : known;
@@ -41,7 +41,7 @@ const roundOf = ({ repetition = 1 }: WorkoutSet): number => repetition;
 const warmUpRounds = (group: readonly WorkoutSet[]): ReadonlySet<number> =>
   new Set(group.filter((set) => set.warmUp).map(roundOf));
 
-/** The first round of a group that shows what is to be done: one without a warm-up, if there is any. */
+/** Returns the first round without a warm-up, or the first round if all are warm-ups. */
 function shownRound(group: readonly WorkoutSet[]): number {
   const warmUps = warmUpRounds(group);
   const working = group.map(roundOf).filter((round) => !warmUps.has(round));
@@ -87,7 +87,7 @@ function toBlock(number: number, sets: readonly WorkoutSet[], movements: Movemen
   };
 }
 
-/** The structure of a workout: its blocks in order, each with a row for every movement. */
+/** Returns the blocks of a workout in order, each with a row for every movement. */
 export function buildWorkoutBlocks(
   sets: readonly WorkoutSet[] = [],
   movements: Movements = new Map(),

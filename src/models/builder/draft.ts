@@ -20,7 +20,10 @@ const blockItemDataFields = {
   assistanceMode: optional(Assistance),
   description: optional(text),
   movementSide: optional(MovementSide),
-  /** Of a movement that the catalogue doesn't know, in place of all else: they are saved as they came. */
+  /**
+   * The original sets of a movement that isn't in the catalog. They replace the other settings, and
+   * are saved unchanged.
+   */
   unknownSets: optional(list(WorkoutSet)),
 };
 export interface BlockItemData extends Shape<typeof blockItemDataFields> {}
@@ -37,19 +40,21 @@ const draftWorkoutFields = {
   id: optional(text),
   title: optional(text),
   description: optional(text),
-  /** In seconds, as the cloud estimates it. */
+  /** Duration in seconds, as estimated by the server. */
   duration: optional(integer),
-  /** What the draft was made from. */
+  /** The workout from which the draft was created. */
   parentWorkout: optional(Workout),
   blocks: list(BlockData),
   assetId: optional(text),
   coachId: optional(text),
   createdSource: optional(CreatedSource),
-  /** On which way the member came to it. */
+  /** The feature with which the draft was created. */
   howCreated: optional(HowCreated),
-  /** What was asked of the generator, in seconds. */
+  /** Duration in seconds that the member requested from the workout generator. */
   targetDuration: optional(integer),
   targetWorkoutType: optional(TargetWorkoutType),
+  /** True if a new workout was sent, whether or not a response has arrived. */
+  isSent: optional(bool),
 };
 export interface DraftWorkout extends Shape<typeof draftWorkoutFields> {}
 export const DraftWorkout = record<DraftWorkout>('DraftWorkout', draftWorkoutFields);

@@ -15,11 +15,11 @@ export const MovementSuggestion = record<MovementSuggestion>(
 );
 
 const movementSuggestionsFields = {
-  /** In the order in which they count. */
+  /** The reasons for all suggestions, most important first. */
   reasons: list(text),
   suggestions: list(MovementSuggestion),
 };
-/** What could be done in place of a movement, and why. */
+/** Movements that can replace another one, with the reasons for each. */
 export interface MovementSuggestions extends Shape<typeof movementSuggestionsFields> {}
 export const MovementSuggestions = record<MovementSuggestions>(
   'MovementSuggestions',

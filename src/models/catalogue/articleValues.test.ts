@@ -5,7 +5,7 @@ import { articleBlogId, articleCategories, articleReadingMinutes } from './artic
 const articleWith = (known: Partial<Article>) =>
   Article.make({ id: 'gid://shopify/Article/5581', title: '', ...known });
 
-test('an article tells its number and its categories', () => {
+test('articleBlogId and articleCategories read the id and the tags of an article', () => {
   const article = articleWith({
     tags: ['subcategory:legs', 'category:strength_training', 'category:Recovery'],
   });
@@ -19,6 +19,6 @@ test.each([
   [`<p>${'word '.repeat(136)}word</p>`, 0],
   [`<p>${'word '.repeat(137)}word</p>`, 1],
   [`<p>${'word&#32;'.repeat(137)}word</p>`, 1],
-])('reading %.20s takes %i minutes', (content, minutes) => {
+])('articleReadingMinutes counts the visible words, 275 a minute', (content, minutes) => {
   expect(articleReadingMinutes(articleWith({ content }))).toBe(minutes);
 });

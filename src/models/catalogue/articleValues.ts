@@ -1,13 +1,18 @@
 import type { Article } from './article.ts';
 
-/** The number by which our own services know an article: the end of the shop's id for it. */
+/**
+ * Returns the number that our own services use as the id of an article. It is the end of the shop's
+ * id.
+ */
 export const articleBlogId = ({ id }: Pick<Article, 'id'>): number =>
   Number(id.slice(id.lastIndexOf('/') + 1));
 
-/** The way back: the shop's id for the article of that number. */
+/** Converts the number of an article to the shop's id. */
 export const articleIdOf = (blogId: string | number): string => `gid://shopify/Article/${blogId}`;
 
-/** Tags also say other things. "category:strength_training" is the category "strength training". */
+/**
+ * Returns the categories from the tags: "category:strength_training" becomes "strength training".
+ */
 export const articleCategories = ({ tags = [] }: Article): readonly string[] =>
   tags
     .filter((tag) => tag.startsWith('category'))
@@ -15,7 +20,7 @@ export const articleCategories = ({ tags = [] }: Article): readonly string[] =>
 
 const WORDS_PER_MINUTE = 275;
 
-/** By the words that the member sees: markup has none. */
+/** Returns the reading time in minutes. Only visible words count, not the markup. */
 export function articleReadingMinutes({ content = '' }: Article): number {
   const page = new DOMParser().parseFromString(content, 'text/html');
   const words = page.body.textContent.split(' ');

@@ -7,7 +7,7 @@ test.each<[Partial<Coach>, boolean, string | undefined]>([
   [{ rawAbout: 'Once was a (guest) here.' }, false, 'Once was a (guest) here.'],
   [{ rawAbout: '(Guest) Stayed.', guest: false }, false, 'Stayed.'],
   [{}, false, undefined],
-])('a coach with %o: a guest %s, about %s', (known, isGuest, about) => {
+])('isGuestCoach of a coach with %o is %s, and coachAboutText is %s', (known, isGuest, about) => {
   const coach = Coach.make({ id: 'c', name: 'Ana López (Paris)', ...known });
   expect(isGuestCoach(coach)).toBe(isGuest);
   expect(coachAboutText(coach)).toBe(about);

@@ -24,14 +24,14 @@ const coachFields = {
 export interface Coach extends Shape<typeof coachFields> {}
 export const Coach = record<Coach, 'isNew'>('Coach', coachFields);
 
-/** A name may have a note behind it, in parentheses. */
+/** Returns the name without the note in parentheses that some names have. */
 export const coachDisplayName = ({ name }: Coach): string => name.replace(/\(.*/s, '').trim();
 
-/** As friends call them. */
+/** Returns the first name. Falls back to the first word of the name. */
 export const coachFirstName = ({ firstName, name }: Coach): string =>
   firstName || name.split(' ')[0]!;
 
-/** With it begin the texts of some coaches, to say that they are guests. */
+/** Marks a guest coach, at the start of the text about them. */
 const GUEST_MARK = /^\s*\(guest\)/i;
 
 export const isGuestCoach = ({ guest, rawAbout = '' }: Coach): boolean =>
@@ -40,7 +40,7 @@ export const isGuestCoach = ({ guest, rawAbout = '' }: Coach): boolean =>
 export const coachAboutText = ({ rawAbout }: Coach): string | undefined =>
   rawAbout?.replace(GUEST_MARK, '').trim();
 
-/** Those who give workouts at present. */
+/** Returns the coaches who currently give workouts. */
 export const activeCoachesByName = (
   coaches: ReadonlyMap<string, Coach> = new Map(),
 ): readonly Coach[] =>

@@ -53,9 +53,9 @@ export interface GoalMetric extends Shape<typeof goalMetricFields> {}
 export const GoalMetric = record<GoalMetric>('GoalMetric', goalMetricFields);
 
 const userGoalFields = {
-  /** A change names it otherwise than an answer. */
+  /** Responses use `goalID`, and requests `goalId`. */
   goalId: keyed(['goalID', 'goalId'], optional(text)),
-  /** 1 is the member’s main goal, 2 the second; all others are 3. */
+  /** 1 for the member's main goal, 2 for the second, 3 for all others. */
   tier: optional(integer),
 };
 export interface UserGoal extends Shape<typeof userGoalFields> {}
@@ -65,7 +65,7 @@ const metricScoreFields = {
   userId: text,
   metricId: text,
   score: real,
-  /** 202415 is the 15th week of 2024: see `weekKeyOf`. */
+  /** Year and ISO week: 202415 is the 15th week of 2024. See `weekKeyOf`. */
   weekNumber: integer,
 };
 export interface MetricScore extends Shape<typeof metricScoreFields> {}

@@ -11,12 +11,12 @@ const movement = Movement.make({
   offMachineAccessories: ['bench', 'none', 'bar'],
 });
 
-test('a movement needs each accessory once, and never "none"', () => {
+test('movementAccessories returns each accessory once, and never "none"', () => {
   expect([...movementAccessories(movement)]).toEqual(['bar', 'bench']);
   expect(movementAccessories({ ...movement, onMachineInfo: undefined }).has('none')).toBe(false);
 });
 
-test('only a movement on the trainer uses its resistance', () => {
+test('usesSpringResistance is false for movements without the trainer', () => {
   expect(usesSpringResistance(movement)).toBe(true);
   expect(usesSpringResistance({ ...movement, onMachine: false })).toBe(false);
 });

@@ -3,7 +3,7 @@ import { Movement } from './movement.ts';
 import type { Accessory } from './traits.ts';
 import type { Workout } from './workout.ts';
 
-/** Stands among the movements of a workout for a pause. */
+/** The id of the movement that represents a pause in a workout. */
 export const restMovementId = '00000000-0000-0000-0000-000000000005';
 export const restMovement = Movement.make({
   id: restMovementId,
@@ -24,15 +24,17 @@ export const usesStandardResistance = uses('standard');
 export const usesZephynResistance = uses('zephyn');
 export const usesSpringResistance = uses('spring');
 
-/** What a movement needs, on the trainer and beside it. */
+/** Returns the accessories that a movement needs, on and off the trainer. */
 export function movementAccessories(movement: Movement): ReadonlySet<Accessory> {
   const { onMachineInfo, offMachineAccessories = [] } = movement;
   const needed = new Set([onMachineInfo?.accessory ?? 'none', ...offMachineAccessories]);
-  needed.delete('none'); // also stands for accessories that this version doesn't know
+  needed.delete('none'); // `none` is also the fallback for unknown accessories
   return needed;
 }
 
-/** What a workout needs, as far as its movements are known. */
+/**
+ * Returns the accessories that a workout needs. Movements that aren't in `movements` are skipped.
+ */
 export const workoutAccessories = (
   { sets = [] }: Workout,
   movements: ReadonlyMap<string, Movement> = new Map(),
@@ -44,7 +46,7 @@ export const workoutAccessories = (
     }),
   );
 
-/** What of it the member lacks: nothing, as long as nobody knows what they have. */
+/** Returns the needed accessories that the member doesn't own. Empty if `owned` is undefined. */
 export const missingAccessories = (
   needed: Iterable<Accessory>,
   owned: readonly Accessory[] | undefined,

@@ -21,7 +21,7 @@ const programWorkoutFields = {
   programId: text,
   workoutId: text,
   level: Level,
-  /** Its place in the program, from 1. */
+  /** Number of the workout in the program, from 1. */
   workoutNumber: integer,
   duration: integer,
   adjustmentOptionId: optional(text),
@@ -60,7 +60,7 @@ const programFields = {
   trainingEffectGoals: optional(list(ContentTrainingEffectGoal)),
   groupIds: optional(list(text)),
   workouts: optional(list(Workout)),
-  /** Which days of a week have a workout. */
+  /** The days of a week, in order: true for those with a workout. */
   cadence: optional(list(bool)),
   isAdjustable: optional(bool),
   createdAt: optional(dateTime),
@@ -95,7 +95,7 @@ const programEnrollmentFields = {
   coachId: text,
   workoutsPerWeek: integer,
   weeks: integer,
-  /** As `Level` writes it. */
+  /** The JSON value of a `Level`. */
   level: optional(text),
   assetId: optional(text),
   goalIds: list(text),
@@ -112,7 +112,7 @@ const programEnrollmentFields = {
   nextWorkoutId: optional(text),
   workoutSummaries: list(WorkoutHistory),
   isAdjustableProgram: optional(bool),
-  /** The days on which the member wants to train: a list of one. */
+  /** The days on which the member wants to train. The list has a single element. */
   weeklyCadence: optional(list(WeekDays)),
 };
 export interface ProgramEnrollment extends Shape<typeof programEnrollmentFields> {}

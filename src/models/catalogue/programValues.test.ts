@@ -12,7 +12,7 @@ test.each<[Partial<Program>, readonly string[]]>([
   [{ workoutIds: [], workouts, programWorkouts }, ['inside']],
   [{ workouts: [Workout.make({})], programWorkouts }, ['slot']],
   [{}, []],
-])('the workouts of a program with %o', (known, ids) => {
+])('effectiveWorkoutIds returns the ids from the first list that has any', (known, ids) => {
   const program = Program.make({
     id: 'p',
     name: '',
@@ -33,7 +33,7 @@ test.each([
   [{ programWeek: 1, programDay: 2 }, listed, 2],
   [{ programWeek: 2, programDay: 2 }, listed, 0],
   [{}, undefined, 1],
-])('the place of %o in its program', (workout, workouts, place) => {
+])('programWorkoutNumber returns the position of %o in its program', (workout, workouts, place) => {
   const program = { workouts } as Program;
   expect(programWorkoutNumber(Workout.make(workout), program)).toBe(place);
 });

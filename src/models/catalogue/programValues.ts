@@ -1,7 +1,7 @@
 import type { Program } from './program.ts';
 import type { Workout } from './workout.ts';
 
-/** The ids of a program's workouts, from whichever of its lists has any. */
+/** Returns the ids of a program's workouts, from the first of its lists that isn't empty. */
 export function effectiveWorkoutIds(program: Program): readonly string[] {
   const { workoutIds = [], workouts = [], programWorkouts = [] } = program;
   if (workoutIds.length > 0) return workoutIds;
@@ -9,7 +9,9 @@ export function effectiveWorkoutIds(program: Program): readonly string[] {
   return ids.length > 0 ? ids : programWorkouts.map((slot) => slot.workoutId);
 }
 
-/** Its place in the program, from 1; 0 if the program doesn't list it. */
+/**
+ * Returns the number of the workout in the program, from 1, or 0 if the program doesn't list it.
+ */
 export function programWorkoutNumber(workout: Workout, { workouts }: Program): number {
   const isSameDay = ({ programWeek, programDay }: Workout): boolean =>
     programWeek === workout.programWeek && programDay === workout.programDay;

@@ -1,16 +1,16 @@
-/** Stands for a workout that has no page of its own: exercise without a plan. */
+/** The workout id of all free lifts, which are exercise without a plan. It has no details page. */
 export const freeLiftWorkoutId = '00000000-0000-0000-0000-000000000001';
 
-/** The cloud has one picture for all of these. */
+/** The image of all free lifts. */
 export const freeLiftAssetId = '487ab2bf-dfe2-44b6-8d48-a30591fcb63e';
 
-/** The trainer finds a new member's weights with them. */
+/** Workouts in which the trainer determines a new member's weights. */
 export const firstWorkoutIds: readonly string[] = [
   'c0bccbf0-e30b-4b82-8cda-0a3830c8d6f2',
   'c1cd2179-b406-4c9c-a2e9-1b0466514e0c',
 ];
 
-/** These measure the member's strength anew. */
+/** Workouts that measure the member's strength again. */
 export const baselineWorkoutIds: readonly string[] = [
   'ec587053-6ef4-30d9-bd72-f0be0cc0980c',
   '55ee2cb3-6e26-4f4c-b644-877d30f5addf',

@@ -212,7 +212,7 @@ export const ContentCard = record<ContentCard>('ContentCard', contentCardFields)
 const contentRecommendationsTileFields = {
   workoutTile: optional(WorkoutTile),
   programTile: optional(ProgramTile),
-  /** A whole workout that the coach has put together. */
+  /** A complete workout that the chat coach has generated. */
   generatedWorkoutTile: optional(Workout),
   description: optional(text),
   mobileFriendly: optional(bool),

@@ -52,7 +52,7 @@ const targetArea = wireEnum(
   },
   { fallback: 'other' },
 );
-/** The cloud writes them in any case. */
+/** Ignores case when reading, because the server mixes upper and lower case. */
 export const TargetArea: typeof targetArea = {
   ...targetArea,
   read: (json) => targetArea.read(textIn(json)?.toUpperCase()),

@@ -44,7 +44,7 @@ const workoutFields = {
   coachId: optional(text),
   userId: optional(text),
   sets: optional(list(WorkoutSet)),
-  /** In seconds. */
+  /** Duration in seconds. */
   duration: optional(integer),
   publishState: optional(PublishState),
   programId: optional(text),

@@ -9,7 +9,7 @@ test.each<[Partial<Workout>, boolean]>([
   [{ id: freeLiftWorkoutId }, false],
   [{ type: 'customSnapshot' }, false],
   [{ type: 'dailyLift' }, false],
-])('a workout with %o is guided: %s', (known, isGuided) => {
+])('isGuidedWorkout of a workout with %o is %s', (known, isGuided) => {
   expect(isGuidedWorkout(Workout.make(known))).toBe(isGuided);
 });
 
@@ -19,6 +19,6 @@ test.each([
   [90, 2],
   [150, 3],
   [undefined, undefined],
-])('%s seconds are shown as %s minutes', (seconds, minutes) => {
+])('durationMinutes of %s seconds is %s', (seconds, minutes) => {
   expect(durationMinutes(seconds)).toBe(minutes);
 });

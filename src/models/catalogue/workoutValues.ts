@@ -2,13 +2,13 @@ import { baselineWorkoutIds, firstWorkoutIds, freeLiftWorkoutId } from './specia
 import { TrainingTypeId } from './traits.ts';
 import type { Workout, WorkoutType } from './workout.ts';
 
-// What screens and reports say of a workout, or of whatever stands for one: a tile, a class, a history.
+// Values that pages and analytics derive from a workout, or from its tile or history.
 
-/** Whether a member put it together. */
+/** True if a member created the workout. */
 export const isCustomWorkout = (type: WorkoutType | undefined): boolean =>
   type === 'custom' || type === 'customSnapshot';
 
-/** Whether a coach leads it. */
+/** True if a coach leads the workout. */
 export const isGuidedWorkout = ({ id, type }: Workout): boolean =>
   id !== freeLiftWorkoutId && type !== 'dailyLift' && !isCustomWorkout(type);
 
@@ -20,10 +20,10 @@ export type WorkoutKind =
   | 'dailyLift'
   | 'ordinary';
 
-/** Which of the kinds it is that menus, labels and reports tell apart: the first that fits. */
+/** Returns the first kind that matches. Menus, labels and analytics treat each kind differently. */
 export function workoutKind(
   { id, targetArea, type }: Workout,
-  /** Others that the cloud counts as first workouts. */
+  /** Ids of other workouts that the server counts as first workouts. */
   firstWexalWorkoutIds: readonly (string | undefined)[] = [],
 ): WorkoutKind {
   if (id === freeLiftWorkoutId) return 'freeLift';
@@ -34,7 +34,7 @@ export function workoutKind(
   return type === 'dailyLift' ? 'dailyLift' : 'ordinary';
 }
 
-/** A planned duration in whole minutes: even the shortest takes one. */
+/** Returns a planned duration in whole minutes, at least 1. */
 export function durationMinutes(seconds: number): number;
 export function durationMinutes(seconds: number | undefined): number | undefined;
 export function durationMinutes(seconds: number | undefined): number | undefined {

@@ -41,7 +41,7 @@ const chatMessageFields = {
   timestamp: optional(dateTime),
   responses: optional(list(ChatbotResponse)),
   prompts: optional(list(ChatbotPrompt)),
-  /** What the member thinks of it: "liked", "disliked". */
+  /** The member's rating of the message: "liked" or "disliked". */
   reaction: optional(text),
 };
 export interface ChatMessage extends Shape<typeof chatMessageFields> {}
@@ -49,10 +49,10 @@ export const ChatMessage = record<ChatMessage>('ChatMessage', chatMessageFields)
 
 const unsentQuestionFields = {
   text,
-  /** The id of the last answer before it; none if it was the first question. */
+  /** The id of the last answer before the question. Undefined for the first question. */
   after: optional(text),
 };
-/** What a member has asked a coach who may not have heard it. */
+/** A question to a chat coach that may not have reached the server. */
 export interface UnsentQuestion extends Shape<typeof unsentQuestionFields> {}
 export const UnsentQuestion = record<UnsentQuestion>('UnsentQuestion', unsentQuestionFields);
 

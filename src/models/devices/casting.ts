@@ -2,7 +2,10 @@ import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, record } from '../kernel/record.ts';
 
-/** The app doesn't cast, but knows every record of the cloud. */
+/**
+ * Not used, because the app doesn't support casting. It is declared to keep the server's records
+ * complete.
+ */
 const chromecastDeviceFields = {
   id: keyed('deviceId', text),
   name: text,

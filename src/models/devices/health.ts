@@ -107,7 +107,7 @@ const healthKitWorkoutType = wireEnum(
   },
   { fallback: 'other' },
 );
-/** Only an unknown text reads as `other`: anything else fails. */
+/** Reads unknown strings as `other`, and throws for all other types. */
 export const HealthKitWorkoutType: typeof healthKitWorkoutType = {
   ...healthKitWorkoutType,
   read: (json) => healthKitWorkoutType.read(text.read(json)),
@@ -165,11 +165,11 @@ export interface HealthKitWeight extends Shape<typeof healthKitWeightFields> {}
 export const HealthKitWeight = record<HealthKitWeight>('HealthKitWeight', healthKitWeightFields);
 
 const healthExportFields = {
-  /** When the first of them began. It gets no earlier ones. */
+  /** Start of the first exported workout. Earlier workouts are never exported. */
   since: dateTime,
-  /** The ids of the latest. */
+  /** Ids of the workouts that were exported last. */
   written: list(text),
 };
-/** What the phone's health store has of a member's workouts. */
+/** The member's workouts that the app has exported to the phone's health store. */
 export interface HealthExport extends Shape<typeof healthExportFields> {}
 export const HealthExport = record<HealthExport>('HealthExport', healthExportFields);

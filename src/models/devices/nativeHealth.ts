@@ -6,7 +6,7 @@ import type { Shape } from '../kernel/record.ts';
 import { optional } from '../kernel/record.ts';
 import { HealthConnectAccessType, HealthConnectRecord } from './health.ts';
 
-// What crosses the channel to the phone's health store.
+// Messages between the app and the native shell about the phone's health store.
 
 export const PigeonAuthorizationRequestStatus = atPosition('PigeonAuthorizationRequestStatus', [
   'unknown',

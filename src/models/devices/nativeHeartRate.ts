@@ -5,7 +5,7 @@ import { optional } from '../kernel/record.ts';
 import type { HRMDevice } from './heartRateMonitor.ts';
 import { hrmDeviceFields } from './heartRateMonitor.ts';
 
-// What crosses the channel to the phone's heart-rate monitor.
+// Messages between the app and the native shell about heart-rate monitors.
 
 export const PigeonBleState = atPosition('PigeonBleState', [
   'notPermitted',

@@ -4,7 +4,7 @@ import { bool, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional } from '../kernel/record.ts';
 
-// What crosses the channel to the watch.
+// Messages between the app and the native shell about the watch.
 
 export const PigeonProgressBarItemShape = atPosition('PigeonProgressBarItemShape', [
   'rounded',

@@ -2,11 +2,14 @@ import type { Json } from '../kernel/json.ts';
 import { isJsonObject, parseJson, textAt } from '../kernel/json.ts';
 import type { PeerLinkMessage } from './trainerLink.ts';
 
-/** What a peer has sent, however it spells route and headers. A body has to be bytes, or absent. */
+/**
+ * Checks a message from a peer, and converts its route and headers to strings. Throws if the body
+ * is neither a `Uint8Array` nor missing.
+ */
 export function readPeerLinkMessage(sent: unknown): PeerLinkMessage {
   const { route, headers, body } = sent as Readonly<Record<keyof PeerLinkMessage, unknown>>;
   if (body !== undefined && body !== null && !(body instanceof Uint8Array))
-    throw new TypeError(`The body of ${String(route)} is no Uint8Array`);
+    throw new TypeError(`The body of ${String(route)} must be a Uint8Array`);
   const entries = Object.entries(headers ?? {}).map(([name, value]) => [name, String(value)]);
   return {
     route: String(route),
@@ -15,7 +18,7 @@ export function readPeerLinkMessage(sent: unknown): PeerLinkMessage {
   };
 }
 
-/** The message as one text, for a data channel that a browser opens. */
+/** Converts a message to a string for a browser's data channel. The body is Base64-encoded. */
 export const packPeerLinkMessage = ({ route, headers, body }: PeerLinkMessage): string =>
   JSON.stringify({ route, headers, body: body && btoa(String.fromCharCode(...body)) });
 

@@ -1,10 +1,10 @@
-// The room with the trainer placed in it, as the phone's camera shows it.
+// State of the augmented-reality scene that shows the trainer in the member's room.
 
 export type ARError = 'assetLoadingError';
-/** What the phone has found by itself. */
+/** Progress of the automatic search for walls. */
 export const trackedWallsStates = ['notStarted', 'noWalls', 'hasWalls'] as const;
 export type ARTrackedWallsState = (typeof trackedWallsStates)[number];
-/** How far the member has come with a wall of their own. */
+/** Progress of a wall that the member marks by hand. */
 export const manualWallStates = ['notStarted', 'noMarker', 'markerReady', 'wallAdded'] as const;
 export type ARManualWallState = (typeof manualWallStates)[number];
 

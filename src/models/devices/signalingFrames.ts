@@ -1,7 +1,7 @@
 import type { Json } from '../kernel/json.ts';
 import { isJsonObject, parseJson, textAt } from '../kernel/json.ts';
 
-/** A whole message of the signaling service. */
+/** A complete message of the signaling service. */
 export interface SignalingFrame {
   readonly route: string;
   readonly body?: string;
@@ -16,8 +16,8 @@ function readHeader(text: string): Json {
 }
 
 /**
- * Makes messages of one socket's text frames, which are to be handed over as they arrive. A message
- * is a header, which may say that the next frame is its body; what is no header is passed over.
+ * Returns a function that combines the text frames of one socket into messages. A message is a
+ * header, followed by a frame with the body if the header says so. Invalid headers are skipped.
  */
 export function pairSignalingFrames(
   onMessage: (message: SignalingFrame) => void,

@@ -85,7 +85,7 @@ const iceCandidateFields = {
   sdpMLineIndex: integer,
 };
 export interface IceCandidate extends Shape<typeof iceCandidateFields> {}
-/** A way by which one peer can be reached. */
+/** A network address at which a WebRTC peer may be reachable. */
 export const IceCandidate = record<IceCandidate>('IceCandidate', iceCandidateFields);
 
 const webRtcOfferFields = {
@@ -106,20 +106,20 @@ const peerCameraStateFields = {
 export interface PeerCameraState extends Shape<typeof peerCameraStateFields> {}
 export const PeerCameraState = record<PeerCameraState>('PeerCameraState', peerCameraStateFields);
 
-/** What the trainer's display shows during a set. */
+/** The values that the trainer's display shows during a set. */
 export interface P2PHudStateMessage {
   readonly repsCompleted: number;
   readonly timelineRepGoal: number;
   readonly isTwoSided: boolean;
   readonly isFirstSide: boolean;
   readonly secondsLeft: number;
-  /** From 1 down to 0. */
+  /** Remaining part of the set, from 1 down to 0. */
   readonly progressLeft: number;
   readonly circularCountdown: boolean;
   readonly countReps: boolean;
 }
 
-/** What phone and trainer send each other. */
+/** A message between phone and trainer. */
 export interface PeerLinkMessage {
   readonly route: string;
   readonly headers: Readonly<Record<string, string>>;

@@ -5,7 +5,7 @@ import type {
   PigeonWorkoutState,
 } from './nativeWatch.ts';
 
-/** What the phone measured during a workout. */
+/** Measurements of the phone during a workout. */
 export interface MobileWorkoutInfo {
   readonly startTime: DateTime;
   readonly endTime: DateTime;
@@ -13,7 +13,7 @@ export interface MobileWorkoutInfo {
   readonly caloriesBurned?: number | undefined;
 }
 
-/** What the watch measured during a workout. */
+/** Measurements of the watch during a workout. */
 export interface WatchWorkoutInfo {
   readonly maxHeartRate: number;
   readonly avgHeartRate: number;
@@ -23,13 +23,13 @@ export interface WatchWorkoutInfo {
 
 export interface WatchWorkoutProgressBarItem {
   readonly id: string;
-  /** Its share of the bar. */
+  /** Share of the bar's width, from 0 to 1. */
   readonly size: number;
   readonly type: PigeonProgressBarItemType;
   readonly shape: PigeonProgressBarItemShape;
 }
 
-/** What the watch is told about the workout on the phone. */
+/** State of the phone's workout that is sent to the watch. */
 export interface WorkoutWatchStateDataFlags {
   readonly freeLift: boolean;
   readonly paused: boolean;

@@ -10,10 +10,10 @@ test.each([
   ['1990-05-03T00:00:00Z', '2025-05-02', 34],
   ['1990-05-03T00:00:00Z', '2025-05-03', 35],
   ['3 May 1990', '2025-05-03', undefined],
-])('somebody born on %s is on %s %s years old', (birthDate, today, age) => {
+])('ageInYears of %s on %s is %s', (birthDate, today, age) => {
   expect(ageInYears(birthDate, today)).toBe(age);
 });
 
-test('the day of a moment is that of the member’s clock', () => {
+test('dayOf returns the day in the local time zone', () => {
   expect(dayOf(parseDateTime('2024-03-06T02:00:00Z')!)).toBe('2024-03-05');
 });

@@ -1,33 +1,33 @@
 import type { DateTime } from './dateTime.ts';
 import { fromDate, now, parseDateTime, toDate } from './dateTime.ts';
 
-// A calendar day is `yyyy-MM-dd` text: two compare as texts, and no time zone moves them.
+// Calendar days are `yyyy-MM-dd` strings. They sort as strings, and don't depend on time zones.
 
-/** The day on which a moment falls, where the member is. */
+/** Returns the local calendar day of a time. */
 export function dayOf(moment: DateTime): string {
   const date = toDate(moment);
   const parts = [date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0'));
   return [String(date.getFullYear()).padStart(4, '0'), ...parts].join('-');
 }
 
-/** The moment at which a day begins, where the member is. */
+/** Returns the time at which the day begins in the local time zone. */
 export const startOfDay = (day: string): DateTime => parseDateTime(day)!;
 
-/** The day that comes so many days later; with a negative number, earlier. */
+/** Adds a number of days, which can be negative. */
 export function dayAfter(day: string, days: number): string {
   const date = toDate(startOfDay(day));
   date.setDate(date.getDate() + days);
   return dayOf(fromDate(date));
 }
 
-/** The Monday of the week that a day belongs to. */
+/** Returns the Monday of the week that contains the day. */
 export const startOfWeek = (day: string): string =>
   dayAfter(day, -((toDate(startOfDay(day)).getDay() + 6) % 7));
 
-/** The day that a text names; a time behind it doesn't count. */
+/** Returns the day at the start of a string, without the time. Undefined if there is none. */
 export const dayIn = (text = ''): string | undefined => /^\d{4}-\d\d-\d\d/.exec(text)?.[0];
 
-/** Whole years since a birth date, if it can be read. */
+/** Returns the age in whole years, or undefined if the birth date can't be parsed. */
 export function ageInYears(
   birthDate: string | undefined,
   today = dayOf(now()),

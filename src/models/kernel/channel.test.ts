@@ -3,7 +3,7 @@ import { NativeHealthConnectPermission } from '../devices/nativeHealth.ts';
 import { PigeonSensorLocation } from '../devices/nativeHeartRate.ts';
 import { WatchStateFlagsMessage, WatchStateMessage } from '../devices/nativeWatch.ts';
 
-test('a native channel carries lists in field order, and positions for members', () => {
+test('channelRecord writes lists in the order of the fields, and enumeration values as indexes', () => {
   expect(NativeHealthConnectPermission.write({ accessType: 'write', record: 'heartRate' })).toEqual(
     [1, 4],
   );
@@ -14,7 +14,7 @@ test('a native channel carries lists in field order, and positions for members',
   expect(WatchStateMessage.read(list)).toEqual(message);
 });
 
-test('a position beyond the last member stands for that one, and what is no position fails', () => {
+test('atPosition reads an index beyond the end as the last value, and throws for invalid indexes', () => {
   expect([6, 7, 8].map((at) => PigeonSensorLocation.read(at))).toEqual([
     'foot',
     'noData',

@@ -4,13 +4,17 @@ import { refuse } from './kinds.ts';
 import type { Declaration, Given } from './record.ts';
 import { record } from './record.ts';
 
-// What the phone's native side takes and sends: records as lists, enumerations as numbers.
+// Formats of the messages between the app and the native shell: records are lists, and enumeration
+// values are numbers.
 
 export interface PositionEnum<M extends string> extends Kind<M> {
   readonly values: readonly M[];
 }
 
-/** An enumeration whose members travel as their positions. One beyond the last stands for the last. */
+/**
+ * Declares an enumeration whose values are sent as their index. An index beyond the end is read as
+ * the last value.
+ */
 export const atPosition = <const M extends string>(
   name: string,
   values: readonly M[],
@@ -30,7 +34,10 @@ export interface ChannelRecordKind<T> extends Kind<T> {
   make(given: Given<T>): T;
 }
 
-/** A record that travels as the list of its values, in the order of its fields; null stands for an unset one. */
+/**
+ * Declares a record that is sent as the list of its values, in the order of its fields. Undefined
+ * values are sent as null.
+ */
 export function channelRecord<T extends object>(
   name: string,
   declaration: Declaration<T>,

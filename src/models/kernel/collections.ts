@@ -39,7 +39,7 @@ export function list<T>(element: Kind<T>): Kind<readonly T[]> {
   };
 }
 
-/** A set of texts, numbers or enumeration members. A set of records is a `distinctList`. */
+/** A set of strings, numbers or enumeration values. For a set of records, use `distinctList`. */
 export function set<T extends string | number>(element: Kind<T>): Kind<ReadonlySet<T>> {
   const name = `set<${element.name}>`;
   const empty: ReadonlySet<T> = new Set();
@@ -55,7 +55,7 @@ export function set<T extends string | number>(element: Kind<T>): Kind<ReadonlyS
   };
 }
 
-/** The values without those that equal an earlier one. */
+/** Removes duplicates. Records are equal if their fields are. */
 export function distinct<T>(element: Kind<T>, values: readonly T[]): readonly T[] {
   const seen = new Map<number, T[]>();
   const kept = values.filter((value) => {
@@ -69,7 +69,10 @@ export function distinct<T>(element: Kind<T>, values: readonly T[]): readonly T[
   return kept.length === values.length ? values : kept;
 }
 
-/** A set that holds records by value: JavaScript's own would hold two equal ones. Its order says nothing. */
+/**
+ * A set of records, which are equal if their fields are. A JavaScript `Set` can't do that. The
+ * order doesn't matter.
+ */
 export function distinctList<T>(element: Kind<T>): Kind<readonly T[]> {
   const elements = list(element);
   return {
@@ -84,7 +87,10 @@ export function distinctList<T>(element: Kind<T>): Kind<readonly T[]> {
   };
 }
 
-/** A JSON object with entries of one kind. Keys that are not texts travel as JSON text inside the key. */
+/**
+ * A map, which is a JSON object in requests and responses. Keys that aren't strings are converted
+ * to JSON strings.
+ */
 export function map<K extends string | number, V>(
   key: Kind<K>,
   value: Kind<V>,

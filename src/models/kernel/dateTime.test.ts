@@ -13,12 +13,12 @@ test.each([
   ['9999-12-31T23:59:59.999999Z', '9999-12-31T23:59:59.999Z'],
   ['0050-01-01T00:00:00Z', '0050-01-01T00:00:00.000Z'],
   ['+012024-03-05T00:00:00Z', '+012024-03-05T00:00:00.000Z'],
-])('%s is %s', (text, utc) => {
+])('parseDateTime reads %s as %s', (text, utc) => {
   expect(formatDateTime(parseDateTime(text)!)).toBe(utc);
 });
 
 test.each(['', 'yesterday', '2024-3-5', '2024-03-05T7:30', '2024-03-05Z', '+999999-01-01'])(
-  '%j is no time',
+  'parseDateTime returns undefined for %j',
   (text) => {
     expect(parseDateTime(text)).toBeUndefined();
   },

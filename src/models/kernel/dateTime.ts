@@ -1,7 +1,7 @@
-/** A moment in UTC, as whole microseconds since 1970. */
+/** A point in time, in whole microseconds since 1970 (UTC). */
 export type DateTime = number & { readonly __unit: 'microseconds since 1970' };
 
-/** A length of time in whole microseconds. */
+/** A duration in whole microseconds. */
 export type Duration = number & { readonly __unit: 'microseconds' };
 
 export const microseconds = (count: number): Duration => Math.round(count) as Duration;
@@ -13,7 +13,7 @@ export const inMilliseconds = (duration: Duration): number => duration / 1_000;
 export const now = (): DateTime => fromDate(new Date());
 export const fromDate = (date: Date): DateTime => (date.getTime() * 1_000) as DateTime;
 
-/** The same moment for the browser's date functions, which know no microseconds. */
+/** Converts to a `Date` for the browser's date functions. Microseconds are lost. */
 export const toDate = (moment: DateTime): Date => new Date(Math.floor(moment / 1_000));
 
 export const plus = (moment: DateTime, duration: Duration): DateTime =>
@@ -21,8 +21,8 @@ export const plus = (moment: DateTime, duration: Duration): DateTime =>
 export const between = (from: DateTime, to: DateTime): Duration => (to - from) as Duration;
 
 /**
- * Whether the moment was less than so long ago. If the clock was set back since, nobody knows; the browser's
- * own count, which is never set, may stand still while a phone sleeps.
+ * True if the time is less than `duration` ago. False for times in the future, which exist if the
+ * clock was set back. `performance.now()` is no alternative: it may stop while the phone sleeps.
  */
 export function isWithin(duration: Duration, moment: DateTime): boolean {
   const age = between(moment, now());
@@ -33,8 +33,8 @@ const ISO =
   /^([+-]?\d{4,6})-?(\d\d)-?(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,](\d+))?)?)?\s?(?:([zZ])|([+-])(\d\d):?(\d\d)?)?)?$/;
 
 /**
- * As the cloud writes them, by the thousand: the browser reads these many times faster, but for the
- * microseconds, of which it knows nothing.
+ * The server's format. `Date.parse` reads it many times faster than we can with `ISO`, but without
+ * microseconds.
  */
 const USUAL = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(?:\.\d{3}(\d{3})?)?(?:Z|[+-]\d\d:\d\d)$/;
 const MICROS_AT = 'yyyy-MM-ddTHH:mm:ss.SSS'.length;
@@ -46,11 +46,14 @@ function parseUsual(text: string): number {
   if (micros === undefined) return Date.parse(text) * 1_000;
   const withoutMicros = text.slice(0, MICROS_AT) + text.slice(MICROS_AT + micros.length);
   const moment = Date.parse(withoutMicros) * 1_000;
-  // After the year 2255 a number has no room for them.
+  // After the year 2255, a number isn't precise enough for microseconds.
   return Number.isSafeInteger(moment) ? moment + Number(micros) : moment;
 }
 
-/** Reads an ISO 8601 text; one without a zone is local time. */
+/**
+ * Parses an ISO 8601 string. Without a time zone, it is local time. Returns undefined if it is
+ * invalid.
+ */
 export function parseDateTime(text: string): DateTime | undefined {
   const usual = parseUsual(text);
   if (!Number.isNaN(usual)) return usual as DateTime;
@@ -61,7 +64,7 @@ export function parseDateTime(text: string): DateTime | undefined {
     .map((part) => Number(part ?? 0));
   const [fraction = '', utc, sign, zoneHours, zoneMinutes] = parts.slice(7);
   const isLocal = utc === undefined && sign === undefined;
-  // setFullYear, since both Date.UTC and new Date take the years 0 to 99 for 1900 to 1999.
+  // Don't use `Date.UTC` or `new Date(year, …)`: they read the years 0 to 99 as 1900 to 1999.
   const date = new Date(0);
   if (isLocal) {
     date.setFullYear(year!, month! - 1, day);
@@ -73,10 +76,10 @@ export function parseDateTime(text: string): DateTime | undefined {
   const offset = (Number(zoneHours ?? 0) * 60 + Number(zoneMinutes ?? 0)) * (sign === '-' ? -1 : 1);
   const micros = Number(fraction.slice(0, 6).padEnd(6, '0'));
   const moment = plus(fromDate(date), (micros - offset * 60_000_000) as Duration);
-  return Number.isNaN(moment) ? undefined : moment; // a year too far away for a date
+  return Number.isNaN(moment) ? undefined : moment; // the year is out of range for a `Date`
 }
 
-/** ISO 8601 in UTC, with microseconds only where there are any. */
+/** Formats a time as ISO 8601 in UTC. Microseconds are left out if they are 0. */
 export function formatDateTime(moment: DateTime): string {
   const date = toDate(moment);
   const micros = moment - date.getTime() * 1_000;

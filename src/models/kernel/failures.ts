@@ -1,7 +1,7 @@
 const reasonOf = (cause: unknown): string =>
   cause instanceof Error ? cause.message : String(cause);
 
-/** A required field was left unset. */
+/** Thrown if a required field is missing. */
 export class NullFieldFailure extends Error {
   override readonly name = 'NullFieldFailure';
 
@@ -10,7 +10,10 @@ export class NullFieldFailure extends Error {
   }
 }
 
-/** A record inside a record could not be made from nothing. */
+/**
+ * Thrown if a required record inside another one is missing, and can't be created from default
+ * values.
+ */
 export class NestedFieldFailure extends Error {
   override readonly name = 'NestedFieldFailure';
 
@@ -24,7 +27,10 @@ export class NestedFieldFailure extends Error {
   }
 }
 
-/** A JSON value does not read as the wanted kind; each enclosing kind wraps the failure once more. */
+/**
+ * Thrown if a JSON value doesn't match the declared type. Each enclosing type wraps the error once
+ * more.
+ */
 export class DeserializationFailure extends Error {
   override readonly name = 'DeserializationFailure';
 

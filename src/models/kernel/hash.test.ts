@@ -23,6 +23,6 @@ test.each([
   [realHash(-0), 0],
   [realHash(0.5), 1_071_644_672],
   [realHash(Infinity), 1_072_693_248],
-])('hash %i', (hash, expected) => {
+])('hash %i is stable', (hash, expected) => {
   expect(hash).toBe(expected);
 });

@@ -1,6 +1,6 @@
-// Equal values hash alike. Sets of records need no more, and nothing stores a hash.
+// Equal values have equal hashes. They are used to compare sets of records, and are never saved.
 
-/** Of what is not there. */
+/** Hash of a missing value. */
 export const UNSET_HASH = 2_011;
 
 const MASK = 0x1fffffff;
@@ -39,7 +39,9 @@ function integerHash(value: number): number {
   return Number((folded ^ (folded >> 32n)) & 0x3fffffffn);
 }
 
-/** A real number that is whole hashes like the integer. */
+/**
+ * Hashes a number. For fractions and very large numbers, the hash is calculated from their bits.
+ */
 export function realHash(value: number): number {
   if (Number.isInteger(value) && Math.abs(value) < 2 ** 63) return integerHash(value);
   const [low, high] = new Uint32Array(new Float64Array([value]).buffer);

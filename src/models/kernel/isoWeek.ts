@@ -1,7 +1,7 @@
 import { getISOWeek, getISOWeekYear, subWeeks } from 'date-fns';
 
-/** The week of a date as the services number it: 202053 for the first of January 2021. */
+/** Returns the ISO week in the server's format: 202053 for January 1, 2021. */
 export const weekKeyOf = (date: Date): number => getISOWeekYear(date) * 100 + getISOWeek(date);
 
-/** Where the scores of the last 52 weeks begin. */
+/** Returns the week 52 weeks before a date. Scores are loaded from this week on. */
 export const weekKeyAYearBefore = (date: Date): number => weekKeyOf(subWeeks(date, 52));

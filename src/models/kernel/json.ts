@@ -11,28 +11,31 @@ export type JsonObject = { readonly [key: string]: Json | undefined };
 export const isJsonObject = (json: unknown): json is JsonObject =>
   typeof json === 'object' && json !== null && !Array.isArray(json);
 
-/** The JSON value if it is a text. */
+/** Returns the value if it is a string. */
 export const textIn = (json: unknown): string | undefined =>
   typeof json === 'string' ? json : undefined;
 
-/** A field of a JSON object if it is a text. */
+/** Returns a field of a JSON object if it is a string. */
 export const textAt = (json: Json | undefined, name: string): string | undefined =>
   isJsonObject(json) ? textIn(json[name]) : undefined;
 
-/** A value inside JSON objects, if all of them are there. */
+/** Returns a value inside nested JSON objects, or undefined if one of them is missing. */
 export const jsonAt = (json: unknown, ...names: readonly string[]): Json | undefined =>
   names.reduce<unknown>((inner, name) => (isJsonObject(inner) ? inner[name] : undefined), json) as
     | Json
     | undefined;
 
-/** Stands before the digits of an integer that a JavaScript number could not hold. */
+/** Marks a string that contains an integer too large for a JavaScript number. */
 export const LONG_INTEGER_MARK = '\u0001';
 
-// Inside a JSON text the quotes would be escaped, so these never match a member's own words.
+// These never match text that a member has typed, because quotes are escaped inside JSON strings.
 const LONG_INTEGERS = /("facebookId"\s*:\s*)(-?\d{16,})/g;
 const MARKED_INTEGERS = /("facebookId":)"\\u0001(-?\d+)"/g;
 
-/** `JSON.parse`, but ids beyond 2^53 arrive as marked text with every digit; `longInteger` reads them. */
+/**
+ * Like `JSON.parse`, but returns large Facebook ids as marked strings, because a number would lose
+ * digits. `longInteger` reads them.
+ */
 export function parseJson(json: string): Json {
   const quoted = json.includes('"facebookId"')
     ? json.replace(LONG_INTEGERS, '$1"\\u0001$2"')
@@ -40,7 +43,7 @@ export function parseJson(json: string): Json {
   return JSON.parse(quoted) as Json;
 }
 
-/** The reverse of `parseJson`. */
+/** Like `JSON.stringify`, but writes marked strings as integers. See `parseJson`. */
 export function formatJson(value: Json): string {
   return JSON.stringify(value).replace(MARKED_INTEGERS, '$1$2');
 }

@@ -5,18 +5,20 @@ import { UNSET_HASH, hashText, realHash } from './hash.ts';
 import type { Json } from './json.ts';
 import { LONG_INTEGER_MARK } from './json.ts';
 
-/** How one kind of value crosses the app's boundary, and how two of them compare. */
+/** Reads, writes and compares the values of one type. */
 export interface Kind<T> {
   readonly name: string;
-  /** Throws a `DeserializationFailure` for any other JSON. */
+  /** Throws a `DeserializationFailure` if the JSON doesn't match the type. */
   read(json: unknown): T;
   write(value: T): Json;
   equals(one: T, other: T): boolean;
   /** Equal values have equal hashes. */
   hash(value: T): number;
-  /** For people: log lines and error texts. `indent` is that of the line it stands on. */
+  /**
+   * Formats a value for logs and error messages. `indent` is the indentation of the current line.
+   */
   text(value: T, indent?: number): string;
-  /** Makes the value that stands where none was given: an empty collection, a record of defaults. */
+  /** Creates the default value: an empty collection, or a record with default values. */
   readonly fresh?: () => T;
 }
 
@@ -24,14 +26,14 @@ export type ValueOf<K> = K extends Kind<infer T> ? T : never;
 
 const identical = (one: unknown, other: unknown): boolean => one === other;
 
-/** Fails the read of a value that is not of the kind. */
+/** Throws a `DeserializationFailure` for a value of the wrong type. */
 export function refuse(kind: string, json: unknown): never {
   const found =
     json === null || json === undefined ? 'nothing' : Array.isArray(json) ? 'list' : typeof json;
   throw new DeserializationFailure(kind, `unexpected ${found}`);
 }
 
-/** A kind whose values travel as they are. */
+/** Creates a type whose values are the same in the app and in JSON. */
 const plain = <T extends string | number | boolean>(
   name: string,
   hash: (value: T) => number,
@@ -64,7 +66,10 @@ export const real: Kind<number> = {
     Number.isFinite(value) ? value : Number.isNaN(value) ? 'NaN' : value > 0 ? 'INF' : '-INF',
 };
 
-/** An integer whose digits matter, kept as text; on the wire it is a number. See `parseJson`. */
+/**
+ * An integer that may be too large for a JavaScript number. It is a string in the app, and a number
+ * in JSON. See `parseJson`.
+ */
 export const longInteger: Kind<string> = {
   ...text,
   name: 'longInteger',
@@ -80,7 +85,7 @@ export const dateTime: Kind<DateTime> = {
   read(json) {
     const moment = parseDateTime(text.read(json));
     if (moment === undefined)
-      throw new DeserializationFailure('dateTime', `no time: ${String(json)}`);
+      throw new DeserializationFailure('dateTime', `invalid time: ${String(json)}`);
     return moment;
   },
   write: formatDateTime,
@@ -91,17 +96,17 @@ export const dateTime: Kind<DateTime> = {
 
 export const duration = integer as Kind<number> as Kind<Duration>;
 
-/** Any JSON, passed on as it is. */
+/** Any JSON value. It is neither checked nor converted. */
 export const opaque = <T = unknown>(name = 'any'): Kind<T> => ({
   name,
   read: (json) => json as T,
   write: (value) => value as Json,
   equals: identical,
   hash: () => 0,
-  text: (value) => (typeof value === 'object' ? '…' : String(value)), // nobody knows what is inside
+  text: (value) => (typeof value === 'object' ? '…' : String(value)), // an object may contain anything, so it isn't logged
 });
 
-/** An element or map value that may be null. */
+/** A list element or map value that can be null. */
 export const nullable = <T>(kind: Kind<T>): Kind<T | null> => ({
   name: `${kind.name}?`,
   read: (json) => (json === null || json === undefined ? null : kind.read(json)),
@@ -112,7 +117,7 @@ export const nullable = <T>(kind: Kind<T>): Kind<T | null> => ({
   text: (value, indent) => (value === null ? 'null' : kind.text(value, indent)),
 });
 
-/** For a record that holds itself: the declaration is looked up at its first use. */
+/** Refers to a type that is declared later, for records that contain themselves. */
 export const lazy = <T>(name: string, kind: () => Kind<T>): Kind<T> => ({
   name,
   read: (json) => kind().read(json),

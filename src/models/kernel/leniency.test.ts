@@ -22,17 +22,23 @@ const Workout = record<Workout>('Workout', workoutFields);
 const workout = (...sets: readonly Round[]) => Workout.make({ id: 'w', sets });
 
 test.each<[string, Kind<unknown>, unknown, unknown, number]>([
-  ['an unknown word is unset', Round, { reps: 8, level: 'ODD' }, Round.make({ reps: 8 }), 1],
   [
-    'an entry goes alone, however deep',
+    'ignores an unknown enumeration value',
+    Round,
+    { reps: 8, level: 'ODD' },
+    Round.make({ reps: 8 }),
+    1,
+  ],
+  [
+    'skips only the invalid entries of nested lists',
     list(Workout),
     [{ id: 'w', sets: [{ reps: 8 }, { reps: 'many' }] }, { sets: [] }],
     [workout(Round.make({ reps: 8 }))],
     2,
   ],
-  ['a list inside may lose all', Workout, { id: 'w', sets: [{}] }, workout(), 1],
-  ['so do the entries of a map', map(text, integer), { a: 1, b: 'two' }, new Map([['a', 1]]), 1],
-])('what does not read is left out and told: %s', (_what, kind, json, value, told) => {
+  ['can skip all entries of a nested list', Workout, { id: 'w', sets: [{}] }, workout(), 1],
+  ['skips an invalid map entry', map(text, integer), { a: 1, b: 'two' }, new Map([['a', 1]]), 1],
+])('readLeniently %s, and reports each failure', (_what, kind, json, value, told) => {
   const failures: unknown[] = [];
   const read = () => kind.read(json);
   expect(readLeniently(json, (failure) => failures.push(failure), read)).toEqual(value);
@@ -41,9 +47,9 @@ test.each<[string, Kind<unknown>, unknown, unknown, number]>([
 });
 
 test.each<[string, Kind<unknown>, unknown]>([
-  ['a record without what it needs', Round, { reps: 'many' }],
-  ['a list of which nothing reads', list(Round), [{}, { reps: 'many' }]],
-])('%s still fails', (_what, kind, json) => {
+  ['an invalid required field', Round, { reps: 'many' }],
+  ['a list without a valid entry', list(Round), [{}, { reps: 'many' }]],
+])('readLeniently throws for %s', (_what, kind, json) => {
   expect(() =>
     readLeniently(
       json,

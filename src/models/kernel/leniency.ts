@@ -1,7 +1,7 @@
 import { DeserializationFailure } from './failures.ts';
 
 interface Leniency {
-  /** What is read as a whole. */
+  /** The complete JSON value that is being read. */
   readonly json: unknown;
   readonly tellFailure: (failure: unknown) => void;
 }
@@ -9,8 +9,8 @@ interface Leniency {
 let present: Leniency | undefined;
 
 /**
- * Reads what may be newer than this app, or damaged in places. An entry that does not read is left out
- * alone, and so is the value of a field that needs none; both are told. Anything else fails as usual.
+ * Reads JSON that may be partly damaged, or newer than this version of the app. Invalid list
+ * entries, map entries and optional fields are skipped and reported. Other errors throw as usual.
  */
 export function readLeniently<T>(
   json: unknown,
@@ -26,12 +26,18 @@ export function readLeniently<T>(
   }
 }
 
-/** Called for an entry or a field's value that does not read: goes on without it, or throws. */
+/**
+ * Skips and reports an invalid entry or optional field during `readLeniently`. Otherwise throws the
+ * error.
+ */
 export function leaveOut(kind: string, failure: unknown): void {
   if (!present) throw failure;
   present.tellFailure(new DeserializationFailure(kind, failure));
 }
 
-/** A collection of which nothing reads is not an empty one, if it is all that was to be read. */
+/**
+ * True if the list could be read. A list without a valid entry counts as invalid, not as empty,
+ * unless it is inside another value.
+ */
 export const isRead = (json: readonly unknown[], values: readonly unknown[]): boolean =>
   values.length > 0 || json.length === 0 || json !== present?.json;

@@ -1,8 +1,8 @@
 const MOST = 1_000;
 
 /**
- * Takes what comes before anybody can do something with it, and keeps its order. What the next one makes
- * `outdated` no longer waits.
+ * Buffers items in order until there is a receiver. An item is dropped if a later one makes it
+ * `outdated`.
  */
 export function mailbox<T>(outdated: (one: T, next: T) => boolean = () => false) {
   const waiting: T[] = [];
@@ -14,7 +14,10 @@ export function mailbox<T>(outdated: (one: T, next: T) => boolean = () => false)
   let take = keep;
   return {
     put: (item: T): void => take(item),
-    /** Gives the receiver what has waited, then each item as it comes, until the returned function is called. */
+    /**
+     * Passes the buffered items to the receiver, then each new one, until the returned function is
+     * called.
+     */
     open(receive: (item: T) => void): () => void {
       while (waiting.length > 0) receive(waiting.shift()!);
       take = receive;

@@ -39,7 +39,7 @@ const Sample = record<Sample, 'hint' | 'isNew'>('Sample', sampleFields);
 
 const calibration = { updatedAt: 'today', targetRepCount: 8, movementId: 'm' };
 
-test('a record survives the way out and back, whatever its kinds', () => {
+test('record writes and reads fields of all types without loss', () => {
   const full = Sample.make({
     id: 'a',
     calibration: Calibration.make({ ...calibration, targetBaseWeight: Infinity }),
@@ -69,23 +69,23 @@ test.each([
     { targetBaseWeight: 5 },
     '{"updatedAt":"today","targetRepCount":8,"movementId":"m","targetBaseWeight":5}',
   ],
-])('with %j, required keys are written first, unset ones not at all', (more, json) => {
+])('record with %j writes required fields first, and leaves out undefined ones', (more, json) => {
   expect(formatJson(Calibration.write(Calibration.make({ ...calibration, ...more })))).toBe(json);
 });
 
-test('a field that begins with a value may be written among the optional ones', () => {
+test('record writes an optional field with an initial value after the required fields', () => {
   expect(formatJson(Sample.write(Sample.make({ id: 'a' })))).toBe(
     '{"ID":"a","isNew":false,"names":[],"hint":"none"}',
   );
 });
 
-test('null counts as absent, unknown keys are passed over, old keys still read', () => {
+test('record reads null as undefined, ignores unknown keys, and accepts old keys', () => {
   const value = Sample.read({ oldId: 'a', isNew: null, calibration: null, $: 'Other' });
   expect(value).toEqual(Sample.make({ id: 'a' }));
   expect(value.names).toEqual([]);
 });
 
-test('an old key counts only where the present one is missing', () => {
+test('record ignores an old key if the JSON also has the current one', () => {
   expect(Sample.read({ ID: 'new', oldId: 'old' }).id).toBe('new');
   expect(Sample.read({ oldId: 'old', ID: 'new' }).id).toBe('new');
 });
@@ -97,11 +97,11 @@ test.each([
   ],
   [{ ...calibration, targetRepCount: 3.5 }, "Deserializing to 'integer' failed"],
   [[], 'unexpected list'],
-])('an unreadable value names its reason: %j', (json, reason) => {
+])('record throws an error with the reason when it reads %j', (json, reason) => {
   expect(() => Calibration.read(json)).toThrow(reason);
 });
 
-test('a required record that is missing names both records, before any other field', () => {
+test('record reports a missing nested record before any other missing field', () => {
   const outer = record<{ id: string; calibration: Calibration }>('Outer', {
     id: text,
     calibration: Calibration,
@@ -111,7 +111,7 @@ test('a required record that is missing names both records, before any other fie
   );
 });
 
-test('a change keeps what stayed, and the value itself when nothing differs', () => {
+test('change keeps unchanged fields, and returns the same value if nothing differs', () => {
   const value = Sample.make({ id: 'a', names: ['x'] });
   expect(change(value, { id: 'a' })).toBe(value);
   const changed = change(value, { id: 'b' });
@@ -119,7 +119,7 @@ test('a change keeps what stayed, and the value itself when nothing differs', ()
   expect(Sample.equals(changed, value)).toBe(false);
 });
 
-test('a set holds equal records once, in no order', () => {
+test('distinctList removes equal records, and ignores their order when it compares', () => {
   const [one, other] = ['m1', 'm2'].map((movementId) =>
     Calibration.make({ ...calibration, movementId }),
   );
@@ -129,7 +129,7 @@ test('a set holds equal records once, in no order', () => {
   expect(kind.equals(read, [other!, one!])).toBe(true);
 });
 
-test('a union says which member it is', () => {
+test('union writes the name of the record type, and requires it to read', () => {
   const totalFields = { $: wireName('Total'), total: optional(integer) };
   interface Total extends Shape<typeof totalFields> {}
   const Total = record<Total, '$'>('Total', totalFields);
@@ -140,10 +140,10 @@ test('a union says which member it is', () => {
     ['total', 3],
   ]);
   expect(Statistic.read({ $: 'Total', total: 3 })).toEqual(value);
-  expect(() => Statistic.read({ total: 3 })).toThrow('no member');
+  expect(() => Statistic.read({ total: 3 })).toThrow('unknown type');
 });
 
-test('the text form lists what is set, indented by depth', () => {
+test('record.text lists all defined fields, indented by depth', () => {
   const value = Sample.make({ id: 'a', calibration: Calibration.make(calibration) });
   expect(Sample.text(value)).toBe(
     [
@@ -169,11 +169,11 @@ test.each([
   ['', 'none'],
   [7, 'none'],
   [['left'], 'none'],
-])('an enumeration with a fallback reads %j as %s', (wire, member) => {
+])('wireEnum with a fallback reads %j as %s', (wire, member) => {
   expect(Side.read(wire)).toBe(member);
 });
 
-test('an enumeration without one fails, and names the text', () => {
+test('wireEnum without a fallback throws for an unknown value', () => {
   const Gender = wireEnum('Gender', { male: 'MALE', preferNotToSay: '' });
   expect(Gender.read('')).toBe('preferNotToSay');
   expect(() => Gender.read('Male')).toThrow('Male');

@@ -6,24 +6,28 @@ import type { Kind } from './kinds.ts';
 import { refuse } from './kinds.ts';
 import { leaveOut } from './leniency.ts';
 
-// What comes from a service, goes to one or is saved is a value record, declared in three steps:
+// Data that is sent, received or saved is declared as a record, in three steps:
 //
 //   const goalMetricFields = { id: text, goalId: text, name: optional(text) };
 //   export interface GoalMetric extends Shape<typeof goalMetricFields> {}
 //   export const GoalMetric = record<GoalMetric>('GoalMetric', goalMetricFields);
 //
-// The interface gives the type a name: the compiler is quicker with it, and its messages shorter.
-// A value is a plain object: `GoalMetric` makes, reads, writes and compares it, `change` changes it.
+// The interface is optional, but makes the compiler faster and its messages shorter.
+// Values are plain objects. `GoalMetric` creates, reads, writes and compares them, and `change`
+// returns a changed copy.
 
-/** A field that is more than a required value of a kind. */
+/** A field that is optional, or has other JSON keys or an initial value. */
 export interface Field<T, Optional extends boolean = boolean> {
   readonly kind: Kind<T>;
   readonly optional: Optional;
-  /** The JSON keys that are read, the written one first; else the field's name. */
+  /** The JSON keys that are read. Only the first one is written. Defaults to the field's name. */
   readonly keys?: readonly string[];
-  /** What a new record starts with. */
+  /** Returns the value for new records. */
   readonly initial?: () => T;
-  /** The same in every record of its kind: it tells members of a union apart, no more. */
+  /**
+   * True if the value is the same in all records of the type. It only distinguishes the types of a
+   * union.
+   */
   readonly constant?: boolean;
 }
 
@@ -41,7 +45,10 @@ type DeclaredValue<D> =
       ? T
       : never;
 
-/** The value that a declaration describes. Every field is there; an unset one is undefined. */
+/**
+ * The type of the records that a declaration describes. Every field exists, but its value can be
+ * undefined.
+ */
 export type Shape<F> = { readonly [K in keyof F]: DeclaredValue<F[K]> };
 
 const asField = <T>(declared: Kind<T> | Field<T>): Field<T> =>
@@ -50,8 +57,9 @@ const asField = <T>(declared: Kind<T> | Field<T>): Field<T> =>
 export const optional = <T>(kind: Kind<T>): Field<T, true> => ({ kind, optional: true });
 
 /**
- * A field that a new record already holds; one that makes its value is called for each new record. It is
- * never unset: `optional` inside only tells that it is written among the optional fields.
+ * A field with an initial value. If `initial` is a function, it is called for each new record. The
+ * field is never undefined, not even with `optional`, which only moves it to the optional fields
+ * when the record is written.
  */
 export const initially = <T>(
   declared: Kind<T> | Field<T>,
@@ -62,7 +70,10 @@ export const initially = <T>(
     initial: typeof initial === 'function' ? (initial as () => T) : () => initial,
   }) as Field<T, false>;
 
-/** A field whose JSON key is not its name. Further keys are old spellings: read, never written. */
+/**
+ * A field whose JSON key differs from its name. Further keys are old names, which are read but not
+ * written.
+ */
 export function keyed<T>(keys: string | readonly string[], kind: Kind<T>): Field<T, false>;
 export function keyed<T, Optional extends boolean>(
   keys: string | readonly string[],
@@ -74,7 +85,10 @@ export function keyed<T>(keys: string | readonly string[], declared: Kind<T> | F
 
 type Collection = readonly unknown[] | ReadonlySet<unknown> | ReadonlyMap<never, unknown>;
 
-/** What `make` must be given: all but what may be unset, starts empty, or has an initial value. */
+/**
+ * The fields that `make` requires: all that can't be undefined, aren't collections, and have no
+ * initial value.
+ */
 type Needed<T, Initial extends keyof T> = {
   [K in keyof T]: undefined extends T[K]
     ? never
@@ -87,9 +101,15 @@ type Needed<T, Initial extends keyof T> = {
 export type Given<T, Initial extends keyof T = never> = Partial<T> & Pick<T, Needed<T, Initial>>;
 
 export interface RecordKind<T, Initial extends keyof T = never> extends Kind<T> {
-  /** A new record; throws a `NullFieldFailure` or `NestedFieldFailure` for what is missing. */
+  /**
+   * Creates a record. Throws a `NullFieldFailure` or `NestedFieldFailure` if a required field is
+   * missing.
+   */
   make(given: Given<T, Initial>): T;
-  /** Required fields come first. Unset ones are undefined, which JSON text leaves out. */
+  /**
+   * Converts a record to JSON, required fields first. Unset fields are undefined, so
+   * `JSON.stringify` leaves them out.
+   */
   write(value: T): JsonObject;
   readonly fields: readonly CompiledField[];
 }
@@ -103,11 +123,14 @@ interface CompiledField extends Field<unknown> {
 const valueAt = (value: object, { name }: CompiledField): unknown =>
   (value as Readonly<Record<string, unknown>>)[name];
 
-/** An object with all these keys, to copy and fill: growing one key by key is much slower. */
+/**
+ * Creates an object with all keys. Copying it and setting the values is much faster than adding
+ * keys one by one.
+ */
 const blankWith = (keys: readonly string[]): Readonly<Record<string, undefined>> =>
   Object.fromEntries(keys.map((key) => [key, undefined]));
 
-/** A record's fields, sorted by what is done with them. */
+/** Prepares the fields of a record for reading and writing. */
 function layOut(declaration: Readonly<Record<string, Declared>>) {
   const declared = Object.entries(declaration).map(([name, declaredField]): CompiledField => {
     const field = asField(declaredField);
@@ -128,16 +151,22 @@ function layOut(declaration: Readonly<Record<string, Declared>>) {
   };
 }
 
-/** The second type parameter names the fields with an initial value, which `make` may leave out. */
+/**
+ * Declares a record. `Initial` names the fields with an initial value, which `make` doesn't
+ * require.
+ */
 export function record<T extends object, Initial extends keyof T = never>(
   name: string,
   declaration: Declaration<T>,
 ): RecordKind<T, Initial> {
-  // The app declares many more records than its first page uses.
+  // Calculated at the first use, because the first page needs only a few of the many records.
   let known: ReturnType<typeof layOut> | undefined;
   const layout = () => (known ??= layOut(declaration));
 
-  /** Fills what was not given, or names the first field that can't be filled. */
+  /**
+   * Adds the default values of missing fields. Throws an error that names the first field without
+   * one.
+   */
   function complete(values: Record<string, unknown>): T {
     let missing: string | undefined;
     for (const field of layout().needed) {
@@ -169,7 +198,8 @@ export function record<T extends object, Initial extends keyof T = never>(
       const { blank, byKey } = layout();
       try {
         const values: Record<string, unknown> = { ...blank };
-        // By the keys that are there: records come by the thousand and leave most fields out.
+        // Iterate over the keys in the JSON, not over the declared fields: most of the many records
+        // have only a few of them.
         for (const key in json) {
           const field = byKey.get(key);
           const value = json[key];
@@ -227,7 +257,7 @@ export function record<T extends object, Initial extends keyof T = never>(
   };
 }
 
-/** The same value with some fields replaced: `value` itself when nothing differs. */
+/** Returns a copy with some fields replaced, or `value` itself if nothing differs. */
 export function change<T extends object>(value: T, changes: Partial<T>): T {
   for (const name in changes) if (changes[name] !== value[name]) return { ...value, ...changes };
   return value;

@@ -5,7 +5,7 @@ import type { Kind } from './kinds.ts';
 import { text } from './kinds.ts';
 import type { Field } from './record.ts';
 
-/** The field by which a record tells which member of its union it is. */
+/** Declares the field `$`, which contains the name of the record type in a union. */
 export const wireName = <N extends string>(name: N): Field<N, false> => ({
   kind: text as Kind<string> as Kind<N>,
   optional: false,
@@ -17,7 +17,9 @@ interface Member {
   readonly $: string;
 }
 
-/** One of several records. The JSON object says which under "$", its first key. */
+/**
+ * A value of one of several record types. In JSON, its first key "$" contains the name of the type.
+ */
 export function union<T extends Member>(
   name: string,
   members: { readonly [N in T['$']]: Kind<Extract<T, { readonly $: N }>> },
@@ -29,7 +31,7 @@ export function union<T extends Member>(
     read(json) {
       const wanted = textAt(json as Json, '$');
       const member = byName.get(wanted ?? '');
-      if (!member) throw new DeserializationFailure(name, `no member is called ${wanted}`);
+      if (!member) throw new DeserializationFailure(name, `unknown type ${wanted}`);
       return member.read(json);
     },
     write: (value) => ({ $: value.$, ...(kindOf(value).write(value) as JsonObject) }),

@@ -1,6 +1,6 @@
 /**
- * A random UUID of version 4. The browser's own `randomUUID` is missing on plain http, and so when a
- * phone opens the development server.
+ * Returns a random UUID (version 4). `crypto.randomUUID` doesn't exist on plain HTTP, which phones
+ * use to open the development server.
  */
 export function randomUuid(): string {
   const bytes = crypto.getRandomValues(new Uint8Array(16));

@@ -2,11 +2,14 @@ import { DeserializationFailure } from './failures.ts';
 import { hashText } from './hash.ts';
 import type { Kind } from './kinds.ts';
 
-/** A closed set of names. In the app a member is its name; its wire text exists only on the way out. */
+/**
+ * An enumeration. The app uses the names of its values, and JSON contains a string for each of
+ * them.
+ */
 export interface WireEnum<M extends string> extends Kind<M> {
-  /** All members in declaration order. */
+  /** All values, in the order of their declaration. */
   readonly values: readonly M[];
-  /** Reads a member's wire text, or its name. */
+  /** Reads the JSON string of a value, or its name. */
   read(json: unknown): M;
   write(member: M): string;
 }
@@ -14,11 +17,11 @@ export interface WireEnum<M extends string> extends Kind<M> {
 export type MemberOf<E> = E extends WireEnum<infer M> ? M : never;
 
 interface Options<M> {
-  /** What anything unknown reads as. Without it the read fails. */
+  /** The result for unknown JSON values. Without a fallback, reading them throws. */
   readonly fallback?: NoInfer<M>;
 }
 
-/** `members` gives each member's wire text. */
+/** Declares an enumeration. `members` contains the JSON string of each value. */
 export function wireEnum<M extends string>(
   name: string,
   members: Readonly<Record<M, string>>,
@@ -26,7 +29,7 @@ export function wireEnum<M extends string>(
 ): WireEnum<M> {
   const values = Object.keys(members) as M[];
 
-  // Made at the first read: the app has many enumerations, and its first page reads few.
+  // Created at the first read, because the first page needs only a few of the many enumerations.
   let byText: ReadonlyMap<unknown, M> | undefined;
   const membersByText = () =>
     new Map<unknown, M>([

@@ -1,7 +1,7 @@
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
-// What addresses say of how a page was opened.
+// Enumerations in the URLs of pages.
 
 export const EditMovementAction = wireEnum('EditMovementAction', {
   add: 'add',

@@ -8,17 +8,17 @@ import type { UserAchievement } from '../progress/achievements.ts';
 import type { Profile } from '../social/member.ts';
 import type { EventBreadcrumbs } from '../telemetry/events.ts';
 
-// What travels beside an address, never in it. A page that is opened by its address alone has none.
+// Data that the app passes to a page when it opens it. A page that is opened by its URL gets none.
 
-/** From where a page was opened, for analytics. */
+/** The place from which the page was opened, for analytics. */
 interface Opened {
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
 interface DetailsExtra extends Opened {
-  /** The picture flies from the opening page to the new one. */
+  /** True if the image on the opening page moves to the new page in the transition. */
   readonly hasHeroTag?: boolean;
-  /** What was tapped: the page shows it until it knows more. */
+  /** The tapped tile. The page shows its data until more has loaded. */
   readonly tile?: Tile | undefined;
 }
 
@@ -33,12 +33,12 @@ export interface DetailsWorkoutsExtra extends WorkoutDetailsExtra {
 }
 
 export interface WorkoutSummaryExtra extends Opened {
-  /** What the opening page already holds of the activity. */
+  /** The data about the activity that the opening page already has. */
   readonly preview?: unknown;
   readonly fadeIn: boolean;
 }
 
-/** Whom a list names, and what it tells of them. */
+/** The data of a person that a list shows. */
 export interface NamedMember extends Partial<
   Pick<Profile, 'username' | 'firstName' | 'lastName' | 'facebookId' | 'gender'>
 > {
@@ -46,12 +46,12 @@ export interface NamedMember extends Partial<
 }
 
 export interface PublicProfileExtra extends Opened {
-  /** Who it is, for as long as the profile itself doesn't tell. */
+  /** Shown until the profile has loaded. */
   readonly member?: NamedMember | undefined;
 }
 
 export interface WorkoutCardOverflowExtra extends Opened {
-  /** All that the row has, if there is no more to load. */
+  /** The tiles of the row. If `loadPage` is undefined, the row has no others. */
   readonly tiles: readonly Tile[];
   /** Loads the first page of the row's group into the store. */
   readonly loadPage?: LoadPage | undefined;
@@ -59,7 +59,7 @@ export interface WorkoutCardOverflowExtra extends Opened {
 
 export interface AchievementDetailsExtra {
   readonly achievementIds: readonly string[];
-  /** What a milestone counts; a badge has none. */
+  /** The kind of milestone, such as "streak". Undefined for badges. */
   readonly achievementType?: string | undefined;
 }
 
@@ -85,23 +85,23 @@ export interface InfoVidPlayerExtra {
 export interface MovementReplacementsExtra {
   readonly blockNumber: number;
   readonly numSets: number;
-  /** What is to be replaced, with the settings that the member has just made. */
+  /** The movement to replace, with the settings that the member has just changed. */
   readonly item: BlockItemData;
   readonly suggestions: MovementSuggestions;
 }
 
 export interface PhotoShareExtra {
-  /** What is drawn over the photo. */
+  /** The achievement that is drawn over the photo. */
   readonly achievement: UserAchievement;
-  /** For analytics. */
+  /** Name of the shared item, for analytics. */
   readonly sharedItem: string | undefined;
-  /** Gone after a reload. */
+  /** Undefined after a reload. */
   readonly shareWithoutPhoto?: (() => void) | undefined;
 }
 
-/** What a member says to the terms that they were shown. */
+/** The member's decision about the terms on a page. */
 export interface DocumentDecision {
   readonly isAccepted: boolean;
-  /** They went on, and didn't only close the page. */
+  /** True if the member tapped Continue. False if they declined or closed the page. */
   readonly isContinued: boolean;
 }

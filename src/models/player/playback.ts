@@ -35,21 +35,24 @@ const playbackEventFields = {
 export interface PlaybackEvent extends Shape<typeof playbackEventFields> {}
 export const PlaybackEvent = record<PlaybackEvent>('PlaybackEvent', playbackEventFields);
 
-/** Why a film stands still: the phone has no connection, no server gives more of it, or it can't be shown. */
+/**
+ * The reason why a video has stopped: the phone is offline, no server can be reached, or the video
+ * can't be played.
+ */
 export type PlaybackFailure = 'noConnection' | 'unreachable' | 'broken';
 
-/** `loading` goes on as soon as there is more of the film. */
+/** `loading` changes to `playing` by itself when more of the video has loaded. */
 export type Pace = 'playing' | 'loading' | 'paused';
 
-/** The state of a film. */
+/** The state of a video. */
 export interface WexalPlayerValue {
   readonly duration?: Duration | undefined;
   readonly playbackState: PlaybackState;
   readonly pace: Pace;
-  /** From 0 to 1. */
+  /** Volume from 0 to 1. */
   readonly volume: number;
   readonly errorCode?: PlaybackFailure | undefined;
-  /** What a developer should hear of it. */
+  /** The error with its details, for logs. */
   readonly error?: unknown;
   readonly size?: Size | undefined;
 }

@@ -39,11 +39,11 @@ const playerWorkoutSetFields = {
 export interface PlayerWorkoutSet extends Shape<typeof playerWorkoutSetFields> {}
 export const PlayerWorkoutSet = record<PlayerWorkoutSet>('WorkoutSet', playerWorkoutSetFields);
 
-/** A set of the phone's player has begun. */
+/** The start of a set in the phone's player. */
 export interface BeginSetEvent {
   readonly time: DateTime;
   readonly workoutSet: PlayerWorkoutSet;
-  /** Of a movement with two sides: 0 or 1. */
+  /** The current side, 0 or 1, of a movement with two sides. */
   readonly side?: number | undefined;
 }
 
@@ -52,7 +52,7 @@ const endSetEventFields = {
   endTime: dateTime,
   workoutSet: PlayerWorkoutSet,
   side: optional(integer),
-  /** How much of it was no exercise. */
+  /** Time during the set in which the member didn't exercise. */
   restDuration: duration,
 };
 export interface EndSetEvent extends Shape<typeof endSetEventFields> {}

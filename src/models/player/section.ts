@@ -6,7 +6,10 @@ import { wireEnum } from '../kernel/wireEnum.ts';
 import { PlayerWorkoutSet } from './playerWorkoutSet.ts';
 import { TimeFraction } from './timeFraction.ts';
 
-/** What a part of a timeline is for. Sections that span the same time are ordered as the names are here. */
+/**
+ * The purpose of a timeline section. The order of the names matters: it sorts sections with the
+ * same start and end.
+ */
 export const SectionName = wireEnum(
   'SectionName',
   {

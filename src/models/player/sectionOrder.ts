@@ -9,14 +9,14 @@ const compareNames = (one: Name, other: Name): number =>
 const compareTexts = (one: string, other: string): number =>
   one < other ? -1 : one > other ? 1 : 0;
 
-/** By start; of sections that start together the longest comes first. */
+/** Compares sections by their start. If they start together, the longer one comes first. */
 export const compareSections = (one: Section, other: Section): number =>
   compareTimeFractions(one.start, other.start) ||
   compareTimeFractions(other.end, one.end) ||
   compareNames(one.name, other.name) ||
   compareTexts(one.id, other.id);
 
-/** The moment at which a section starts or ends. */
+/** The start or end of a section. */
 export interface SectionEvent {
   readonly section: Section;
   readonly isStart: boolean;
@@ -25,7 +25,10 @@ export interface SectionEvent {
 export const sectionEventTime = ({ section, isStart }: SectionEvent): TimeFraction =>
   isStart ? section.start : section.end;
 
-/** By time. What ends there comes before what starts, and what opened last closes first. */
+/**
+ * Compares events by time. At the same time, ends come before starts, and the section that started
+ * last ends first.
+ */
 export function compareSectionEvents(one: SectionEvent, other: SectionEvent): number {
   const byTime = compareTimeFractions(sectionEventTime(one), sectionEventTime(other));
   if (byTime !== 0) return byTime;

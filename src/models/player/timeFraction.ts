@@ -6,8 +6,9 @@ import type { Kind } from '../kernel/kinds.ts';
 import { text } from '../kernel/kinds.ts';
 
 /**
- * A time on a workout's timeline: seconds as an exact fraction, so that thousands of frames of
- * 1001/30000 s add up without drift. It is never reduced, yet 1/2 equals 2/4.
+ * A time on the timeline of a workout, in seconds. It is an exact fraction, so that thousands of
+ * frames of 1001/30000 s add up without rounding errors. Fractions aren't reduced, but 1/2 equals
+ * 2/4.
  */
 export interface TimeFraction {
   readonly numerator: bigint;
@@ -49,13 +50,13 @@ export const multiplyTime = (
   factor: number,
 ): TimeFraction => timeFraction(numerator * BigInt(factor), denominator);
 
-/** Negative when the first comes first, 0 when both are the same time. */
+/** Returns a negative number if the first time is earlier, and 0 if both are equal. */
 export function compareTimeFractions(one: TimeFraction, other: TimeFraction): number {
   const [mine, theirs] = [one.numerator * other.denominator, other.numerator * one.denominator];
   return mine < theirs ? -1 : mine > theirs ? 1 : 0;
 }
 
-/** Rounded down to whole microseconds. */
+/** Converts to whole microseconds, rounded down. */
 export const timeInMicroseconds = ({ numerator, denominator }: TimeFraction): Duration =>
   microseconds(Number((numerator * 1_000_000n) / denominator));
 
@@ -68,7 +69,7 @@ export const TimeFraction: Kind<TimeFraction> = {
     const digits = /^\((-?\d+),(-?\d+)\)$/.exec(text.read(json));
     const [numerator, denominator] = (digits ?? []).slice(1).map(BigInt);
     if (numerator === undefined || !denominator)
-      throw new DeserializationFailure('TimeFraction', `no fraction: ${String(json)}`);
+      throw new DeserializationFailure('TimeFraction', `invalid fraction: ${String(json)}`);
     return timeFraction(numerator, denominator);
   },
   write: formatTime,

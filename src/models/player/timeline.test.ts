@@ -22,16 +22,16 @@ test.each([
   [subtractTimes(time('(0,1)'), time('(1,3)')), '(-1,3)'],
   [subtractTimes(time('(1,2)'), time('(2,4)')), '(0,1)'],
   [multiplyTime(time('(1001,30000)'), 9_007_199_254_740_991), '(9016206453995731991,30000)'],
-])('times are exact and never reduced: %o is %s', (value, expected) => {
+])('time fractions are exact, but not reduced: %o is %s', (value, expected) => {
   expect(TimeFraction.write(value)).toBe(expected);
 });
 
-test('a time is what it is worth', () => {
+test('TimeFraction compares and converts fractions by their value', () => {
   expect(timeInMicroseconds(time('(1001,30000)'))).toBe(33_366);
   expect(compareTimeFractions(time('(1001,30000)'), time('(2002,60000)'))).toBe(0);
   expect(compareTimeFractions(time('(1,3)'), time('(1,2)'))).toBe(-1);
   expect(TimeFraction.hash(time('(1,2)'))).toBe(TimeFraction.hash(time('(2,4)')));
-  expect(() => time('(1,0)')).toThrow('no fraction');
+  expect(() => time('(1,0)')).toThrow('invalid fraction');
 });
 
 const section = (id: string, name: string, start: number, end: number) => ({
@@ -41,7 +41,7 @@ const section = (id: string, name: string, start: number, end: number) => ({
   end: `(${end},2)`,
 });
 
-test('a timeline is read in playing order, without what this app does not know', () => {
+test('TimelineFull sorts sections in playing order, and drops unknown ones', () => {
   const { sections } = TimelineFull.read({
     id: 't',
     sections: [
@@ -57,7 +57,7 @@ test('a timeline is read in playing order, without what this app does not know',
   expect(TimelineFull.write(TimelineFull.read({ id: 't' }))).toEqual({ id: 't', sections: [] });
 });
 
-test('at one moment sections end before others start, and what opened last ends first', () => {
+test('compareSectionEvents puts ends before starts, and the section that started last ends first', () => {
   const event = (id: string, name: string, isStart: boolean): SectionEvent => ({
     section: Section.read(isStart ? section(id, name, 2, 4) : section(id, name, 0, 2)),
     isStart,

@@ -22,7 +22,10 @@ const timelineFullFields = {
 export interface TimelineFull extends Shape<typeof timelineFullFields> {}
 const timeline = record<TimelineFull>('TimelineFull', timelineFullFields);
 
-/** What the phone's player plays. Once read, its sections are in order, without those of unknown names. */
+/**
+ * A workout or video for the phone's player. `read` sorts the sections, and drops those with an
+ * unknown name.
+ */
 export const TimelineFull: RecordKind<TimelineFull> = {
   ...timeline,
   read(json) {
@@ -32,7 +35,7 @@ export const TimelineFull: RecordKind<TimelineFull> = {
   },
 };
 
-/** Where the film ends. */
+/** Returns the time at which the video ends. */
 export function timelineLength({ videoTimings }: TimelineFull): TimeFraction | undefined {
   const last = videoTimings?.at(-1);
   return last && addTimes(last.insertion, subtractTimes(last.end, last.start));

@@ -8,17 +8,20 @@ test.each([
   [undefined, '2024-06-01T02:00:00Z', '2024-05-31'],
   ['last May', '2024-06-01T02:00:00Z', '2024-05-31'],
   [undefined, undefined, undefined],
-])('an achievement of %s, stored at %s, was earned on %s', (localTimestamp, createdAt, day) => {
-  const achievement = UserAchievement.make({
-    achievementId: 'a',
-    name: '',
-    localTimestamp,
-    createdAt: createdAt === undefined ? undefined : parseDateTime(createdAt),
-  });
-  expect(achievementDay(achievement)).toBe(day);
-});
+])(
+  'achievementDay of an achievement with the local time %s, created at %s, is %s',
+  (localTimestamp, createdAt, day) => {
+    const achievement = UserAchievement.make({
+      achievementId: 'a',
+      name: '',
+      localTimestamp,
+      createdAt: createdAt === undefined ? undefined : parseDateTime(createdAt),
+    });
+    expect(achievementDay(achievement)).toBe(day);
+  },
+);
 
-test('a calendar shows the last achievement of each day', () => {
+test('achievementsByDay returns the last achievement of each day', () => {
   const earned = (achievementId: string, localTimestamp?: string) =>
     UserAchievement.make({ achievementId, name: '', localTimestamp });
   const days = achievementsByDay([

@@ -43,17 +43,19 @@ const userAchievementFields = {
 export interface UserAchievement extends Shape<typeof userAchievementFields> {}
 export const UserAchievement = record<UserAchievement>('UserAchievement', userAchievementFields);
 
-/** When the member earned it, by the clock on the wall there. */
+/**
+ * Returns the time at which the member earned the achievement, in their local time at that moment.
+ */
 export const earnedAt = ({ localTimestamp, createdAt }: UserAchievement): DateTime | undefined =>
   parseWallClock(localTimestamp) ?? createdAt;
 
-/** The calendar day of that. */
+/** Returns the calendar day on which the member earned the achievement, in their local time. */
 export function achievementDay(achievement: UserAchievement): string | undefined {
   const earned = earnedAt(achievement);
   return earned === undefined ? undefined : dayOf(earned);
 }
 
-/** For a calendar, which shows one achievement a day: the last of the list. */
+/** Returns the last achievement of each day, because calendars show only one. */
 export const achievementsByDay = (
   achievements: readonly UserAchievement[] = [],
 ): ReadonlyMap<string, UserAchievement> =>

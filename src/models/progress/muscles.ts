@@ -15,7 +15,7 @@ export const MuscleGroupUtilization = record<MuscleGroupUtilization>(
 
 export type Readiness = 'fatigued' | 'recovering' | 'ready';
 
-/** How rested a muscle is, from what the cloud tells in percent. */
+/** Converts the server's percentage to a level of readiness. */
 export function readinessOf(percent: number): Readiness {
   if (percent < 25) return 'fatigued';
   return percent < 75 ? 'recovering' : 'ready';

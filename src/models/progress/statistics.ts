@@ -101,7 +101,7 @@ export const StatisticWorkouts = record<StatisticWorkouts, '$'>(
   statisticWorkoutsFields,
 );
 
-/** A member's statistics of one kind; `$` tells which. */
+/** A member's statistics of one type, which `$` contains. */
 export type Statistic =
   | StatisticMovement
   | StatisticPrograms

@@ -6,7 +6,7 @@ import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
 
 const dailyScheduleFields = {
-  /** The day; `dayIn` passes over a time behind it. */
+  /** Day, sometimes followed by a time. Use `dayOfSchedule` to read it. */
   dateString: keyed('date', text),
   recommendationType: optional(RecommendationType),
   tiles: list(ContentTile),

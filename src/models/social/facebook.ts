@@ -47,6 +47,6 @@ export const FacebookPermissionsResponse = record<FacebookPermissionsResponse>(
   facebookPermissionsResponseFields,
 );
 
-/** Whether the member lets us look for their friends. */
+/** True if the member allows the app to find their friends on Facebook. */
 export const hasFriendsPermission = ({ data = [] }: FacebookPermissionsResponse): boolean =>
   data.some(({ permission, status }) => permission === 'user_friends' && status === 'granted');

@@ -5,7 +5,10 @@ import { bool, dateTime, integer, longInteger, real, text } from '../kernel/kind
 import type { Shape } from '../kernel/record.ts';
 import { initially, optional, record } from '../kernel/record.ts';
 
-/** It ranks by the days with a workout and their time in the last 30 days; the other one by time alone. */
+/**
+ * The leaderboard that ranks by days with a workout and by time in the last 30 days. The other one
+ * ranks by time alone.
+ */
 export const DAYS_AND_TIME_LEADERBOARD = 'f8fb8884-7ab1-422a-9826-d0b80c58923a';
 
 const leaderboardFields = {
@@ -27,7 +30,7 @@ const leaderboardMemberFields = {
   facebookId: optional(longInteger),
   isFollowing: initially(bool, false),
   totalDays: optional(integer),
-  /** In minutes. */
+  /** Duration in minutes. */
   totalDuration: optional(integer),
 };
 export interface LeaderboardMember extends Shape<typeof leaderboardMemberFields> {}
@@ -36,7 +39,10 @@ export const LeaderboardMember = record<LeaderboardMember, 'isFollowing'>(
   leaderboardMemberFields,
 );
 
-/** A birth date arrives as the midnight with which it begins: in UTC, or where the member is. */
+/**
+ * Returns the age. The server sends a birth date as the midnight at which it begins, either in UTC
+ * or in local time.
+ */
 export function leaderboardMemberAge({ dateOfBirth }: LeaderboardMember): number | undefined {
   if (dateOfBirth === undefined) return undefined;
   const utc = formatDateTime(dateOfBirth);

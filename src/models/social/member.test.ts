@@ -10,12 +10,12 @@ test.each([
   [undefined, 'López', 'López'],
   ['', '', ''],
   [undefined, undefined, undefined],
-])('%s and %s make the name %s', (firstName, lastName, name) => {
+])('joinFirstAndLastName of %s and %s is %s', (firstName, lastName, name) => {
   expect(joinFirstAndLastName({ firstName, lastName })).toBe(name);
 });
 
 test.each(['1990-05-03T00:00:00Z', '1990-05-03'])(
-  'born at %s, a member of a leaderboard is a year older on 3 May, not before',
+  'leaderboardMemberAge of a member born at %s increases on May 3',
   (text) => {
     vi.useFakeTimers({ now: new Date('2025-05-02T12:00:00Z') });
     const member = { dateOfBirth: parseDateTime(text) } as LeaderboardMember;

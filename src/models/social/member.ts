@@ -78,7 +78,7 @@ interface Named {
   readonly lastName?: string | undefined;
 }
 
-/** The full name of a member who has told or shows at least a part of it. */
+/** Returns the full name, or the part of it that is known. Undefined if both parts are. */
 export function joinFirstAndLastName({ firstName, lastName }: Named): string | undefined {
   if (firstName === undefined && lastName === undefined) return undefined;
   return `${firstName ?? ''} ${lastName ?? ''}`.trim();

@@ -22,38 +22,38 @@ export const SharingRecord = record<SharingRecord>('SharingRecord', sharingRecor
 /** A photo of the member after a workout, taken by the trainer or by this phone. */
 export interface Selfie {
   readonly photo: Blob;
-  /** Under which the cloud keeps it until the member has seen it. */
+  /** The id under which the server stores the photo until the member has seen it. */
   readonly uploadId?: string | undefined;
 }
 
-/** A page of the share screen, and the picture that is made of it. */
+/** A page of the share screen, which is shared as an image. */
 export interface ShareCard {
   readonly content: ReactNode;
-  /** What it shows, if that can be put on a photo. */
+  /** The achievement on the card, if it can also be put on a photo. */
   readonly achievement?: UserAchievement;
-  /** One that is there already, to be shared in place of the content. */
+  /** An existing image, which is shared in place of the content. */
   readonly picture?: Blob | undefined;
 }
 
-/** What the share screen shows. */
+/** The content of the share screen. */
 export interface ShareContent {
   readonly title?: string;
   /** The pages of the carousel. */
   readonly cards: readonly ShareCard[];
   readonly layoutName?: string | undefined;
-  /** Go with every analytics event of a share. */
+  /** Properties of all analytics events about the share. */
   readonly sharedProperties?: Readonly<Record<string, string>> | undefined;
   readonly screenProperties?: Readonly<Record<string, string | undefined>> | undefined;
-  /** The name of a card's picture; without it "image.png". */
+  /** Returns the file name of a card's image. Defaults to "image.png". */
   readonly fileNameFor?: ((cardIndex: number) => string) | undefined;
   readonly shareTitle?: string;
   readonly initialIndex?: number;
-  /** Of each card, and of the picture for a story. */
+  /** Size of each card and its image. Defaults to a square. */
   readonly storySize?: Size | undefined;
   readonly openSharePanelAtStart?: boolean;
-  /** Unless false, the member can post to Instagram and Facebook Stories. */
+  /** True if the member can post to Instagram and Facebook Stories. Defaults to true. */
   readonly storiesAllowed?: boolean;
-  /** The workout under which the member may take a selfie. */
+  /** The workout for which the member can take a selfie. */
   readonly selfieWorkout?: WorkoutHistory | undefined;
   readonly theme?: 'dark' | 'light' | undefined;
 }

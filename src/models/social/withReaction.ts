@@ -10,7 +10,10 @@ const nothingYet = {
   exclamationCount: 0,
 };
 
-/** The counts of an activity once this is the member's own reaction to it, or none is. */
+/**
+ * Returns the reaction counts of an activity after a change of the member's own reaction. Pass
+ * undefined as `type` if they removed it.
+ */
 export function withReaction(
   activityId: string,
   metric: ReactionMetric = ReactionMetric.make({ activityId, ...nothingYet }),

@@ -1,4 +1,4 @@
-/** What members do, under the names by which the receivers count it. */
+/** Analytics events, with the names under which they are sent. */
 export const analyticsEventNames = {
   accessoryRequiredModalViewed: 'Accessory Required Modal Viewed',
   accountCreated: 'Account Created',
@@ -141,7 +141,7 @@ export const analyticsEventNames = {
 } as const;
 export type AnalyticsEventName = keyof typeof analyticsEventNames;
 
-/** These go to the system log, all others to the log of interactions. */
+/** Events for the system log. All others go to the interaction log. */
 export const systemEvents: readonly AnalyticsEventName[] = [
   'applicationCrashed',
   'applicationOpened',
@@ -150,7 +150,7 @@ export const systemEvents: readonly AnalyticsEventName[] = [
   'stateLoadedFromDisk',
 ];
 
-/** Where a member followed another. */
+/** The place in the app where a member followed another one. */
 export type FollowingPanelEventContext =
   | 'blocked'
   | 'communityProgram'
@@ -165,5 +165,5 @@ export type FollowingPanelEventContext =
   | 'stayConnected'
   | 'articleReactions';
 
-/** Where a member reacted to what another did. */
+/** The place in the app where a member reacted to an activity. */
 export type ReactionPanelEventContext = 'you' | 'following' | 'workoutSummary' | 'profile';

@@ -19,13 +19,13 @@ export const EventSource = wireEnum('EventSource', {
 });
 export type EventSource = MemberOf<typeof EventSource>;
 
-/** Stored events of older versions say "true" and "false" for 1 and 0. */
+/** Reads "true" and "false" as 1 and 0, because older versions of the app stored them. */
 const eventValue: Kind<number> = {
   ...real,
   read: (json) => real.read(json === 'true' ? 1 : json === 'false' ? 0 : json),
 };
 
-/** Each short key is that of events which older versions have stored. */
+/** The short keys are in events that older versions of the app have stored. */
 const eventPayloadFields = {
   id: text,
   type: EventType,
@@ -62,7 +62,7 @@ const batchPayloadFields = {
 export interface BatchPayload extends Shape<typeof batchPayloadFields> {}
 export const BatchPayload = record<BatchPayload>('BatchPayload', batchPayloadFields);
 
-/** From where a page was opened. */
+/** The place from which a page was opened, for analytics. */
 export interface EventBreadcrumbs {
   readonly fromWhereTab?: string | undefined;
   readonly fromWherePage?: string | undefined;

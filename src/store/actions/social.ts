@@ -37,6 +37,11 @@ export function setUserFollowingStatus(
   };
 }
 
+/** Removes people who were unblocked on another device. */
+export const removeBlockedUsers = ({ blockedUsers }: AppState, userIds: readonly string[]) => ({
+  blockedUsers: without(blockedUsers, ({ userId }) => userIds.includes(userId)),
+});
+
 export const setProfileImageId = (_state: AppState, profileImageId: string | undefined) => ({
   profileImageId,
 });

@@ -1,5 +1,5 @@
-// Steps from one list to the next. `without` and `replaceFirst` return the list itself when nothing
-// matches. A list that is not loaded yet stays so, unless something is put there.
+// Immutable updates of lists. `without` and `replaceFirst` return the same list when nothing
+// matches. A list that isn't loaded yet stays undefined, unless an item is added.
 
 type List<T> = readonly T[];
 type Unsure<T> = List<T> | undefined;
@@ -26,7 +26,20 @@ export const putFirst = <T>(list: List<T> = [], value: T): List<T> => [value, ..
 export const replaceOrPutFirst = <T>(list: List<T> = [], isSame: Test<T>, value: T): List<T> =>
   list.some(isSame) ? replaceFirst(list, isSame, value) : putFirst(list, value);
 
-/** Adds a page at the end. What the list held already and the page brings again moves there too, if it has a key. */
+/**
+ * Changes each item, or removes it if the result is undefined. Returns the same list when nothing
+ * changes.
+ */
+export function changeEach<T>(list: List<T>, change: (one: T) => T | undefined): List<T> {
+  const next = list.map(change).filter((one) => one !== undefined);
+  const isSame = next.length === list.length && next.every((one, at) => one === list[at]);
+  return isSame ? list : next;
+}
+
+/**
+ * Adds a page at the end. Items that are already in the list move to the end, too, if they have a
+ * key.
+ */
 export function mergeAppendingNew<T>(
   page: List<T>,
   list: List<T> = [],

@@ -1,5 +1,5 @@
-// Steps from one map to the next. Entries that a step does not touch keep their identity. A map that
-// is not loaded yet stays so, unless something is put there.
+// Immutable updates of maps. Unchanged entries keep their identity. A map that isn't loaded yet
+// stays undefined, unless an entry is added.
 
 type Entries<K, V> = ReadonlyMap<K, V>;
 type Unsure<K, V> = Entries<K, V> | undefined;
@@ -9,15 +9,18 @@ type Test<V> = (value: V) => boolean;
 export const putEntry = <K, V>(all: Unsure<K, V>, key: K, value: V): Entries<K, V> =>
   new Map(all).set(key, value);
 
-/** Puts it last, also if there was one: of what is kept by id only the latest entries are saved. */
+/**
+ * Sets an entry, and moves it to the end. In maps with ids as keys, only the latest entries are
+ * saved.
+ */
 export const putLatest = <K, V>(all: Unsure<K, V>, key: K, value: V): Entries<K, V> =>
   putEntry(dropEntry(all, key), key, value);
 
-/** Puts an entry only where there is none. */
+/** Adds an entry if the key doesn't exist yet. */
 export const fillEntry = <K, V>(all: Unsure<K, V>, key: K, value: V): Entries<K, V> =>
   all?.has(key) ? all : putEntry(all, key, value);
 
-/** Changes an entry only where there is one. */
+/** Changes an entry if the key exists. */
 export function changeEntry<K, V>(all: Entries<K, V>, key: K, change: Change<V>): Entries<K, V>;
 export function changeEntry<K, V>(all: Unsure<K, V>, key: K, change: Change<V>): Unsure<K, V>;
 export function changeEntry<K, V>(all: Unsure<K, V>, key: K, change: Change<V>): Unsure<K, V> {

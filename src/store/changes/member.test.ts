@@ -43,7 +43,7 @@ test.each([
   ['log-out', withoutMember],
   ['lost session', loseSession],
 ])(
-  'after a %s the next member finds nothing, and the first one all that was not sent',
+  'after a %s, the next member sees no data, and the first one gets the unsent work back',
   (_how, leave) => {
     const ann = signIn(newAppState(), 'ann');
     const worked = {

@@ -23,7 +23,7 @@ const marchAgain = workout('a', 'March, again', '2024-03-01');
 
 test.each([
   [
-    'the first page takes the place of what was there',
+    'replaces all tiles with the first page',
     'group',
     0,
     [april],
@@ -31,7 +31,7 @@ test.each([
     [march, advert('X')],
   ],
   [
-    'it is sorted: the newest first, then by title',
+    'sorts tiles by date, newest first, and then by title',
     'group',
     0,
     [],
@@ -39,7 +39,7 @@ test.each([
     [april, march, undatedA, undatedB],
   ],
   [
-    'a later page replaces what it brings again',
+    'replaces tiles that a later page contains again',
     'group',
     10,
     [march, undatedB],
@@ -47,15 +47,22 @@ test.each([
     [april, marchAgain, undatedB, advert('X')],
   ],
   [
-    'some groups keep their order',
+    'keeps the order of some groups',
     KEEPS_ORDER,
     0,
     [],
     [march, advert('X'), april],
     [march, advert('X'), april],
   ],
-  ['and only take what is new', KEEPS_ORDER, 10, [march], [marchAgain, april], [march, april]],
-])('%s', (_what, groupId, offset, known, page, merged) => {
+  [
+    'adds only new tiles to these groups',
+    KEEPS_ORDER,
+    10,
+    [march],
+    [marchAgain, april],
+    [march, april],
+  ],
+])('mergeOverflowTiles %s', (_what, groupId, offset, known, page, merged) => {
   const state = newAppState({ overflowTiles: new Map([[groupId, known]]) });
   const titles = mergeOverflowTiles(state, groupId, page, offset).overflowTiles?.get(groupId);
   expect(titles?.map((tile) => tile.title)).toEqual(merged.map((tile) => tile.title));

@@ -3,7 +3,7 @@ import type { Tile } from '#models/catalogue/tile.ts';
 import { without } from './lists.ts';
 import { putLatest } from './maps.ts';
 
-/** The tile groups whose tiles stay in the order in which they came. */
+/** Ids of the tile groups that keep the order of the server. */
 const APPEND_ONLY = new Set([
   'f9a17a94-b54e-4d95-acab-75cd60163a3e',
   '7f9a93ce-571d-4f47-9a48-495a832ba884',
@@ -11,18 +11,24 @@ const APPEND_ONLY = new Set([
   '07708748-eef5-4906-a1f3-deb493339245',
 ]);
 
-/** What a tile shows. Few show no content: those are told by their title. */
+/**
+ * Returns the id of the content that a tile shows. Tiles without content are identified by their
+ * title.
+ */
 export const contentOf = ({ workoutId, programId, infoVidId, title }: Tile): string | undefined =>
   workoutId ?? programId ?? infoVidId ?? title;
 
-/** Tells the tiles that show the same as one of the given ones, or a workout of its program. */
+/**
+ * Returns a function that finds tiles with the same content as one of these, or with a workout of
+ * its program.
+ */
 function isAmong(tiles: readonly Tile[]): (tile: Tile) => boolean {
   const contents = new Set(tiles.map(contentOf));
   contents.delete(undefined);
   return (tile) => contents.has(contentOf(tile)) || contents.has(tile.programId);
 }
 
-/** The newest first, then by title what has no date. */
+/** Sorts by date, newest first. Tiles without a date follow, sorted by title. */
 function compareTiles(one: Tile, other: Tile): number {
   if (one.publishedAt !== undefined || other.publishedAt !== undefined)
     return (other.publishedAt ?? -Infinity) - (one.publishedAt ?? -Infinity);
@@ -43,16 +49,19 @@ function mergePage(
   return [...without(known, isAmong(page)), ...page].toSorted(compareTiles);
 }
 
-/** Adds a page to all the tiles of a group; the page at offset 0 replaces them. */
-export const mergeOverflowTiles = (
+/** The key of a group in `overflowTiles`. The server uses the same group ids for every search. */
+export const overflowKey = (groupId: string, searchText: string | undefined): string =>
+  searchText ? `${groupId}  ${searchText}` : groupId;
+
+/** Adds a page to the tiles of a group. A page at offset 0 replaces all tiles. */
+export function mergeOverflowTiles(
   { overflowTiles }: AppState,
   groupId: string,
   page: readonly Tile[],
   offset: number,
-): Partial<AppState> => ({
-  overflowTiles: putLatest(
-    overflowTiles,
-    groupId,
-    mergePage(groupId, overflowTiles?.get(groupId), page, offset),
-  ),
-});
+  searchText?: string,
+): Partial<AppState> {
+  const key = overflowKey(groupId, searchText);
+  const merged = mergePage(groupId, overflowTiles?.get(key), page, offset);
+  return { overflowTiles: putLatest(overflowTiles, key, merged) };
+}

@@ -4,7 +4,9 @@ import { change } from '#models/kernel/record.ts';
 import { hasId, without } from './lists.ts';
 import { changeEntry } from './maps.ts';
 
-/** Records a set of a workout. One that is recorded again moves to the end. */
+/**
+ * Records a set of a workout. If the set was already recorded, it is replaced and moves to the end.
+ */
 export const recordSet = (
   { workoutActivities }: AppState,
   set: WorkoutSetActivity,

@@ -9,7 +9,10 @@ import { changeEntry, changeEveryEntry, dropEntries } from './maps.ts';
 
 const oneLess = (count = 0): number => Math.max(count - 1, 0);
 
-/** Takes a deleted workout out of every list, and drops the statistics that counted it: they load again. */
+/**
+ * Removes a deleted workout from all lists, and drops the statistics that include it, so that they
+ * load again.
+ */
 export function forgetWorkoutActivity(state: AppState, activityId: string): Partial<AppState> {
   const isIt = hasId(activityId);
   const tellsOfIt = (activity: Activity) => activity.activityId === activityId;

@@ -7,7 +7,7 @@ import { sendRemoteLog } from '../remoteLog.ts';
 import { startSpan } from '../spans.ts';
 import { startErrorReports } from './startErrorReports.ts';
 
-test('failures reach the developers with their scope, but for those that nobody can mend', () => {
+test('startErrorReports sends errors with their scope, except known network and disk errors', () => {
   vi.spyOn(console, 'error').mockReturnValue();
   setErrorScope({ tags: {}, user: null });
   const reports: ErrorReport[] = [];
@@ -39,7 +39,7 @@ test('failures reach the developers with their scope, but for those that nobody 
   ]);
 });
 
-test('nothing that is reported holds an address or a token', () => {
+test('startErrorReports masks email addresses and tokens', () => {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(Math, 'random').mockReturnValue(0);
   const sent: object[] = [];

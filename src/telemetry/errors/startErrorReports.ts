@@ -8,7 +8,10 @@ import type { RemoteLogLine } from '../remoteLog.ts';
 import { remoteLogLines } from '../remoteLog.ts';
 import { spans } from '../spans.ts';
 
-/** Failures of the network and of full disks, each by the words that give it away: nobody can mend them. */
+/**
+ * Network and disk errors, which aren't reported because we can't fix them. An error matches if it
+ * contains all strings of a row.
+ */
 const UNREPORTED = [
   ['PathNotFoundException', 'libCachedImageData'],
   ['_Image.toByteData'],
@@ -23,12 +26,12 @@ const UNREPORTED = [
 const isReported = (error: string): boolean =>
   !UNREPORTED.some((words) => words.every((word) => error.includes(word)));
 
-/** So many are enough to know how fast the app is. */
+/** Fraction of the measured durations that is sent. */
 const SHARE_OF_SPANS = 0.002;
 
 const { version, buildNumber } = appBuildInfo;
 
-/** What every line says of its device; the caller's own words win. */
+/** Adds data about the device to a log line. The line's own attributes take precedence. */
 function withDevice({ message, level, attributes }: RemoteLogLine): RemoteLogLine {
   const { model, deviceId, osName, osVersion } = deviceIdentity();
   const { user } = errorScope();
@@ -55,7 +58,10 @@ function withDevice({ message, level, attributes }: RemoteLogLine): RemoteLogLin
   };
 }
 
-/** Hands on the failures and log lines that have waited, and every later one, and a few measured times. */
+/**
+ * Sends all errors and log lines to the service, including the buffered ones, and a sample of the
+ * measured durations.
+ */
 export function startErrorReports(service: ErrorReportService, environment: () => string): void {
   caughtErrors.open(({ error: caught, level }) => {
     console.error('Caught error:', caught);

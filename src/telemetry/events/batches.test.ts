@@ -15,13 +15,13 @@ const eventText = (name: string, properties: Readonly<Record<string, string>> = 
   return formatJson(EventPayload.write({ ...payload, name }));
 };
 
-/** The events of each upload so far. */
+/** Returns the event names of each upload so far. */
 const uploads = () =>
   upload.mock.calls.map(([{ body }]) =>
     body.split('\n').map((line) => (JSON.parse(line) as { name: string }).name),
   );
 
-/** A queue with a batch for each of these names, the oldest first. */
+/** Creates a queue with a batch for each name, the oldest first. */
 async function queueWith(...names: readonly string[]) {
   const queue = memoryQueue();
   const service = emptyRegularly(queue, upload);
@@ -46,28 +46,31 @@ test.each([
   { status: 400, isKept: false, nextUploads: [5, 10, 15] },
   { status: 401, isKept: true, nextUploads: [5, 10, 19.449, 41.155, 97.524, 217.524, 337.524] },
   { status: 0, isKept: true, nextUploads: [5, 10, 19.449, 41.155, 97.524, 217.524, 337.524] },
-])('an answer of $status: kept $isKept', async ({ status, isKept, nextUploads }) => {
-  upload.mockResolvedValue(status);
-  const { queue } = await queueWith(...nextUploads.map(String));
-  const times: number[] = [];
-  const begun = Date.now();
-  upload.mockImplementation(async () => {
-    times.push((Date.now() - begun) / 1_000);
-    return status;
-  });
-  await seconds(nextUploads.at(-1)!);
-  expect(times).toEqual(nextUploads);
-  expect(await queue.batchIds()).toHaveLength(isKept ? nextUploads.length : 0);
-});
+])(
+  'a batch stays in the queue after status $status: $isKept',
+  async ({ status, isKept, nextUploads }) => {
+    upload.mockResolvedValue(status);
+    const { queue } = await queueWith(...nextUploads.map(String));
+    const times: number[] = [];
+    const begun = Date.now();
+    upload.mockImplementation(async () => {
+      times.push((Date.now() - begun) / 1_000);
+      return status;
+    });
+    await seconds(nextUploads.at(-1)!);
+    expect(times).toEqual(nextUploads);
+    expect(await queue.batchIds()).toHaveLength(isKept ? nextUploads.length : 0);
+  },
+);
 
-test('the newest batch goes first, and one that is refused lets the older ones pass', async () => {
+test('emptyRegularly sends the newest batch first, and retries a rejected one last', async () => {
   await queueWith('old', 'middle', 'new');
   upload.mockResolvedValueOnce(413);
   await seconds(60);
   expect(uploads()).toEqual([['new'], ['middle'], ['old'], ['new']]);
 });
 
-test('a slow upload is not begun again', async () => {
+test('emptyRegularly sends nothing else during a slow upload', async () => {
   await queueWith('one', 'two');
   upload.mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 60_000, 200)));
   await seconds(59);
@@ -76,7 +79,7 @@ test('a slow upload is not begun again', async () => {
   expect(uploads()).toEqual([['two'], ['one']]);
 });
 
-test('events wait two minutes or for the thousandth, and an unreadable one is lost alone', async () => {
+test('emptyRegularly packs events after two minutes or a thousand events, and drops unreadable ones', async () => {
   const { service } = await queueWith();
   await service.add(new Map([['1', 'no event']]));
   await service.add(new Map([['2', eventText('good')]]));
@@ -94,7 +97,7 @@ test('events wait two minutes or for the thousandth, and an unreadable one is lo
   expect(uploads()[1]).toHaveLength(1_000);
 });
 
-test('a log-out sends everything, and leaves nothing personal on the device', async () => {
+test('endSession sends all events, and removes personal data from those that remain', async () => {
   const { queue, service } = await queueWith();
   const properties = { email: 'alex@wexal.test', buttonText: 'Alex', destination: 'Sets' };
   await service.add(new Map([['1', eventText('refused', properties)]]));
@@ -107,14 +110,14 @@ test('a log-out sends everything, and leaves nothing personal on the device', as
   expect(left).toContain('"destination":"Sets"');
 });
 
-test('an empty queue is looked at no more often than events are packed', async () => {
+test('emptyRegularly checks an empty queue only when events are packed', async () => {
   const { queue } = await queueWith();
   const look = vi.spyOn(queue, 'batchIds');
   await seconds(600);
   expect(look.mock.calls.length).toBeLessThan(7);
 });
 
-test('nothing is sent while a film plays', async () => {
+test('emptyRegularly sends nothing while a video plays', async () => {
   await queueWith('event');
   const film = document.createElement('video');
   Object.defineProperty(film, 'paused', { value: false, writable: true });

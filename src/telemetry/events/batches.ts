@@ -14,21 +14,21 @@ const log = namedLogger('EventService');
 const PACKING_INTERVAL = 120_000;
 const MOST_SINGLE_EVENTS = 999;
 
-/** Events on their way to the server, one JSON text a line. */
+/** A batch of events for the server, with one JSON object per line. */
 export interface EventBatch {
   readonly id: string;
   readonly body: string;
 }
 
-/** Answers with the server's status, or with 0 if no server answered. */
+/** Returns the status code of the response, or 0 without a response. */
 export type UploadBatch = (batch: EventBatch) => Promise<number>;
 
-/** Whatever can't be read is lost, and nothing else. */
+/** Parses a record. Returns undefined if it is invalid. */
 function readOrDrop<T>(kind: Kind<T>, text: string): T | undefined {
   try {
     return kind.read(parseJson(text));
   } catch {
-    log.warn(`Dropped an unreadable ${kind.name}`); // the error would quote it
+    log.warn(`Dropped an unreadable ${kind.name}`); // don't log the error, because it quotes the text
     return undefined;
   }
 }
@@ -45,7 +45,7 @@ function makeBatch(texts: readonly string[]): StoredBatch | undefined {
 const bodyOf = ({ events }: BatchPayload): string =>
   events.map((event) => formatJson(EventPayload.write(event))).join('\n');
 
-/** What may stay on the device when its member has left. */
+/** Removes personal data from a batch that stays on the phone after log-out. */
 function withoutPersonalData(text: string): string {
   const batch = readOrDrop(BatchPayload, text);
   if (!batch) return '';
@@ -57,10 +57,13 @@ function withoutPersonalData(text: string): string {
   return formatJson(BatchPayload.write(change(batch, { events })));
 }
 
-/** Packs what waits in the queue, and sends the batches one by one, the newest first. */
+/**
+ * Packs the events in the queue into batches at regular intervals, and sends these one by one, the
+ * newest first.
+ */
 export function emptyRegularly(queue: EventQueue, upload: UploadBatch) {
   const backoff = uploadBackoff();
-  /** What the server did not take when it was last asked: everything else comes first. */
+  /** Ids of batches that the server has rejected. They are retried after all others. */
   const refused = new Set<string>();
 
   async function send(id: string, text: string): Promise<void> {
@@ -115,7 +118,7 @@ export function emptyRegularly(queue: EventQueue, upload: UploadBatch) {
     async add(events: ReadonlyMap<string, string>): Promise<void> {
       if ((await queue.add(events)) > MOST_SINGLE_EVENTS) await pack();
     },
-    /** Sends everything at once. What the server doesn't take now waits on without personal data. */
+    /** Sends all events immediately. Rejected ones stay in the queue without personal data. */
     async endSession(): Promise<void> {
       await pack();
       const batches = await queue.changeBatches(withoutPersonalData);

@@ -5,7 +5,7 @@ import type { EventQueue } from './eventQueue.ts';
 const eventStore = (service: string): string => `EventService.EventQueue.${service}`;
 const batchStore = (service: string): string => `EventService.BatchQueue.${service}`;
 
-/** The queues of these services in the browser's database, where all tabs share them. */
+/** Opens the queues of these services in the browser's database, which all tabs share. */
 export function databaseQueues(services: readonly string[]): (service: string) => EventQueue {
   const stores = services.flatMap((service) => [eventStore(service), batchStore(service)]);
   const open = openDatabase('EventService', stores);
@@ -17,7 +17,7 @@ export function databaseQueues(services: readonly string[]): (service: string) =
         const transaction = (await open()).transaction(events, 'readwrite');
         const writing = Array.from(added, ([id, text]) => transaction.store.put(text, id));
         const counting = transaction.store.count();
-        transaction.commit(); // a page that is closing has no later turn to do it by itself
+        transaction.commit(); // a closing page may end before the automatic commit
         const [count] = await Promise.all([counting, transaction.done, ...writing]);
         return count;
       },

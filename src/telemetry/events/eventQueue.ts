@@ -1,4 +1,4 @@
-/** Named texts: events or batches by their ids. */
+/** JSON strings of events or batches, by id. */
 export type Texts = ReadonlyMap<string, string>;
 
 export interface StoredBatch {
@@ -6,25 +6,27 @@ export interface StoredBatch {
   readonly text: string;
 }
 
-/** Where the events of one service wait until the server has them: first singly, then in batches. */
+/** Stores the events of one service until they are sent: first one by one, then in batches. */
 export interface EventQueue {
-  /** Keeps these events too, and tells how many wait singly. */
+  /** Adds events. Returns the number of events that aren't in a batch yet. */
   add(events: Texts): Promise<number>;
-  /** Puts a batch in the place of all that wait singly. Both happen or nothing. */
+  /** Replaces all single events with a batch, in one transaction. */
   pack(makeBatch: (events: readonly string[]) => StoredBatch | undefined): Promise<void>;
   batchIds(): Promise<readonly string[]>;
   readBatch(id: string): Promise<string | undefined>;
   removeBatch(id: string): Promise<void>;
-  /** Puts a changed text in the place of each batch, all at once, and gives the batches as they were. */
+  /** Changes the text of each batch, in one transaction. Returns the previous texts. */
   changeBatches(change: (text: string) => string): Promise<Texts>;
-  /** Does nothing while another tab, which shares the queue, is still at it. */
+  /** Runs the task, unless another tab is already working on the queue. */
   unlessBusy(task: () => Promise<void>): Promise<unknown>;
 }
 
 const byId = ([one]: readonly [string, string], [other]: readonly [string, string]): number =>
   one < other ? -1 : 1;
 
-/** For events that can't be written to disk: they last as long as the page. */
+/**
+ * Creates a queue for events that can't be saved on the phone. They are lost when the page closes.
+ */
 export function memoryQueue(): EventQueue {
   const events = new Map<string, string>();
   const batches = new Map<string, string>();

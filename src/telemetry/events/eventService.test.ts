@@ -5,7 +5,7 @@ import { memoryQueue } from './eventQueue.ts';
 import { startEventService } from './eventService.ts';
 import { eventPayload } from './payload.ts';
 
-test('a full disk loses no event', async () => {
+test('startEventService sends events even if the disk is full', async () => {
   vi.useFakeTimers();
   const upload = vi.fn<UploadBatch>().mockResolvedValue(200);
   const fullDisk = { ...memoryQueue(), add: () => Promise.reject(new Error('The disk is full')) };

@@ -9,10 +9,10 @@ import { startAnalyticsSession } from './session.ts';
 
 const log = namedLogger('EventService');
 
-/** Brings the events of one log to the server, whatever happens to the page, the disk or the network. */
+/** Sends the events of one log to the server. They are saved on the phone until then. */
 export function startEventService(queue: EventQueue, upload: UploadBatch) {
   const lasting = emptyRegularly(queue, upload);
-  /** Takes over while the disk refuses. */
+  /** Used while events can't be saved on the phone. */
   let passing: typeof lasting | undefined;
 
   return {
@@ -29,7 +29,7 @@ export function startEventService(queue: EventQueue, upload: UploadBatch) {
         await passing.add(events);
       }
     },
-    /** Leaves nothing on the device by which the member could be known. */
+    /** Sends all events, and removes personal data from those that remain on the phone. */
     endSession: (): Promise<void> =>
       lasting.endSession().catch((error: unknown) => log.warn('Failed to end the session', error)),
   };

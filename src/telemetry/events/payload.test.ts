@@ -29,20 +29,20 @@ test.each<[TrackedEvent['event'], TrackedEvent['properties'], object]>([
     { name: 'Movement Added', value: undefined, setId: 's', activityId: 'a' },
   ],
   ['appConnected', { value: '' }, { name: 'App Connected', value: undefined, userId: undefined }],
-])('%o with %o', (event, properties, expected) => {
+])('eventPayload converts %s with %o', (event, properties, expected) => {
   const payload = payloadOf(event, properties);
   expect(payload).toMatchObject({ type: 'userEvent', ...expected });
   expect(payload.id).toMatch(/^[0-9a-f]{8}-[0-9a-f]{4}-1[0-9a-f]{3}-[89ab][0-9a-f]{3}-/);
 });
 
-test('an event that an older version stored still reads', () => {
+test('EventPayload reads events that an older version has stored', () => {
   const event = EventPayload.write(payloadOf('appConnected'));
   const { anonymousId, sessionId, timestamp, ...rest } = event;
   const old = { ...rest, aid: anonymousId, sessionId, sid: 'older', ect: timestamp, val: 'true' };
   expect(EventPayload.write(EventPayload.read(old))).toEqual({ ...event, value: 1 });
 });
 
-test('a session lasts until the member has been away for five minutes', () => {
+test('startAnalyticsSession starts a new session when the member returns after five minutes', () => {
   vi.useFakeTimers();
   const session = startAnalyticsSession();
   const first = session.idForEvent();

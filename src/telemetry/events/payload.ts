@@ -5,7 +5,7 @@ import { EventPayload } from '#models/telemetry/events.ts';
 import type { TrackedEvent } from '../analytics.ts';
 import { timeBasedUuid } from './timeUuid.ts';
 
-/** Whose event it is, and in which stretch of use it happened. */
+/** The member and the session that an event belongs to. */
 export interface EventOrigin {
   readonly userId: string | undefined;
   readonly sessionId: string;

@@ -3,7 +3,10 @@ import { timeBasedUuid } from './timeUuid.ts';
 
 const LONGEST_PAUSE = 300_000;
 
-/** One stretch of use. It ends when the member has been away for five minutes, or logs out. */
+/**
+ * Starts an analytics session. A new one begins when the member returns after five minutes, or logs
+ * out.
+ */
 export function startAnalyticsSession() {
   let id = timeBasedUuid();
   let lastEvent = Date.now();
@@ -18,7 +21,7 @@ export function startAnalyticsSession() {
 
   return {
     renew,
-    /** Its id, for an event that happens now. */
+    /** Returns the session id for a new event. */
     idForEvent(): string {
       lastEvent = Date.now();
       return id;

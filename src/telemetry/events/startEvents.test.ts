@@ -19,7 +19,7 @@ beforeEach(() => {
   });
 });
 
-/** The events that a log has got, after a while. */
+/** Returns the events that a log has received. */
 async function received(log: EventLog): Promise<readonly Readonly<Record<string, string>>[]> {
   await vi.advanceTimersByTimeAsync(130_000);
   return upload.mock.calls
@@ -27,7 +27,7 @@ async function received(log: EventLog): Promise<readonly Readonly<Record<string,
     .flatMap(([{ body }]) => body.split('\n').map((line) => JSON.parse(line) as never));
 }
 
-test('whoever comes after a log-out has a session of their own', async () => {
+test('startEvents starts a new session after log-out', async () => {
   for (member of [undefined, 'alex', 'alex', undefined, 'nora']) logAnalyticsEvent('screenViewed');
   const events = await received('interaction-logs');
   expect(events.map(({ userId }) => userId)).toEqual([
@@ -41,7 +41,7 @@ test('whoever comes after a log-out has a session of their own', async () => {
   expect(sessions.map((id) => sessions.indexOf(id))).toEqual([0, 0, 0, 3, 3]);
 });
 
-test('the system log gets these events, and the log of interactions all others', async () => {
+test('startEvents sends these events to the system log, and all others to the interaction log', async () => {
   const all = Object.keys(analyticsEventNames) as AnalyticsEventName[];
   for (const name of all) logAnalyticsEvent(name);
   const told = (await received('system-logs')).map(({ name }) => name);

@@ -20,11 +20,11 @@ const log = namedLogger('EventService');
 const eventLogs = ['system-logs', 'interaction-logs'] as const;
 export type EventLog = (typeof eventLogs)[number];
 
-/** What the events need from the app above. */
+/** The dependencies of `startEvents`. */
 export interface EventSurroundings {
   readonly environment: () => Environment;
   readonly memberId: () => string | undefined;
-  /** Answers with the server's status, or with 0 if no server answered. */
+  /** Returns the status code of the response, or 0 without a response. */
   readonly upload: (batch: EventBatch, to: EventLog, of: Environment) => Promise<number>;
   readonly platform: AnalyticsPlatform;
 }
@@ -35,13 +35,16 @@ interface TakenEvent {
   readonly service: EventService;
 }
 
-/** The platform counts screens by itself, and these two tabs among them. */
+/**
+ * True if the analytics platform gets the event. It counts page views by itself, including these
+ * two tabs.
+ */
 const isForPlatform = (name: string): boolean =>
   !/opened|viewed|^activity_tab_selected$|^browse_tab_selected$/.test(name);
 
 const queueName = (to: EventLog, of: Environment): string => `${to}-${of}`;
 
-/** Delivers the events that have waited, and every later one. The returned function is for the end of a session. */
+/** Sends all events, including the buffered ones. The returned function ends the session. */
 export function startEvents({
   environment,
   memberId,
@@ -61,7 +64,7 @@ export function startEvents({
     services.set(name, service);
     return service;
   }
-  eventLogs.forEach(serviceFor); // something may wait since the last time
+  eventLogs.forEach(serviceFor); // sends events that remain from the last start
 
   function tellOthers({ event, properties }: TrackedEvent): void {
     const name = analyticsEventNames[event];
@@ -72,7 +75,7 @@ export function startEvents({
 
   let taken: TakenEvent[] = [];
 
-  /** Writes all together what has happened since the page was last idle. */
+  /** Stores all events since the last call in one step. */
   async function deliver(): Promise<void> {
     const events = taken;
     taken = [];
@@ -83,17 +86,17 @@ export function startEvents({
           .map(({ tracked, origin }) => eventPayload(tracked, origin)),
       ),
     );
-    // Last: should the platform fail, no event is lost.
+    // Call the platform last, so that no event is lost if it throws.
     for (const { tracked } of events) tellOthers(tracked);
     await Promise.all(storing);
   }
 
   let lastMemberId: string | undefined;
 
-  /** All that a tap has to wait for. */
+  /** Does only the work that can't wait. `deliver` does the rest when the browser is idle. */
   function take(tracked: TrackedEvent): void {
     const userId = memberId();
-    // Seen here, since the event of the login page comes before all that follows a log-out.
+    // Detect the log-out here: the login page tracks its event before the log-out handlers run.
     const hasLoggedOut = lastMemberId !== undefined && userId !== lastMemberId;
     if (hasLoggedOut) for (const { session } of services.values()) session.renew();
     lastMemberId = userId;

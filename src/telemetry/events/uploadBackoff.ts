@@ -1,12 +1,14 @@
-/** In milliseconds: the longer the server refuses, the longer it is left alone. */
+/** Delays between uploads, in milliseconds. Each rejected upload leads to a longer one. */
 const DELAYS = [5_000, 9_449, 21_706, 56_369, 120_000];
 
-/** After these the server has the batch, or will never want it. */
+/**
+ * Status codes after which a batch isn't sent again: the server has it, or will never accept it.
+ */
 const FINAL = [200, 400, 500, 502];
 
 export const isFinal = (status: number): boolean => FINAL.includes(status);
 
-/** Says when to send again, from how the last uploads went. */
+/** Calculates the delay before the next upload from the results of the last ones. */
 export function uploadBackoff() {
   let level = 0;
   return {

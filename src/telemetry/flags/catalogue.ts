@@ -2,17 +2,17 @@ import type { FeatureFlagType } from '#models/account/featureFlags.ts';
 
 type FeatureFlagStage = 'prototype' | 'inDevelopment' | 'readyForQA';
 
-/** What a flag is for, as people who switch it see it. */
+/** The description of a feature flag in the developer tools. */
 export interface FeatureFlagDefinition {
   readonly key: FeatureFlagType;
   readonly title: string;
   readonly description?: string;
   readonly stages: readonly FeatureFlagStage[];
-  /** Whether the developer tools may switch it on this device. */
+  /** True if the developer tools can change the flag on this device. */
   readonly overridable: boolean;
-  /** Whether their lists leave it out. */
+  /** True if the lists of the developer tools leave the flag out. */
   readonly hidden: boolean;
-  /** Whether it also stands in their short list. */
+  /** True if the flag is also in the short list of the developer tools. */
   readonly pinned: boolean;
 }
 
@@ -309,7 +309,7 @@ const rows: readonly Row[] = [
   },
 ];
 
-/** Every flag, by its key. Whatever nobody has set is off. */
+/** All feature flags, sorted by key. Flags without a value are off. */
 export const featureFlagCatalogue: readonly FeatureFlagDefinition[] = rows.map((row) => ({
   stages: [],
   overridable: true,

@@ -18,7 +18,10 @@ const member: FlagUser = {
   member: UserInfo.make({ id: 'alex', email: 'Alex@Wexal.test' }),
 };
 
-/** A flag service that answers when told to, and remembers who asked. */
+/**
+ * Starts feature flags with a mock service, which records its clients. A client responds when the
+ * test calls `answer`.
+ */
 function recordingService() {
   const clients: {
     readonly context: FlagContext;
@@ -45,7 +48,7 @@ function recordingService() {
   return { clients, values };
 }
 
-test('a member who signs in replaces nobody, whose late flags no longer count', () => {
+test('startFeatureFlags ignores the flags of the previous user after sign-in', () => {
   const { clients, values } = recordingService();
   identifyFeatureFlagUser(nobody);
   identifyFeatureFlagUser(member);
@@ -64,14 +67,14 @@ test('a member who signs in replaces nobody, whose late flags no longer count', 
   ]);
 });
 
-test('a flag is on, too, if the service knows it by its other name', () => {
+test('startFeatureFlags turns a flag on if the service uses its other key', () => {
   const { clients, values } = recordingService();
   identifyFeatureFlagUser(member);
   clients[0]!.answer(['mobile_dezizov_uzuv']);
   expect([...values]).toEqual([['mobile_kestrun', true]]);
 });
 
-test('a text is read once it is there for the present user', async () => {
+test('textOfFlag waits for the flags of the current user', async () => {
   const { clients } = recordingService();
   identifyFeatureFlagUser(nobody);
   clients[0]!.answer(['1.0.0']);
@@ -82,7 +85,7 @@ test('a text is read once it is there for the present user', async () => {
   expect(await text).toBe('2.0.0');
 });
 
-test('the same user in the same groups is asked for again only if forced', () => {
+test('identifyFeatureFlagUser requests the flags of the same user again only with force', () => {
   const { clients } = recordingService();
   const asked = [
     member,
@@ -97,7 +100,7 @@ test('the same user in the same groups is asked for again only if forced', () =>
   expect(counts).toEqual([1, 1, 2, 3]);
 });
 
-test('without an answer every flag is off after a while, and comes with a late one', async () => {
+test('startFeatureFlags turns all flags off after a timeout, and accepts a later response', async () => {
   vi.useFakeTimers();
   const { clients, values } = recordingService();
   identifyFeatureFlagUser(member);
@@ -110,7 +113,7 @@ test('without an answer every flag is off after a while, and comes with a late o
   expect(values.get('mobile_bodygram')).toBe(true);
 });
 
-test('the catalogue describes every flag once, by its key', () => {
+test('featureFlagCatalogue contains every flag once, sorted by key', () => {
   const keys = featureFlagCatalogue.map(({ key }) => FeatureFlagType.write(key));
   expect(keys).toEqual([...new Set(keys)].toSorted());
   expect(new Set(featureFlagCatalogue.map(({ key }) => key))).toEqual(

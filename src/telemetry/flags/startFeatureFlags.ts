@@ -36,7 +36,7 @@ function contextOf(user: FlagUser): FlagContext {
   };
 }
 
-/** The service may know the flags of one accessory by another of its names. */
+/** Other keys that the service may use for some flags, from former names of an accessory. */
 const secondKeys: Partial<Record<FeatureFlagType, string>> = {
   mobile_kestrune_promo: 'mobile_ruredad_ozuva_promo',
   mobile_kestrune_promo_banner: 'mobile_ruredad_ozuva_promo_banner',
@@ -51,7 +51,7 @@ const keysOf = (flag: FeatureFlagType): readonly string[] =>
 const flags = FeatureFlagType.values.filter((flag) => flag !== 'other');
 const flagOf = new Map(flags.flatMap((flag) => keysOf(flag).map((key) => [key, flag])));
 
-/** Asks for the flags of whoever is identified, and gives each value, and each later change, to `update`. */
+/** Loads the flags of the current user, and calls `update` for each value and each later change. */
 export function startFeatureFlags(
   connect: ConnectFlags,
   update: (flag: FeatureFlagType, isOn: boolean) => void,
@@ -65,11 +65,11 @@ export function startFeatureFlags(
     if (identity === identified && !user.force) return;
     identified = identity;
 
-    stopAnswering(); // until there are values for this user
+    stopAnswering(); // wait for the flags of the new user
     client?.close();
     log.debug(`Starting for ${user.member ? 'a member' : 'nobody'}`);
     const copy = (keys: Iterable<string>): void => {
-      if (client !== mine) return; // another user has come since
+      if (client !== mine) return; // the user has changed in the meantime
       for (const key of keys) {
         const flag = flagOf.get(key);
         if (flag)
@@ -81,7 +81,7 @@ export function startFeatureFlags(
     };
     const mine = connect(contextOf(user), copy);
     client = mine;
-    // Without an answer every flag is off.
+    // After the timeout, all flags without a value are off.
     await Promise.race([mine.ready, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT))]);
     if (client !== mine) return;
     copy(flagOf.keys());

@@ -4,15 +4,15 @@ import { staleFiles } from './logFiles.ts';
 import { formatLogRecord } from './logRecord.ts';
 
 test.each([
-  ['a gap', [0, 1, 2, 5, 6], [0, 1, 2]],
-  ['more than eleven', [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12], [0, 1]],
-  ['eleven', [2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12], []],
-  ['none', [], []],
-])('stale log files: %s', (_case, indices, stale) => {
+  ['files with a gap', [0, 1, 2, 5, 6], [0, 1, 2]],
+  ['more than eleven files', [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12], [0, 1]],
+  ['eleven files', [2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12], []],
+  ['no files', [], []],
+])('staleFiles returns the files to delete from %s', (_case, indices, stale) => {
   expect(staleFiles(indices)).toEqual(stale);
 });
 
-test('a record holds the local time, and an error only where there is one', () => {
+test('formatLogRecord writes the local time, and the error if there is one', () => {
   const line = { level: 'E', logger: 'Api', message: 'Failed' } as const;
   const at = new Date('2024-03-05T12:08:09.123Z');
   expect(formatLogRecord({ ...line, error: 'why' }, at)).toBe(
@@ -21,7 +21,7 @@ test('a record holds the local time, and an error only where there is one', () =
   expect(formatLogRecord(line, at)).not.toContain('exception');
 });
 
-test('no line holds an address or a token, whatever it quotes', () => {
+test('formatLogRecord masks email addresses and tokens', () => {
   const record = formatLogRecord(
     {
       level: 'D',
@@ -36,7 +36,7 @@ test('no line holds an address or a token, whatever it quotes', () => {
   expect(record).not.toMatch(/wexal\.test|eyJ|c2ln/);
 });
 
-test('logs say where the member went, and never who they or their friends are', () => {
+test('textForLog masks all properties that may contain personal data', () => {
   const properties = {
     buttonText: 'Alex',
     destination: 'Sets',

@@ -14,7 +14,7 @@ const FLUSH_DELAY = 5_000;
 const files = temporaryFiles(NAME);
 const fileName = (index: number): string => `${NAME}.${index}.log`;
 
-/** The indices of the files, lowest first. */
+/** Returns the indices of the log files, lowest first. */
 async function fileIndices(): Promise<readonly number[]> {
   const indices = (await files.names()).map((name) => /\.(\d+)\.log$/.exec(name)?.[1]);
   return indices
@@ -23,7 +23,7 @@ async function fileIndices(): Promise<readonly number[]> {
     .toSorted((one, other) => one - other);
 }
 
-/** What lies below a gap, and all but the newest files. */
+/** Returns the indices of the files to delete: all below a gap, and all but the newest eleven. */
 export const staleFiles = (indices: readonly number[]): readonly number[] =>
   indices.filter((index, at) => {
     const newer = indices.length - 1 - at;
@@ -34,7 +34,7 @@ async function deleteStale(indices: readonly number[]): Promise<void> {
   await Promise.all(staleFiles(indices).map((index) => files.delete(fileName(index))));
 }
 
-/** Other tabs write too, so the folder alone tells which file is the current one. */
+/** Appends to the newest file in the folder, which another tab may have created. */
 async function append(text: string): Promise<void> {
   const indices = await fileIndices();
   const current = indices.at(-1) ?? 0;
@@ -59,7 +59,7 @@ async function flush(): Promise<void> {
     await inTurn(NAME, () => append(text));
   } catch (error) {
     isDiskFull = error instanceof DOMException && error.name === 'QuotaExceededError';
-    // Any other failure may pass. Should it not, the latest lines are the ones worth keeping.
+    // Other errors may be temporary: keep the latest lines for the next attempt.
     const lines = text + pending;
     const surplus = lines.length - MAX_SIZE;
     pending = surplus > 0 ? lines.slice(lines.indexOf('\n', surplus) + 1) : lines;
@@ -71,10 +71,10 @@ function appendLogRecord(record: string): void {
   timer ??= setTimeout(flush, FLUSH_DELAY);
 }
 
-/** Keeps all that is logged from now on in a few files, the oldest of which give way to new ones. */
+/** Writes all log lines from now on to a few files. New files replace the oldest ones. */
 export function startFileLogging(): void {
   const count = measureLogVolume();
-  inTurn(NAME, async () => deleteStale(await fileIndices())).catch(() => {}); // the next file tries again
+  inTurn(NAME, async () => deleteStale(await fileIndices())).catch(() => {}); // tried again with the next new file
   readLog((line) => {
     const record = formatLogRecord(line, new Date());
     count(line.level, record);
@@ -85,7 +85,7 @@ export function startFileLogging(): void {
   });
 }
 
-/** All lines that are still there, as one file to share. */
+/** Returns all saved log lines as one file to share. */
 export async function joinLogFiles(): Promise<File> {
   await flush();
   const indices = await fileIndices();

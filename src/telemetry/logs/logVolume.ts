@@ -5,7 +5,7 @@ const log = namedLogger('LogMetricsChannel');
 const PERIOD = 60_000;
 const LEVELS: readonly LogLevel[] = ['V', 'D', 'I', 'W', 'E'];
 
-/** Counts what is logged, and tells it once a minute: a service that says too much soon shows. */
+/** Logs the size of the log once a minute, to reveal services that log too much. */
 export function measureLogVolume(): (level: LogLevel, record: string) => void {
   const volume = new Map<LogLevel, number>();
   setInterval(() => {

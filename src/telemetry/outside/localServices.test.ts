@@ -8,7 +8,7 @@ const context: FlagContext = {
   user: { key: 'phone', anonymous: true, attributes: {} },
 };
 
-test('a maintenance is told while a film plays', async () => {
+test('localServices updates the flags while a video plays', async () => {
   vi.useFakeTimers();
   const film = document.body.appendChild(document.createElement('video'));
   Object.defineProperty(film, 'paused', { value: false });

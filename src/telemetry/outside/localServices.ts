@@ -9,7 +9,10 @@ import type {
 
 const DELAY = 5_000;
 
-/** Sends records together, a while after the first, and the rest when the member leaves. */
+/**
+ * Returns a function that collects records. They are sent together after a delay, or when the
+ * member leaves the app.
+ */
 function parcelsTo(address: string): (record: object) => void {
   let records: object[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -18,11 +21,11 @@ function parcelsTo(address: string): (record: object) => void {
     clearTimeout(timer);
     timer = undefined;
     if (records.length === 0) return;
-    // Only a short request may outlive its page.
+    // A request with `keepalive` can outlive the page, but its size is limited.
     const keepalive = appLifecycle() === 'paused';
     const request = { method: 'POST', body: JSON.stringify(records), keepalive };
     records = [];
-    fetch(`/cloud/outside/${address}`, request).catch(() => {}); // they are not worth a second try
+    fetch(`/cloud/outside/${address}`, request).catch(() => {}); // not worth a retry
   }
   const sendInQuiet = (): void => {
     if (isVideoPlaying()) timer = setTimeout(sendInQuiet, DELAY);
@@ -52,7 +55,7 @@ function localErrorReports(): ErrorReportService {
 
 type FlagValues = Readonly<Record<string, boolean | string>>;
 
-/** Asks every few seconds, so that a developer sees at once what a flag does. */
+/** Polls the flags, so that changes by a developer apply within seconds. */
 const connectLocalFlags: ConnectFlags = (context, onChange) => {
   let values: FlagValues | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -62,7 +65,7 @@ const connectLocalFlags: ConnectFlags = (context, onChange) => {
     const body = JSON.stringify(context);
     const { signal } = closing;
     const response = await fetch('/cloud/outside/flags', { method: 'POST', body, signal });
-    if (!response.ok) throw new Error(`The flags answered ${response.status}`);
+    if (!response.ok) throw new Error(`Loading the flags failed with status ${response.status}`);
     const before = values ?? {};
     const now = (await response.json()) as FlagValues;
     values = now;
@@ -72,7 +75,7 @@ const connectLocalFlags: ConnectFlags = (context, onChange) => {
 
   const ready = new Promise<void>((resolve) => {
     async function follow(): Promise<void> {
-      // Changes can wait for the member's return, the first values can't.
+      // In the background, only load the first values.
       const canWait = values !== undefined && appLifecycle() === 'paused';
       if (!canWait) await ask().then(resolve, () => {});
       if (!closing.signal.aborted) timer = setTimeout(follow, DELAY);
@@ -94,7 +97,7 @@ const connectLocalFlags: ConnectFlags = (context, onChange) => {
   };
 };
 
-/** All of them as the local cloud plays them. */
+/** Third-party services that the mock server simulates. */
 export const localServices = (): OutsideServices => ({
   analytics: localAnalyticsPlatform(),
   errorReports: localErrorReports(),

@@ -2,7 +2,7 @@ import type { OutsideServices } from './services.ts';
 
 const ignore = (): void => {};
 
-/** For a build whose services nobody has chosen yet: it tells nobody anything, and every flag is off. */
+/** For builds without third-party services: nothing is sent, and all feature flags are off. */
 export const noServices: OutsideServices = {
   analytics: { logEvent: ignore, logScreenView: ignore },
   errorReports: { capture: ignore, log: ignore, trace: ignore },

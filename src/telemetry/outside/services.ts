@@ -1,7 +1,7 @@
 import type { RemoteLogLine } from '../remoteLog.ts';
 import type { Span } from '../spans.ts';
 
-/** Counts what happens in the app and what members look at, by name alone. */
+/** Counts events and page views by their names. */
 export interface AnalyticsPlatform {
   logEvent(name: string): void;
   logScreenView(screenName: string): void;
@@ -10,28 +10,28 @@ export interface AnalyticsPlatform {
 export interface ErrorReport {
   readonly level: 'error' | 'warning';
   readonly environment: string;
-  /** "mobile@1.2.3+45" */
+  /** Version of the app, such as "mobile@1.2.3+45". */
   readonly release: string;
   readonly error: string;
   readonly stack: string | undefined;
   readonly tags: Readonly<Record<string, string>>;
   readonly userId: string | undefined;
-  /** The pages through which the member came, the latest last. */
+  /** The pages that the member has visited, the latest last. */
   readonly breadcrumbs: readonly string[];
 }
 
-/** Collects failures for the developers, what features tell of themselves, and how long things take. */
+/** Receives errors, log lines and measured durations for the developers. */
 export interface ErrorReportService {
   capture(report: ErrorReport): void;
   log(line: RemoteLogLine): void;
   trace(span: Span): void;
 }
 
-/** Whom flags are for: a member, or an installation that nobody has signed in on. */
+/** The member whose flags are requested, or the installation if no member is signed in. */
 export interface FlagContext {
-  /** Each environment has its own flags, and its own key at the service. */
+  /** Each environment has its own flags, and its own key in the service. */
   readonly environment: string;
-  /** A second way to name a member: their e-mail address in small letters. */
+  /** The member's email address in lower case, as a second identifier. */
   readonly email: string | undefined;
   readonly user: {
     readonly key: string;
@@ -42,23 +42,23 @@ export interface FlagContext {
   };
 }
 
-/** The flags of one context. */
+/** The flags of one `FlagContext`. */
 export interface FlagClient {
-  /** Resolves once there are values, however long that takes. */
+  /** Resolves when the flags have loaded, however long that takes. */
   readonly ready: Promise<unknown>;
   isOn(flag: string): boolean;
-  /** Empty for a flag that is on or off. */
+  /** Returns the value of a string flag, or an empty string for a flag that is on or off. */
   textOf(flag: string): string;
   close(): void;
 }
 
-/** Opens a client that tells the listener which flags have changed. */
+/** Connects to the flags of a user. Calls `onChange` with the names of changed flags. */
 export type ConnectFlags = (
   context: FlagContext,
   onChange: (flags: readonly string[]) => void,
 ) => FlagClient;
 
-/** What stands outside the maker's own cloud. */
+/** Third-party services. */
 export interface OutsideServices {
   readonly analytics: AnalyticsPlatform;
   readonly errorReports: ErrorReportService;

@@ -2,13 +2,13 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { Achievement } from '#models/progress/achievements.ts';
 import { slug } from '../names.ts';
 
-/** Something that grows with training. A member earns a milestone when it reaches the milestone's value. */
+/** A series of milestones. A member earns each one when the total reaches its value. */
 interface Ladder {
-  /** The app tells by it what the values count. */
+  /** Tells the app what is counted. */
   readonly categoryId: string;
   readonly name: string;
   readonly steps: readonly Achievement[];
-  /** What one workout adds; a streak is counted by weeks instead. */
+  /** Returns the value that a workout adds. Not used for streaks, which are counted in weeks. */
   readonly gain: (history: WorkoutHistory) => number;
 }
 
@@ -91,7 +91,7 @@ const badge = (
     value: 0,
   });
 
-/** The app asks for this one when a selfie has been shared. */
+/** The app requests this achievement when the member has shared a selfie. */
 export const selfieBadge = badge(
   '0ca6f424-252c-4188-9c1f-fffdc41b69b3',
   'Say Cheese',

@@ -18,10 +18,10 @@ const durations = [20, 30, 45].map((minutes) =>
 
 export const adjustmentItems: readonly AdjustmentItem[] = [...levels, ...durations];
 
-/** What can be chosen in any adjustable program, and what is when nobody has. */
+/** The options of all adjustable programs, with their default items. */
 const adjustmentOptions: readonly AdjustmentOption[] = [
   AdjustmentOption.make({
-    id: '2639992c-0732-480c-a494-140fe8a340f8', // by which the app knows the level option
+    id: '2639992c-0732-480c-a494-140fe8a340f8', // the app finds the level option by this id
     title: 'Level',
     type: 'programAdjustment',
     defaultItemId: 'level-intermediate',
@@ -38,16 +38,16 @@ const adjustmentOptions: readonly AdjustmentOption[] = [
 
 const defaults = adjustmentOptions.map(({ defaultItemId }) => defaultItemId);
 
-/** One item of each option: the wanted ones, and the defaults for the rest. */
+/** Returns one item for each option: the chosen one, or the default. */
 export const completeAdjustment = (itemIds: readonly string[]): readonly string[] =>
   adjustmentOptions.map(
     ({ items }, at) => items.find(({ id }) => itemIds.includes(id))?.id ?? defaults[at]!,
   );
 
-/** What a program is like, at first, for somebody who trains at this level. */
+/** Returns the default adjustment for a member's level. */
 export const adjustmentFor = (level: Level | undefined): readonly string[] => [`level-${level}`];
 
-/** The options, with the member's choice in place of the usual one. */
+/** Returns the options with the member's choice as the default. */
 export const optionsFor = (itemIds: readonly string[]): readonly AdjustmentOption[] =>
   completeAdjustment(itemIds).map((defaultItemId, at) => ({
     ...adjustmentOptions[at]!,
@@ -56,7 +56,7 @@ export const optionsFor = (itemIds: readonly string[]): readonly AdjustmentOptio
 
 const presetIdOf = (itemId: string): string => `preset-${itemId}`;
 
-/** The durations, of which the member's own is suggested. */
+/** Returns the duration presets. The member's own duration is suggested. */
 export const presetsFor = (itemIds: readonly string[]): AdjustmentPresets =>
   AdjustmentPresets.make({
     suggestedPresetId: presetIdOf(completeAdjustment(itemIds)[1]!),

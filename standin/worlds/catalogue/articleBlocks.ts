@@ -1,4 +1,4 @@
-/** The blocks of our editor, as it writes them into an article. */
+/** Functions for the HTML of articles, in the format of the editor. */
 export const p = (text: string): string => `<p>${text}</p>`;
 export const h2 = (text: string): string => `<h2 class="wp-block-heading">${text}</h2>`;
 export const h3 = (text: string): string => `<h3 class="wp-block-heading">${text}</h3>`;
@@ -17,7 +17,7 @@ export const picture = (url: string, caption?: string, alignment = 'alignnone'):
   return `<figure class="wp-block-image"><img class="${alignment}" src="${url}" alt="">${below}</figure>`;
 };
 
-/** A few words over a picture from edge to edge. */
+/** A full-width image with a short text above it. */
 export const leadPicture = (url: string, words: string): string => p(words) + picture(url);
 
 export const slides = (urls: readonly string[]): string =>
@@ -46,14 +46,14 @@ export const facts = (...all: Pairs): string => pairs('dl-inline', all);
 export const question = ([asked, answer]: readonly [string, string]): string =>
   `<div class="schema-faq-section"><strong>${asked}</strong>${p(answer)}</div>`;
 
-/** A film of a public video service. Its id has eleven letters. */
+/** An embedded YouTube video. Its id must have eleven characters. */
 export const video = (id: string): string =>
   `<figure class="wp-block-embed"><div class="wp-block-embed__wrapper"><iframe src="https://www.youtube.com/embed/${id}" title="Video" allowfullscreen></iframe></div></figure>`;
 
 export const post = (name: string, words: string): string =>
   `<blockquote class="instagram-media" data-instgrm-permalink="https://www.instagram.com/${name}/"><p>${words}</p><a href="https://www.instagram.com/${name}/">A post by ${name}</a></blockquote>`;
 
-/** Cards of other articles; the app draws its own from the links. */
+/** Links to other articles. The app replaces them with its own cards. */
 export const readNext = (handles: readonly string[]): string =>
   `<div class="block-related-posts"><div class="container"><div class="block-header"><h3 class="block-header_title">Read Next</h3></div><div class="row">${handles
     .map(
@@ -62,7 +62,7 @@ export const readNext = (handles: readonly string[]): string =>
     )
     .join('')}</div></div></div>`;
 
-/** Links to other articles in the middle of a text, side by side. */
+/** Links to other articles, side by side within the text. */
 export const columns = (title: string, handles: readonly string[]): string =>
   `${h4(title)}<div class="wp-block-columns">${handles
     .map(

@@ -1,4 +1,4 @@
-/** What our editors know of a subject. Each kind of article tells a part of it. */
+/** Texts about a subject. Each type of article uses some of them. */
 export interface Subject {
   readonly name: string;
   readonly opening: string;

@@ -24,7 +24,7 @@ import {
 import type { Subject } from './articleSubjects.ts';
 import { subjects } from './articleSubjects.ts';
 
-/** Gives the address of the nth picture of an article. */
+/** Returns the URL of the nth image of an article. */
 type Pictures = (nth: number) => string;
 export type Write = (pictures: Pictures) => string;
 
@@ -46,7 +46,7 @@ export const mistakesWith =
       question(answer),
     ].join('\n');
 
-/** What our scientific editor adds to each of his articles. */
+/** The end of all science articles. */
 const aboutStudies = [
   'A word about studies, since we lean on them. Most of them follow twenty or thirty people, often students, for two or three months. That is enough to see a direction and too little to see you. If five such studies point the same way, we write it down here. If they disagree, we say so, or leave it out.',
   'Averages hide people. When a group gains ten percent, some of its members gain twenty-five and some gain nothing, with the same plan and the same effort. The second kind usually needs another dose, not another talent: more sets, or fewer, or an earlier bedtime. Your own numbers after six weeks are a better study than any of ours, because everybody in it is you.',
@@ -141,7 +141,7 @@ export const coachesOn =
 
 const subject = (name: string): Subject => subjects.find((one) => one.name === name)!;
 
-/** The texts of those articles that stand on their own. */
+/** Articles with a text of their own, by title. */
 export const ownTexts: Readonly<Record<string, Write>> = {
   'How Your Training Goals Shape Your Week': (pictures) =>
     [
@@ -309,7 +309,7 @@ export const ownTexts: Readonly<Record<string, Write>> = {
       ),
       video('wexalGolf_1'),
     ].join('\n'),
-  // An old article, moved here from another editor.
+  // Invalid HTML from an older editor.
   'Meet the Coaches of Spring': (pictures) =>
     `<div class="block-header_article wp-block-columns"><div class="col-text"><h2>Three New Faces</h2></div></div>
 <div class="bggle_image"><img data-src="${pictures(1)}" src="data:," alt=""></div>
@@ -350,7 +350,7 @@ export const ownTexts: Readonly<Record<string, Write>> = {
         at % 2 === 0 ? pullQuote(...quote) : line,
       ]),
     ].join('\n'),
-  // Sent in by a reader. Whatever it tries, it must not get at the app.
+  // Malicious HTML, which must not run in the app.
   'Guest Post: One Weird Trick': (pictures) =>
     `<p onclick="window.hijacked='click'">Coaches hate this: train twice a week, for years.</p>
 <script>window.hijacked='script'</script><img src="${pictures(1)}" onload="window.hijacked='load'" alt=""><img src="/nothing" onerror="window.hijacked='error'" alt="">

@@ -19,7 +19,7 @@ const ARTICLE_ID = 'gid://shopify/Article/';
 
 type Row = [title: string, categories: readonly string[], author: string, blogId?: number];
 
-// The app links to those with a number.
+// The app links to the articles with a number.
 const written: readonly Row[] = [
   [
     'How Your Training Goals Shape Your Week',
@@ -67,7 +67,7 @@ const angles: readonly [
   [(subject) => `Our Coaches on ${subject}`, 'coaches', coachesOn],
 ];
 
-/** A title, who wrote it, and what it says. */
+/** An article before its HTML is generated. */
 interface Draft {
   readonly row: Row;
   readonly write: Write;
@@ -84,11 +84,13 @@ const drafts: readonly Draft[] = [
 
 const handleOf = ({ row: [title] }: Draft): string => slug(title).slice(0, 80);
 
-/** The first sentence of the text, as a card shows it. */
+/** Returns the first sentence of the text, for the card of the article. */
 const excerptOf = (content: string): string =>
   /<p>([^<]{30,}?[.?!])(?= |<)/.exec(content)?.[1] ?? 'A few minutes well spent.';
 
-/** Newest first, as the shop lists them. `pictures` is the address under which the shop's pictures stand. */
+/**
+ * Returns all articles, newest first, like the shop. `pictures` is the base URL of their images.
+ */
 export function composeArticles(pictures: string): readonly Article[] {
   return drafts
     .map((draft, at) => {

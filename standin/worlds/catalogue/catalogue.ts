@@ -10,14 +10,14 @@ import { movements } from './movements.ts';
 import { composePrograms } from './programs.ts';
 import { composeWorkouts } from './workouts.ts';
 
-/** What all members see. Looked up by id with `workout(id)` and its like. */
+/** The content that is available to all members, with functions to find items by id. */
 export interface Catalogue {
   readonly coaches: readonly Coach[];
   readonly movements: readonly Movement[];
-  /** Those of programs included. */
+  /** Includes the workouts of programs. */
   readonly workouts: readonly Workout[];
   readonly programs: readonly Program[];
-  /** In every form that an adjustable program offers. */
+  /** Contains all variations of adjustable programs. */
   readonly programWorkouts: readonly ProgramWorkout[];
   readonly live: readonly LiveWorkout[];
   coach(id: string | undefined): Coach | undefined;
@@ -53,7 +53,10 @@ const published = onceADay(() => {
   });
 });
 
-/** Composing takes longer than all the rest of a world; only the classes depend on the hour. */
+/**
+ * Returns the catalog. Most of it is cached, because generating it is slow. Live classes depend on
+ * the current time.
+ */
 export const sampleCatalogue = (): Catalogue => ({
   ...published(),
   live: liveClasses(published().workouts),

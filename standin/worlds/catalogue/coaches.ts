@@ -21,7 +21,7 @@ const about = (...[name, style, text, more = {}]: Row): Coach => {
 };
 type Row = [name: string, style: string, about: string, more?: Partial<Coach>];
 
-/** The app gives this coach's page golf tips of its own. */
+/** The app shows golf tips on this coach's page. */
 const GOLF_COACH = 'd0d3e967-75ea-47ff-b4ab-9b773e3f5c5e';
 
 export const coaches: readonly Coach[] = [
@@ -90,6 +90,6 @@ export const coaches: readonly Coach[] = [
 
 export function coachNamed(firstName: string): Coach {
   const coach = coaches.find((one) => one.firstName === firstName);
-  if (!coach) throw new Error(`No coach is called ${firstName}`);
+  if (!coach) throw new Error(`Unknown coach ${firstName}`);
   return coach;
 }

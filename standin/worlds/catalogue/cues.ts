@@ -1,7 +1,7 @@
 import type { Movement } from '#models/catalogue/movement.ts';
 import type { TargetArea } from '#models/catalogue/traits.ts';
 
-/** What the trainer's camera finds wrong. By the category the app knows what to draw over the film. */
+/** A mistake that the camera detects. The category determines what the app draws on the clip. */
 export interface Cue {
   readonly category: string;
   readonly group: string;

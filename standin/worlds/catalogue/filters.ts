@@ -7,14 +7,14 @@ import { coaches } from './coaches.ts';
 import { goals } from './goals.ts';
 import { trainingTypes } from './trainingTypes.ts';
 
-/** The items that the app knows by their ids. */
+/** Ids of items that the app treats specially. */
 export const CUSTOM_WORKOUTS = 'e64c6e83-c740-4da3-8d48-d2c60da900a5';
 const ON_TRAINER = '0ae5fc7d-b66b-41a9-b4ee-7ad559749946';
 const ON_THE_GO = '43b77f8e-8f4e-4809-bcf1-2527e57c2699';
 const ANKLE_STRAPS = '2eab10ab-400e-4c1d-808a-878e4e8d483b';
 const KESTRUNE = '45fc7fd4-ab8f-44a1-a91d-37f82ea892ad';
 
-/** One thing to filter by, and the tiles that it keeps. */
+/** A filter item, and the tiles that match it. */
 interface Choice {
   readonly id: string;
   readonly name: string;
@@ -25,7 +25,10 @@ interface Choice {
 
 interface Filter {
   readonly name: string;
-  /** The option's id among the workouts' and among the programs' options, where it stands there. */
+  /**
+   * The id of the option in the filters of workouts and of programs. Undefined if they don't have
+   * it.
+   */
   readonly workoutOption?: string;
   readonly programOption?: string;
   readonly choices: readonly Choice[];
@@ -174,7 +177,10 @@ const filters: readonly Filter[] = [
 
 type Side = 'workoutOption' | 'programOption';
 
-/** The same choice has another id for programs; names join the two. */
+/**
+ * Returns the id of an item. Programs have other ids for the same items; the app matches them by
+ * name.
+ */
 const idOn = (side: Side, id: string): string => (side === 'workoutOption' ? id : `program-${id}`);
 
 export const filterOptions = (side: Side): readonly FilterOption[] =>
@@ -198,12 +204,12 @@ export const filterOptions = (side: Side): readonly FilterOption[] =>
 const isChosen = (ids: readonly string[], { id }: Choice): boolean =>
   ids.includes(id) || ids.includes(idOn('programOption', id));
 
-/** The chosen items of each option. */
+/** Returns the selected items, grouped by option. */
 export const chosenFilters = (ids: readonly string[]): readonly (readonly Choice[])[] =>
   filters
     .map(({ choices }) => choices.filter((choice) => isChosen(ids, choice)))
     .filter((choices) => choices.length > 0);
 
-/** Ids under which there is nothing to choose. */
+/** Returns the ids that don't belong to any item. */
 export const unknownFilters = (ids: readonly string[]): readonly string[] =>
   ids.filter((id) => chosenFilters([id]).length === 0);

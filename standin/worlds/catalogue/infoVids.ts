@@ -5,7 +5,7 @@ import { randomFrom } from '../random.ts';
 import { coaches } from './coaches.ts';
 import { trainingTypes } from './trainingTypes.ts';
 
-/** The group of the videos that introduce Wexal. */
+/** The id of the group with the "Wexal 101" videos. */
 const WEXAL_101 = '176d8a2d-a27f-4d6e-ba6f-2df5f639789f';
 
 const infoVid = (
@@ -50,7 +50,7 @@ export const infoVids: readonly InfoVid[] = [
       infoVid(`${name}: ${tip}`, 'tutorial', [filterItemId!], { trainingTypeIds: [id] }),
     ),
   ]),
-  // The app plays these by their ids.
+  // The app plays these videos by their ids.
   infoVid('Kestrune', 'basics', [], { id: 'adfc230b-9953-43e4-8555-68d15422d573' }),
   infoVid('Ankle Straps', 'basics', [], { id: 'b0567eb3-e040-4a2f-8c58-3a32c04c8256' }),
   infoVid('Zephyn by Wexal', 'basics', [], { id: '2b124159-6c56-400c-ba17-b48b4ef5390a' }),
@@ -60,5 +60,5 @@ export const infoVids: readonly InfoVid[] = [
   }),
 ];
 
-/** Seconds. */
+/** Returns the length of a video in seconds. */
 export const lengthOf = ({ id }: InfoVid): number => randomFrom(id).between(45, 400);

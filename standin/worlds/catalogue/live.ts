@@ -3,7 +3,10 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { minutes, now, plus } from '#models/kernel/dateTime.ts';
 import { LiveWorkout } from '#models/schedule/live.ts';
 
-/** Minutes from now at which classes begin, in no order: one is on, one about to begin, one is called off. */
+/**
+ * Start times of live classes, in minutes from now. One class is live, one is about to start, and
+ * one is canceled.
+ */
 const timetable: readonly [workoutId: string, minutesFromNow: number, liveType: LiveType][] = [
   ['six-rounds', 27 * 60, 'canceled'],
   ['morning-flow', 26 * 60, 'live'],
@@ -26,7 +29,7 @@ export function liveClasses(workouts: readonly Workout[]): readonly LiveWorkout[
       liveType,
       utcScheduledAt: plus(begin, minutes(minutesFromNow)),
       visibleAt: begin,
-      duration: workout.duration! + 5 * 60, // the coach greets those who have come
+      duration: workout.duration! + 5 * 60, // time for the coach's introduction
       assetId: `live-coach-${workout.coachId}`,
       timelineId: `timeline-${workoutId}`,
       url: '',

@@ -3,7 +3,7 @@ import type { Accessory, ArmAngle, MuscleGroup, TargetArea } from '#models/catal
 import { slug } from '../names.ts';
 
 interface More extends Partial<Movement> {
-  /** It is held or repeated for a time; else repetitions are counted. */
+  /** True if the movement is measured by time instead of reps. */
   readonly timed?: boolean;
 }
 type OnTrainer = [string, readonly MuscleGroup[], Accessory, ArmAngle, More?];
@@ -267,7 +267,7 @@ const onFloor =
   ([name, muscles, offMachineAccessories, more = {}]: OnFloor): Movement =>
     movement(name, region, muscles, { offMachineAccessories, ...more });
 
-/** Stands in a workout where the member rests. */
+/** Represents a rest in a workout. */
 const rest = Movement.make({
   id: '00000000-0000-0000-0000-000000000005',
   name: 'Rest',
@@ -279,8 +279,8 @@ const rest = Movement.make({
 export const MOVEMENT_WITH_HANDLES = 'movement-with-handles';
 
 /**
- * For whatever the catalogue has no name for; the three ways to use both arms have one name. The first of them
- * leads to the others.
+ * Creates a movement for exercises that aren't in the catalog. Its variations for both arms have
+ * the same name, and only the first one is listed.
  */
 const generic = (name: string, accessory: Accessory): readonly Movement[] =>
   [

@@ -13,7 +13,7 @@ import { composeWorkout, inBrief } from './workouts.ts';
 
 type Day = [title: string, area: TargetArea, type?: TrainingTypeId];
 interface More extends Partial<Program> {
-  /** Shown at the top of the programs, with this line. */
+  /** Text for promoted programs, which are shown above the list of programs. */
   readonly promotedWith?: string;
 }
 type Row = [
@@ -22,7 +22,7 @@ type Row = [
   level: Level,
   weeks: number,
   minutes: number,
-  /** The days of one week; each week repeats them. */
+  /** The workouts of one week. Each week repeats them. */
   days: readonly Day[],
   description: string,
   more?: More,
@@ -181,7 +181,7 @@ function composeDays(programId: string, row: Row): readonly Workout[] {
   });
 }
 
-/** The forms in which an adjustable program offers one of its workouts: every level with every duration. */
+/** Returns the variations of a workout in an adjustable program: each level with each duration. */
 function variationsOf(workout: Workout): readonly ProgramWorkout[] {
   const valuesOf = (name: string) => adjustmentItems.filter((item) => item.name === name);
   return valuesOf('level').flatMap((level) =>
@@ -210,7 +210,7 @@ const onlyForm = (workout: Workout): ProgramWorkout =>
     duration: workout.duration!,
   });
 
-/** Those program workouts that the adjustment asks for. */
+/** Returns the variations that match the adjustment. */
 export const adjusted = (
   all: readonly ProgramWorkout[],
   itemIds: readonly string[],
@@ -228,7 +228,7 @@ export const inThisForm = (workout: Workout, { id, level, duration }: ProgramWor
   duration,
 });
 
-/** A program's workout in the form that its member has chosen. */
+/** Returns a program's workout in the variation that the member has chosen. */
 export function asAdjusted(
   { programWorkouts }: Pick<Catalogue, 'programWorkouts'>,
   workout: Workout,
@@ -242,7 +242,7 @@ export function asAdjusted(
 interface Composition {
   readonly program: Program;
   readonly workouts: readonly Workout[];
-  /** In all forms; the program itself names those of the default adjustment. */
+  /** Contains all variations. The program itself only refers to those of the default adjustment. */
   readonly programWorkouts: readonly ProgramWorkout[];
 }
 

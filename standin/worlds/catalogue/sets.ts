@@ -10,7 +10,7 @@ import { suitableMovements } from './suitableMovements.ts';
 const ROUNDS = 3;
 const MINUTES_A_BLOCK = 10;
 
-/** What a player must know of every set. */
+/** Default values for the fields that the player needs. */
 const plainSet = {
   blockStart: false,
   blockNumber: 1,
@@ -29,7 +29,7 @@ const plainSet = {
   practice: false,
 };
 
-/** The sets of a workout that a member has built: the builder sends little of them. */
+/** Returns the sets of a workout with all fields. The workout builder only sends some of them. */
 export const completeSets = ({ id = 'draft', sets = [] }: Workout): readonly WorkoutSet[] =>
   sets.map((set, sortOrder) => {
     const sent = Object.entries(set).filter(([, value]) => value !== undefined);
@@ -42,7 +42,7 @@ export const completeSets = ({ id = 'draft', sets = [] }: Workout): readonly Wor
     });
   });
 
-/** How a movement is loaded in all of its sets. Most are lifted plainly. */
+/** Weight modes for the sets of a movement. Most sets have none. */
 const loads: readonly Partial<WorkoutSet>[] = [
   {},
   {},
@@ -56,10 +56,10 @@ const loads: readonly Partial<WorkoutSet>[] = [
 ];
 const light = { warmUp: true, weightPercentage: 60 };
 
-/** The trainer finds the member's weights with them: it leads the cable itself. */
+/** Workouts in which the trainer measures the member's starting weights. */
 const calibrating = new Set([...firstWorkoutIds, ...baselineWorkoutIds]);
 
-/** What a coach writes beside the rounds of a movement. */
+/** Returns the weight modes for each round of a movement. */
 function chooseLoads(
   { onMachine, onMachineInfo, countReps }: Movement,
   workoutId: string,
@@ -74,7 +74,7 @@ function chooseLoads(
   return random.next() < 0.2 ? [light, ...rounds.slice(1)] : rounds;
 }
 
-/** Blocks of two or three movements, three rounds each, as a coach would write them down. */
+/** Creates the sets of a workout: blocks of two or three movements, with three rounds each. */
 export function composeSets(plan: WorkoutPlan): readonly WorkoutSet[] {
   const { workoutId, minutes } = plan;
   const random = randomFrom(workoutId);

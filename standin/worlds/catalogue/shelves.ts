@@ -6,7 +6,7 @@ import type { Catalogue } from './catalogue.ts';
 
 export type Place = 'home' | 'forYou' | 'workouts' | 'programs' | 'onTheGo';
 
-/** A row of tiles on a page. Rows with a filter item lead to the filtered list. */
+/** A row of tiles on a page. Rows with a filter item link to the filtered list. */
 export interface Shelf {
   readonly id: string;
   readonly title: string;
@@ -17,7 +17,7 @@ export interface Shelf {
   readonly contents: (catalogue: Catalogue, member: Member) => readonly (Workout | Program)[];
 }
 
-/** Workouts that stand on their own. */
+/** Returns workouts that don't belong to a program. */
 const workouts =
   (isWanted: (workout: Workout, member: Member) => boolean): Shelf['contents'] =>
   (catalogue, member) =>
@@ -40,7 +40,7 @@ const saved: Shelf['contents'] = (catalogue, { favorites }) =>
     ({ contentId = '' }) => catalogue.workout(contentId) ?? catalogue.program(contentId) ?? [],
   );
 
-// The app treats some groups specially, and knows them by their ids.
+// The app treats the groups with UUIDs specially.
 export const shelves: readonly Shelf[] = [
   {
     id: 'picked-for-you',

@@ -7,7 +7,7 @@ export interface WorkoutPlan {
   readonly title: string;
   readonly targetArea: TargetArea;
   readonly minutes: number;
-  /** Without the trainer. */
+  /** True for workouts without the trainer. */
   readonly mobileFriendly: boolean;
 }
 
@@ -18,7 +18,7 @@ const uses =
   ({ muscleGroups = [] }: Movement): boolean =>
     muscleGroups.slice(0, 2).includes(muscle);
 
-/** What the words of a title promise: nobody pulls on a push day. */
+/** Restricts the movements by words in the title, so that a push workout contains no pulls. */
 const promises: readonly [words: RegExp, area: TargetArea, keeps: (one: Movement) => boolean][] = [
   [/push|press|chest/i, 'upper', (one) => !pulls(one)],
   [/pull|row|back/i, 'upper', pulls],

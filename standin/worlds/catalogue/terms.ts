@@ -16,7 +16,7 @@ const document = (
   acceptancePrefix = 'I agree to the',
 ) =>
   TermsOfService.make({
-    // The app signs the coach's terms by this id.
+    // The app signs the terms of the AI coach by this id.
     id:
       termsType === 'chatbot-ruvi' ? '9a9276bb-6e8b-4184-adaf-f58cbb0db397' : `terms-${termsType}`,
     termsType,
@@ -25,7 +25,9 @@ const document = (
     content: `<h2>${displayName}</h2>${clauses.map(([heading, text]) => `<h3>${heading}</h3><p>${text}</p>`).join('')}`,
   });
 
-/** The firm that measures bodies writes its agreements in blocks, and ends lines in its own way. */
+/**
+ * Creates an agreement in the format of the body-scan service, with blocks and escaped line breaks.
+ */
 const scanAgreement = (
   termsType: string,
   displayName: string,
@@ -57,7 +59,7 @@ const sharingGuidelines = TermsOfServiceContent.make({
   }),
 });
 
-// Samples, to be read while developing: a real cloud has its lawyers’ words.
+// Sample texts for development, without legal meaning.
 
 const service: readonly Clause[] = [
   [
@@ -202,7 +204,7 @@ export const terms: readonly TermsOfService[] = [
   },
 ];
 
-/** What a member has signed who has agreed to everything. */
+/** Returns the signatures of a member who has accepted all documents. */
 export const allSigned = (daysAgo: number): readonly TermsOfServiceRecord[] =>
   terms.map(({ id: termsId, termsType }) =>
     TermsOfServiceRecord.make({ termsId, termsType, signedDate: momentAt(-daysAgo, 8) }),

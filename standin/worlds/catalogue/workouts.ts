@@ -212,12 +212,12 @@ export function composeWorkout(row: Row): Workout {
   });
 }
 
-/** What lists say of a workout. */
+/** Removes the fields that lists don't contain. */
 export const inBrief = (workout: Workout): Workout => ({
   ...workout,
   sets: undefined,
   trainingEffectGoals: undefined,
 });
 
-/** Workouts that stand on their own. Those of programs are made with their program. */
+/** Creates the workouts that don't belong to a program. */
 export const composeWorkouts = (): readonly Workout[] => rows.map(composeWorkout);

@@ -42,7 +42,7 @@ const recordedElsewhere = (
     device: 'Watch',
   });
 
-/** In the middle of a program, with some months of training and friends. */
+/** A member with friends, some months of training, and an active program. */
 export function activeMember(catalogue: Catalogue): Member {
   const id = 'active-member';
   const program = joinedProgram('three-strong-weeks', 14);

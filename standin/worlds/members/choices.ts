@@ -8,20 +8,22 @@ import type { Random } from '../random.ts';
 
 export interface Past {
   readonly userId: string;
-  /** Days before today: from the first up to, and including, the last. */
+  /** The period in days before today. Includes both `from` and `to`. */
   readonly from: number;
   readonly to: number;
   readonly perWeek: number;
   readonly strength: number;
-  /** Whether the member had never trained before. */
+  /** True if the member had never trained before. */
   readonly isNew?: boolean;
-  /** What the member has built, and does now and then. */
+  /** Custom workouts, which the member does occasionally. */
   readonly own?: readonly Workout[];
-  /** Members with the same rhythm did the same workouts on the same days. */
+  /**
+   * Seed for the random choices. Members with the same seed did the same workouts on the same days.
+   */
   readonly rhythm?: string;
 }
 
-/** What was done on a day, and what its history says beside what was lifted. */
+/** A workout, and additional fields for its history entry. */
 interface Choice {
   readonly workout: Workout;
   readonly about?: Partial<WorkoutHistory>;
@@ -35,7 +37,7 @@ function joinClass(workout: Workout, begin: DateTime, liveType: 'live' | 'encore
   };
 }
 
-/** Nobody waits long for any kind. */
+/** The types of workouts, which the member does in this order. */
 const turns = [
   'coached',
   'own',
@@ -50,7 +52,7 @@ const turns = [
 ] as const;
 const firstEver = [...firstWorkoutIds, baselineWorkoutIds[0]!];
 
-/** What a member does next, who has done so many workouts. */
+/** Returns a function that chooses the next workout, based on the number of completed ones. */
 export function choices({ own, isNew }: Past, catalogue: Catalogue, random: Random) {
   const coached = catalogue.workouts.filter(
     ({ programId, tags }) => programId === undefined && tags?.length === 0,

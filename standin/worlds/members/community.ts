@@ -12,7 +12,7 @@ import {
   workoutsDone,
 } from './past.ts';
 
-/** Members whom others follow, see in their feed and race on the leaderboards. */
+/** Members for feeds, leaderboards and lists of followers. */
 const people: readonly [firstName: string, lastName: string, location?: string][] = [
   ['Ada', 'Fenwick', 'Portland, OR'],
   ['Bram', 'Oosterhuis', 'Utrecht'],
@@ -42,17 +42,20 @@ const people: readonly [firstName: string, lastName: string, location?: string][
   ['Zoe', 'Applegate', 'Missoula, MT'],
 ];
 
-/** They show nothing of themselves, not even to those who follow them. */
+/** Members who hide all their data, even from followers. */
 const PRIVATE = new Set(['delphine', 'quentin', 'yusuf']);
 
-/** Two of them train by the same rhythm, and so share a rank on the leaderboards. */
+/** Members with the same workouts as another one, so that they share a rank on the leaderboards. */
 const TWINS = new Map([
   ['bram', 'ada'],
   ['hana', 'gus'],
   ['kofi', 'gus'],
 ]);
 
-/** Every third of them is in a program, half of those in the first one. */
+/**
+ * Returns the member's programs. A third of the members have one, and half of those have the first
+ * program.
+ */
 function joinedBy(at: number, { programs }: Catalogue): readonly Enrollment[] {
   const program = at % 3 === 2 ? programs[at % 2 === 0 ? at / 2 : 0] : undefined;
   if (!program) return [];
@@ -73,7 +76,7 @@ function trainingMember(
     dateOfBirth: `${random.between(1950, 2004)}-0${random.between(1, 9)}-12`,
     gender: random.pick(['female', 'male', 'nonBinary'] as const),
   };
-  // The social network's ids have more digits than a number can hold.
+  // Facebook ids have more digits than a number can represent.
   const facebookId = id.length === 4 ? `101588473625190${random.between(10, 99)}` : undefined;
   const social = SocialSettings.make({ userId: id, facebookId });
   const permissions = permissionsOf(id, PRIVATE.has(id) ? 'private' : 'public');
@@ -90,7 +93,10 @@ function trainingMember(
   );
 }
 
-/** Many others, of whom little is known: with them leaderboards and communities are as long as real ones. */
+/**
+ * Names for hundreds of members with little data, so that leaderboards and communities have a
+ * realistic length.
+ */
 const firstNames =
   'Amy Ben Cleo Dan Eve Finn Gia Hal Iris Jon Kay Leo Mia Ned Opal Pam Ray Sue Tom Una Val Will Yan'.split(
     ' ',
@@ -104,7 +110,7 @@ const FOLLOWERS_OF_JUNE = 60;
 
 function crowd(catalogue: Catalogue): readonly Member[] {
   const programs = catalogue.programs.map(({ id }) => joinedProgram(id, 1));
-  // They share what they do: a workout a day, of which each of them does some.
+  // These members share one history with a workout each day. Each has done some of them.
   let shared: readonly WorkoutHistory[] | undefined;
   const daily = { userId: 'crowd', from: 30, to: 1, perWeek: 7, strength: 0.9 };
   const sharedPast = () => (shared ??= trainedInThePast(daily, catalogue));

@@ -5,7 +5,7 @@ import type { Json, JsonObject } from '#models/kernel/json.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
 import type { Chat } from './member.ts';
 
-// What the member and the coach that is no human say to each other, as it travels.
+// Messages between a member and the AI coach, in the format of the API.
 
 export const spoken = (text: string): JsonObject => ({ freeformText: { text } });
 
@@ -38,7 +38,7 @@ const talk: readonly (readonly [question: string, answer: string])[] = [
 ];
 const EXCHANGES = 40;
 
-/** A conversation of the last hours, longer than a page, that goes on until tomorrow. */
+/** Creates a chat with more messages than fit on one page. It expires tomorrow. */
 export function longChat(userId: string): Chat {
   const messages = Array.from({ length: EXCHANGES }, (_, at) => {
     const [question, answer] = talk[at % talk.length]!;

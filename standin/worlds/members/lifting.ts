@@ -7,13 +7,13 @@ import { plus, seconds } from '#models/kernel/dateTime.ts';
 import type { Random } from '../random.ts';
 
 const SECONDS_A_REP = 3;
-/** Inches that the cable travels in one repetition: work is load times way. */
+/** Distance in inches that the cable moves in one rep. Work is weight times distance. */
 const WAY = 20;
-/** By which the app knows that the trainer has led the cable. */
+/** The `weightControlMode` of sets in which the trainer controlled the speed. */
 const ISOKINETIC = 14;
-/** What most members lift in a set of many. */
+/** Typical weight in pounds for a set with many reps, by body region. */
 export const TYPICAL_POUNDS = { upper: 32, lower: 70, core: 22 };
-/** The more muscles help, the more they lift. */
+/** Factor for the weight, by the number of muscles that are involved. */
 const SHARES = [1, 0.6, 1, 1.4];
 function poundsOf({ bodyRegion = 'other', muscleGroups = [] }: Movement): number {
   const region =
@@ -23,19 +23,19 @@ function poundsOf({ bodyRegion = 'other', muscleGroups = [] }: Movement): number
 
 type Recorded = Pick<WorkoutSetActivity, 'sideNumber' | 'beginTime' | 'endTime' | 'duration'>;
 
-/** A planned set; one that a phone has recorded also knows the times of each side that was done. */
+/** A planned set. `recorded` contains the sides that a phone has recorded. */
 export interface Attempt extends WorkoutSet {
   readonly recorded?: readonly Recorded[] | undefined;
 }
 
-/** A moment in a workout, and what the member can lift. */
+/** The start time of a set, and the member's strength. */
 export interface Lifting {
   readonly strength: number;
   readonly random: Random;
   readonly beginTime: DateTime;
 }
 
-/** The heaviest single repetition that a set of several suggests (Epley's formula). */
+/** Estimates the one-rep max with Epley's formula. */
 const oneRepMaxOf = (weight: number, reps: number): number => Math.round(weight * (1 + reps / 30));
 
 function spotterModeOf({ burnout, dropSet, spotter }: WorkoutSet): SpotterMode {
@@ -44,7 +44,7 @@ function spotterModeOf({ burnout, dropSet, spotter }: WorkoutSet): SpotterMode {
   return spotter ? 'spotter' : 'off';
 }
 
-/** What the trainer adds to the weight, or takes off it when the member can't go on. */
+/** Returns the weights that the trainer adds or removes during a set. */
 function modesOf(set: WorkoutSet, weight: number, random: Random): Partial<MovementSet> {
   const part = (share: number) => Math.max(1, Math.round(weight * share));
   const isTooLight = !set.warmUp && !set.calibration && random.next() < 0.15;
@@ -94,7 +94,7 @@ function liftOnce(
     resistanceLevel: set.prescribedResistanceLevel,
     warmUp,
     weight,
-    // What is lifted to warm up says nothing of the member's strength.
+    // Warm-up sets don't count for the member's strength.
     ...(weight !== undefined &&
       !warmUp && {
         oneRepMax: oneRepMaxOf(weight, reps!),
@@ -111,7 +111,7 @@ function liftOnce(
 const add = (one?: number, other?: number): number | undefined =>
   one === undefined && other === undefined ? undefined : (one ?? 0) + (other ?? 0);
 
-/** Each side for itself, and both together. A side that was left out counts for nothing. */
+/** Combines the sides of a set. A missing side doesn't count. */
 const together = (left?: MovementSet, right?: MovementSet): MovementSet => ({
   ...(left ?? right)!,
   endTime: (right ?? left)!.endTime,
@@ -124,13 +124,13 @@ const together = (left?: MovementSet, right?: MovementSet): MovementSet => ({
   rightSideMovementSet: right,
 });
 
-/** How long a set should take, on all its sides. */
+/** Returns the planned duration of a set in seconds, including both sides. */
 export function plannedSeconds(set: WorkoutSet, { isTwoSided }: Movement): number {
   const { prescribedReps = 10, prescribedDuration = prescribedReps * SECONDS_A_REP } = set;
   return prescribedDuration * (isTwoSided ? 2 : 1);
 }
 
-/** A set as a member has done it, with both sides of a movement that has sides. */
+/** Simulates a set. Two-sided movements get separate data for each side. */
 export function lift(set: Attempt, movement: Movement, lifting: Lifting): MovementSet {
   const { recorded } = set;
   if (!movement.isTwoSided) return liftOnce(set, movement, lifting, recorded?.[0]);

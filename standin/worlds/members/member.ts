@@ -32,7 +32,7 @@ interface Account {
   featureGroups: readonly UserFeatureGroup[];
   capability: Capability;
   reminders: UserReminderSettings | undefined;
-  /** What each phone may be told, by its push id. */
+  /** Notification settings of each phone, by push id. */
   readonly devices: Map<string, DBNotificationSettings>;
   signedTerms: readonly TermsOfServiceRecord[];
   subscriber: Subscriber | undefined;
@@ -42,95 +42,97 @@ interface Account {
   musicToken: string | undefined;
 }
 
-/** A program that a member has joined. What was done in it stands in the member's history. */
+/** A program that a member has joined. Its completed workouts are in the member's history. */
 export interface Enrollment {
   readonly id: string;
   readonly programId: string;
   readonly startedAt: DateTime;
   readonly status: ProgramSubscriptionStatus;
   readonly endedAt?: DateTime;
-  /** The weekdays on which its workouts are planned, once the member has chosen. */
+  /** The weekdays with workouts. Undefined until the member has chosen them. */
   readonly cadence?: WeekDays | undefined;
-  /** The chosen level and duration, for an adjustable program. */
+  /** The selected level and duration of an adjustable program. */
   readonly adjustment: readonly string[];
 }
 
-/** A workout that a member has put on a day. */
+/** A workout that a member has scheduled. */
 export interface Plan {
   readonly signUp: WorkoutSignUp;
-  /** For a workout of a program. */
+  /** Set for workouts of a program. */
   readonly programWorkoutId?: string;
 }
 
 interface Training {
-  /** How much the member lifts today: 1 is average. */
+  /** Strength relative to an average member, who has 1. */
   strength: number;
   /** Newest first. */
   history: readonly WorkoutHistory[];
   externalActivities: readonly HealthKitExternalWorkout[];
-  /** Those that no workout earns. */
+  /** Only achievements that don't result from workouts. */
   achievements: readonly UserAchievement[];
   /** Newest last. */
   enrollments: readonly Enrollment[];
-  /** Until the member has waved the invitation to a program away. */
+  /** True until the member dismisses the invitation to a program. */
   joinProgramInvited: boolean;
   plans: readonly Plan[];
   customWorkouts: readonly Workout[];
-  /** What generated workouts were to be like, by their movements. */
+  /** Parameters of generated workouts, by their movements. */
   readonly generatorWishes: Map<string, WorkoutGeneratorParams>;
-  /** The short workout that the cloud puts together for today. */
+  /** The workout that is generated for today. */
   dailyLift: Workout | undefined;
-  /** The day on which the member took up the new member challenge. */
+  /** The day on which the member joined the new members' challenge. */
   challengeSince: string | undefined;
 }
 
-/** A workout that a phone is sending piece by piece. It enters the history when it is complete. */
+/**
+ * A workout that a phone sends in several requests. It is added to the history when it is complete.
+ */
 export interface Recording {
   readonly skeleton: WorkoutActivitySkeleton;
   readonly sets: readonly WorkoutSetActivity[];
 }
 
-/** Two pictures of the member, out of which a service measures them. */
+/** Two photos of the member, from which a service calculates body measurements. */
 export interface BodyScan {
   readonly id: string;
   readonly createdAt: DateTime;
-  /** How often somebody has asked for the scans since: the measurement takes its time. */
+  /** Number of requests for the scans since the upload. The measurement is complete after a few. */
   readonly asked: number;
-  /** Whether nobody could be found in the pictures. */
+  /** True if no person was found in the photos. */
   readonly failed: boolean;
 }
 
 interface Recorded {
-  /** By workout activity. */
+  /** Recordings by the id of the workout activity. */
   readonly recordings: Map<string, Recording>;
-  /** By workout activity: what a heart rate monitor has sent. */
+  /** Heart rates by the id of the workout activity. */
   readonly heartRates: Map<string, HeartRates>;
-  /** The sets whose films the member has deleted, or "all". */
+  /** Ids of the sets whose clips the member has deleted, or "all". */
   readonly deletedClips: Set<string>;
   selfies: readonly string[];
   bodyScans: readonly BodyScan[];
 }
 
 interface Circle {
-  /** Nothing until the member has chosen: then nothing is shown. */
+  /** Undefined until the member has chosen. Nothing is visible to others then. */
   permissions: Permissions | undefined;
   social: SocialSettings;
-  /** Ids of members. Who follows somebody is found here too. */
+  /** Ids of the members that this member follows. Followers are found by these lists, too. */
   readonly followings: Set<string>;
   readonly blocked: Set<string>;
   onLeaderboards: boolean;
 }
 
-/** The conversation with the coach that is no human. */
+/** The conversation with the AI coach. */
 export interface Chat {
   readonly id: string;
-  /** Moves on with every exchange. */
+  /** Extended with each message. */
   expiry: DateTime;
-  /** Goes up with every exchange. */
+  /** Increased with each message. */
   version: number;
-  /** As they travel, oldest first. */
+  /** In the format of the API, oldest first. */
   messages: JsonObject[];
-  /** How many of them the member has seen. */
+  /** Number of messages that the member has seen. */
   seen: number;
 }
 
@@ -141,5 +143,5 @@ interface Reading {
   chat: Chat | undefined;
 }
 
-/** All that the cloud knows of one member. Answers read it, and writes change it. */
+/** All data of a member. Handlers read and change it. */
 export interface Member extends Account, Training, Recorded, Circle, Reading {}

@@ -27,7 +27,7 @@ const visibleItems = [
   'fullName',
 ] as const;
 
-/** Everything about a member shown to everybody, or nothing. */
+/** Returns permissions that show or hide all data of a member. */
 export const permissionsOf = (userId: string, status: UserPermissionStatus): Permissions =>
   Permissions.make({
     userId,
@@ -84,7 +84,10 @@ interface About {
   readonly subscription?: Partial<Subscription>;
 }
 
-/** Else the home tab would begin with news, whoever opens the app. */
+/**
+ * Settings of a member who has already seen all announcements. Otherwise they would cover the home
+ * tab.
+ */
 export const toldEverything = UserSettings.make({
   hasSeenYearInReviewPromo: true,
   hasSeenKestrunePromo: true,
@@ -93,7 +96,10 @@ export const toldEverything = UserSettings.make({
   hasDismissedChatbotTooltip: true,
 });
 
-/** A member with a membership and a public profile who has not done anything yet, but for `more`. */
+/**
+ * Creates a member with a membership, a public profile and no activities. `more` overrides the
+ * defaults.
+ */
 export function newMember(
   id: string,
   { firstName, lastName, joinedDaysAgo, userInfo = {}, subscription }: About,
@@ -116,7 +122,7 @@ export function newMember(
   return {
     password: SAMPLE_PASSWORD,
     userInfo: info,
-    // Every other member has shown one, by an even length of the id.
+    // Give about half of the members a photo.
     hasPhoto: id.length % 2 === 0,
     settings: toldEverything,
     permissions: permissionsOf(id, 'public'),

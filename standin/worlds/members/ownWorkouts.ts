@@ -33,10 +33,10 @@ const rows: readonly Row[] = [
   ['garage-special', 'Garage Special', 30, 'full', 90],
 ];
 
-/** A movement of this one is no longer in the catalogue. */
+/** This workout contains a movement that no longer exists. */
 const OUTDATED = 'garage-special';
 
-/** What a member has built or taken over, newest first. */
+/** Returns the custom workouts of a member, newest first. */
 export const ownWorkoutsOf = (userId: string): readonly Workout[] =>
   rows.map(([id, title, minutes, targetArea, daysAgo, more]) => {
     const publishedAt = momentAt(-daysAgo, 20);

@@ -13,7 +13,9 @@ import type { BodyScan, Enrollment, Member, Plan } from './member.ts';
 import { cadenceOf, plannedDays } from './schedule.ts';
 import { brokenOff, perform } from './training.ts';
 
-/** What a member has done before now, newest first. They grow stronger by a few percent a month. */
+/**
+ * Generates a member's history, newest first. Their strength increases by a few percent each month.
+ */
 export function trainedInThePast(past: Past, catalogue: Catalogue): readonly WorkoutHistory[] {
   if (catalogue.workouts.length === 0) return [];
   const { userId, from, to, perWeek, strength } = past;
@@ -36,7 +38,7 @@ export function trainedInThePast(past: Past, catalogue: Catalogue): readonly Wor
   return histories.toReversed();
 }
 
-/** Puts a workout on a coming day. */
+/** Schedules a workout for a day in the future. */
 export const planned = (userId: string, workoutId: string, daysFromToday: number): Plan => ({
   signUp: WorkoutSignUp.make({
     id: `plan-${workoutId}`,
@@ -46,7 +48,7 @@ export const planned = (userId: string, workoutId: string, daysFromToday: number
   }),
 });
 
-/** Joins a program some days ago, with today among its weekdays. */
+/** Creates an enrollment that started some days ago. Today is a workout day. */
 export function joinedProgram(
   programId: string,
   daysAgo: number,
@@ -64,7 +66,10 @@ export function joinedProgram(
   };
 }
 
-/** The program's workouts that were planned before today, each done on its day; newest first. */
+/**
+ * Returns history entries for all workouts of the program that were planned before today, newest
+ * first.
+ */
 export function workoutsDone(
   userId: string,
   { id, programId, startedAt, cadence, adjustment }: Enrollment,
@@ -89,7 +94,7 @@ export function workoutsDone(
   return past.toReversed();
 }
 
-/** A body scan, measured long ago. */
+/** Creates a completed body scan. */
 export const scanned = (daysAgo: number, more: Partial<BodyScan> = {}): BodyScan => ({
   id: `scan-${daysAgo}`,
   createdAt: momentAt(-daysAgo, 8),
@@ -101,7 +106,7 @@ export const scanned = (daysAgo: number, more: Partial<BodyScan> = {}): BodyScan
 export const newestFirst = (histories: readonly WorkoutHistory[]): readonly WorkoutHistory[] =>
   histories.toSorted((one, other) => other.utcTimestamp - one.utcTimestamp);
 
-/** Invents the history when it is first read: years of sets take a while. */
+/** Generates the history when it is first read, because this takes a while for several years. */
 function withPast(member: Member, invent: () => readonly WorkoutHistory[]): Member {
   let history: readonly WorkoutHistory[] | undefined;
   return Object.defineProperty(member, 'history', {
@@ -115,7 +120,10 @@ function withPast(member: Member, invent: () => readonly WorkoutHistory[]): Memb
 
 const samplePasts = onceADay(() => new Map<string, readonly WorkoutHistory[]>());
 
-/** For the sample world, which tests make by the hundred: there a member has always done the same. */
+/**
+ * Like `withPast`, but shares the history between all mock servers of this process. For sample
+ * members, whose history is always the same.
+ */
 export const withSamplePast = (member: Member, invent: () => readonly WorkoutHistory[]): Member =>
   withPast(member, () => {
     const { id } = member.userInfo;

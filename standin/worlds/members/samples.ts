@@ -17,11 +17,11 @@ import {
 } from './past.ts';
 import { perform } from './training.ts';
 
-/** Has signed up a moment ago and never trained. */
+/** A member who has just signed up. */
 const newcomer = (): Member =>
   newMember('new-member', { firstName: 'Nora', lastName: 'Sample', joinedDaysAgo: 0 });
 
-/** Has trained three times in all: the trainer has just found the weights. */
+/** A member who has done three workouts, in which the trainer measured the starting weights. */
 function beginner(catalogue: Catalogue): Member {
   const id = 'beginner-member';
   const about = {
@@ -39,7 +39,7 @@ function beginner(catalogue: Catalogue): Member {
   return withSamplePast(newMember(id, about, more), () => trainedInThePast(past, catalogue));
 }
 
-/** Has trained for five years, finished programs, and has the longest name. */
+/** A member who has trained for five years and completed programs. Has the longest name. */
 function veteran(catalogue: Catalogue): Member {
   const id = 'veteran-member';
   const ended = (programId: string, daysAgo: number, days: number) =>
@@ -89,7 +89,10 @@ function veteran(catalogue: Catalogue): Member {
   );
 }
 
-/** Uses somebody else's trainer: no membership, no username, nothing public. Has not been told anything yet. */
+/**
+ * A member who uses another member's trainer. Has no membership, username or public data, and
+ * hasn't seen any announcements.
+ */
 function guest(catalogue: Catalogue): Member {
   const id = 'guest-member';
   const userInfo = { purpose: 'guest', wexalStatus: 'exploring', username: undefined } as const;
@@ -109,7 +112,9 @@ function guest(catalogue: Catalogue): Member {
   return withSamplePast(member, () => trainedInThePast(past, catalogue));
 }
 
-/** Has stretched once, without a plan or a weight: there is little to tell of that. */
+/**
+ * A member who has only stretched once, without a plan or weights, so most statistics are empty.
+ */
 function stretcher(catalogue: Catalogue): Member {
   const id = 'stretching-member';
   const member = newMember(
@@ -127,7 +132,7 @@ function stretcher(catalogue: Catalogue): Member {
   ]);
 }
 
-/** An account of a clinic, whose patients train with it. */
+/** The account of a clinic, which patients share. */
 function clinic(catalogue: Catalogue): Member {
   const id = 'clinic-member';
   const member = newMember(id, {
@@ -140,7 +145,7 @@ function clinic(catalogue: Catalogue): Member {
   return withSamplePast(member, () => trainedInThePast(past, catalogue));
 }
 
-/** Has not followed the link in the e-mail yet. */
+/** A member who hasn't verified their email address. */
 const unverified = (): Member =>
   newMember('unverified-member', {
     firstName: 'Una',
@@ -149,7 +154,7 @@ const unverified = (): Member =>
     userInfo: { emailVerified: false, wexalStatus: 'purchased' },
   });
 
-/** The members as whom developers and tests sign in: `?as=active-member`. */
+/** The members for development and tests: `?as=active-member`. */
 export const samples = (catalogue: Catalogue): readonly Member[] => [
   activeMember(catalogue),
   newcomer(),

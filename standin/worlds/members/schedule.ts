@@ -4,14 +4,14 @@ import { dayAfter } from '../days.ts';
 const WEEKDAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
 const weekdayOf = (day: string) => WEEKDAYS[new Date(`${day}T00:00`).getDay()]!;
 
-/** The weekdays on which these days fall. */
+/** Returns the weekdays of these days. */
 export function cadenceOf(days: readonly string[]): WeekDays {
   const chosen = new Set(days.map(weekdayOf));
   const entries = WEEKDAYS.map((weekday) => [weekday, chosen.has(weekday)]);
   return WeekDays.make(Object.fromEntries(entries) as WeekDays);
 }
 
-/** The next days on which a cadence plans something. Without one, the next workout waits on the first day. */
+/** Returns the next days on which workouts are planned. Without weekdays, only the first day. */
 export function plannedDays(
   cadence: WeekDays | undefined,
   from: string,

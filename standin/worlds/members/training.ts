@@ -15,11 +15,11 @@ import { lift, plannedSeconds } from './lifting.ts';
 export interface Performance {
   readonly userId: string;
   readonly begin: DateTime;
-  /** How much the member lifts: 1 is an average one. */
+  /** Strength relative to an average member, who has 1. */
   readonly strength: number;
 }
 
-/** What is done of a workout by somebody who gives up after a third. */
+/** Returns the first third of a workout, for members who stopped early. */
 export const brokenOff = (workout: Workout): Workout => ({
   ...workout,
   duration: Math.round(workout.duration! / 3),
@@ -45,13 +45,13 @@ function summarize(
   });
 }
 
-/** The sets of each movement in its block, in the order in which the movements first come. */
+/** Groups the sets by block and movement, in the order of the workout. */
 const setGroupsOf = ({ sets = [] }: Workout): Iterable<readonly Attempt[]> =>
   groupBy(sets, ({ blockNumber, setGroup, movementId }) =>
     [blockNumber, setGroup, movementId].join(),
   ).values();
 
-/** Whoever keeps to the plan shares out the rest of the time between the sets. */
+/** Returns the rest after each set, so that the sets and rests fill the duration of the workout. */
 function secondsBetweenSets({ duration = 0, sets = [] }: Workout, catalogue: Catalogue): number {
   const lifting = sumOf(sets, (set) => {
     const movement = catalogue.movement(set.movementId!);
@@ -60,11 +60,11 @@ function secondsBetweenSets({ duration = 0, sets = [] }: Workout, catalogue: Cat
   return Math.max(1, Math.floor((duration - lifting) / Math.max(1, sets.length)));
 }
 
-/** Some have strong legs, others strong arms. */
+/** Returns a factor for the member's strength in a body region. */
 const talentOf = (userId: string, { bodyRegion }: Movement): number =>
   0.85 + 0.3 * randomFrom(`${bodyRegion} of ${userId}`).next();
 
-/** All sets of a workout, one after the other. */
+/** Simulates all sets of a workout. */
 function liftAll(workout: Workout, performance: Performance, id: string, catalogue: Catalogue) {
   const random = randomFrom(id);
   const summaries: MovementSummary[] = [];
@@ -85,7 +85,7 @@ function liftAll(workout: Workout, performance: Performance, id: string, catalog
   return summaries;
 }
 
-/** A workout as a member has done it: every total is the sum of its sets. */
+/** Simulates a workout. All totals are sums over its sets. */
 export function perform(
   workout: Workout,
   performance: Performance,

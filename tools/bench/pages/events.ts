@@ -15,7 +15,10 @@ startEvents({
 const EVENTS = 100;
 const pause = () => new Promise((resolve) => setTimeout(resolve, 5));
 
-/** They come one by one. The clock is too coarse for a single one. */
+/**
+ * Logs events one at a time, and returns their total time. The clock is too coarse to measure a
+ * single one.
+ */
 async function timeOfEvents(): Promise<number> {
   let time = 0;
   for (let event = 0; event < EVENTS; event++) {
@@ -27,7 +30,7 @@ async function timeOfEvents(): Promise<number> {
   return time;
 }
 
-await timeOfEvents(); // the engine gets to know the code
+await timeOfEvents(); // warm up the JavaScript engine
 const times: number[] = [];
 for (let round = 0; round < 9; round++) times.push(await timeOfEvents());
 report({ events: median(times) });

@@ -4,7 +4,7 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { plus, seconds } from '#models/kernel/dateTime.ts';
 import { MovementSummary } from '#models/progress/movementStatistics.ts';
 
-/** A time with microseconds, as trainers send them. */
+/** A timestamp with microseconds, as trainers send them. */
 const FIRST = 1_767_000_000_123_456 as DateTime;
 
 const performedSet = (begin: DateTime, at: number): MovementSet =>
@@ -35,7 +35,7 @@ const performedMovement = (begin: DateTime, at: number): MovementSummary =>
     ),
   });
 
-/** Past workouts, each with 24 performed sets. */
+/** Creates past workouts with 24 performed sets each. */
 export const manyHistories = (count: number): WorkoutHistory[] =>
   Array.from({ length: count }, (_, at) => {
     const begin = plus(FIRST, seconds(at * 86_400));

@@ -8,14 +8,14 @@ import { newAppState } from '#store/newAppState.ts';
 import { report } from './report.ts';
 
 const CARDS = 1_000;
-const PIXELS_A_FRAME = 150; // a quick swipe
-/** How long pictures out of sight stay at hand, and a little more. */
+const PIXELS_A_FRAME = 150; // speed of a quick swipe
+/** Time in milliseconds after which images outside the viewport are released, plus a margin. */
 const AFTERWARDS = 35_000;
 
 const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve));
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
-/** As heavy as a photo: drawings would cost the browser next to nothing. */
+/** Creates an image as large as a photo. Simple drawings would decode too quickly. */
 async function takePhoto(at: number): Promise<Blob> {
   const canvas = new OffscreenCanvas(
     innerWidth * devicePixelRatio,

@@ -13,7 +13,7 @@ const timeOf = <T>(kind: Kind<readonly T[]>, json: string) =>
 function measureWorkouts(): void {
   const workouts = list(Workout);
   const json = formatJson(workouts.write(manyWorkouts(1_000)));
-  const parseTime = medianTime(() => JSON.parse(json)); // first: the order changes what the engine does
+  const parseTime = medianTime(() => JSON.parse(json)); // must run first: the order changes how the engine optimizes
   report({ ratio: timeOf(workouts, json) / parseTime });
 }
 
@@ -22,6 +22,6 @@ function measureHistories(): void {
   report({ time: timeOf(histories, formatJson(histories.write(manyHistories(50)))) });
 }
 
-// One kind a page: the engine would be slower with the second.
+// Measure one type per page: the engine is slower for the second one.
 if (location.hash === '#histories') measureHistories();
 else measureWorkouts();

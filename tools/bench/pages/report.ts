@@ -1,6 +1,6 @@
 import { median } from '../median.ts';
 
-/** The median time of many runs, in milliseconds. */
+/** Returns the median time of many runs, in milliseconds. */
 export function medianTime(run: () => void, runs = 31): number {
   const times = Array.from({ length: runs }, () => {
     const begun = performance.now();
@@ -16,7 +16,7 @@ declare global {
   }
 }
 
-/** Hands the page's figures to `npm run bench`. */
+/** Passes the figures of this page to `npm run bench`. */
 export function report(figures: Readonly<Record<string, number>>): void {
   window.figures = figures;
 }

@@ -18,7 +18,7 @@ function Reader({ field }: { readonly field: keyof AppState }) {
   return null;
 }
 
-const workouts = manyWorkouts(520); // about 5 MB as JSON
+const workouts = manyWorkouts(520); // about 5 MB of JSON
 appStore.setActions(actions);
 appStore.replaceState(
   newAppState({ workouts: new Map(workouts.map((workout) => [workout.id!, workout])) }),

@@ -9,7 +9,7 @@ import type { SelectorProps } from '#design/wheels/MeasurementSelector.tsx';
 import { WeightSelector } from '#design/wheels/WeightSelector.tsx';
 import { report } from './report.ts';
 
-/** Draws itself anew with each value, as a form does. */
+/** A form that re-renders with each new value of its wheels. */
 function Form({ wheels }: { readonly wheels: readonly FunctionComponent<SelectorProps>[] }) {
   const [values, setValues] = useState<readonly number[]>(wheels.map(() => 60));
   return wheels.map((Wheel, at) => (

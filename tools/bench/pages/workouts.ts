@@ -26,7 +26,7 @@ const newSet = (workout: number, at: number): WorkoutSet =>
     movementSide: 'left',
   });
 
-/** Workouts as the catalogue has them, each with 24 sets. */
+/** Creates workouts like those in the catalog, with 24 sets each. */
 export const manyWorkouts = (count: number): Workout[] =>
   Array.from({ length: count }, (_, at) =>
     Workout.make({

@@ -4,13 +4,13 @@ import css from './Beside.module.css';
 import type { Range } from './plot.ts';
 
 interface BesideProps extends Point {
-  /** Between which edges it has to stay. */
+  /** Left and right limit of the content, in pixels. */
   readonly within: Range;
   readonly className?: string | undefined;
   readonly children: ReactNode;
 }
 
-/** Stands above a point of the chart, in its middle wherever the edges leave room for that. */
+/** Shows content above a point of the chart. It is centered unless that would exceed the limits. */
 export const Beside = ({ x, y, within: [from, to], className = '', children }: BesideProps) => (
   <div
     aria-hidden

@@ -8,19 +8,20 @@ import type { Size } from '#models/size.ts';
 import css from './Chart.module.css';
 
 interface ChartProps<Model> {
-  /** What the chart shows, and in a few words what can be seen in it. */
+  /** Describes the chart and its values for screen readers. */
   readonly label: string;
-  /** In pixels, or as a share of what is around it: '39cqh'. */
+  /** Height in pixels, or relative to the container, such as '39cqh'. */
   readonly height: number | string;
-  /** Finds the places of all that is drawn, for whatever size and values. */
+  /** Calculates the positions of all elements. It must support any size and any values. */
   readonly layout: (size: Size, measureText: MeasureText) => Model;
-  /** The layers, from the lowest to the highest. */
+  /** Renders the layers, from back to front. */
   readonly children: (model: Model) => ReactNode;
 }
 
 /**
- * As wide as its parent. A chart is a layout, which is a pure function, and layers that draw what it has
- * found. It grows once the member sees it; below an element with `--grow: 0ms` it stands there at once.
+ * The frame of a chart, which is as wide as its parent. A chart consists of a layout, which is a
+ * pure function, and layers that render the result. It is animated when it becomes visible, unless
+ * a parent sets `--grow: 0ms`.
  */
 export function Chart<Model>({ label, height, layout, children }: ChartProps<Model>) {
   const box = useRef<HTMLElement>(null);

@@ -4,25 +4,25 @@ import css from './ChartScroller.module.css';
 import type { Range } from './plot.ts';
 
 interface ChartScrollerProps {
-  /** Its place in the chart. */
+  /** Position in the chart, in pixels. */
   readonly left: number;
   readonly width: number;
   readonly contentWidth: number;
-  /** The end at which a member begins. The other one may grow while they look on. */
+  /** The end at which scrolling starts. Content can be added at the other end. */
   readonly start: 'left' | 'right';
-  /** What is brought into sight when it changes, by its edges in the content. */
+  /** Left and right edge of the content to scroll into view when they change. */
   readonly target?: Range | undefined;
-  /** The member comes near the far end: what follows should be loaded. */
+  /** Called when the member scrolls near the far end, so that more can be loaded. */
   readonly onNearEnd?: (() => void) | undefined;
   readonly onTap: (x: number) => void;
-  /** Draws the part of the content between two edges. */
+  /** Renders the content between two edges. */
   readonly children: (drawn: Range) => ReactNode;
 }
 
-/** A view is drawn in so many steps, so that no frame has much to do. */
+/** The content is updated after each fraction of a view. Small steps keep the frames short. */
 const STEPS = 4;
 
-/** Lets a finger move what is wider than the chart. It draws only what is in sight or may come there soon. */
+/** Scrolls content that is wider than the chart. Only the part near the viewport is rendered. */
 export function ChartScroller({
   left,
   width,
@@ -38,7 +38,7 @@ export function ChartScroller({
   const [steps, setSteps] = useState(0);
   const step = width / STEPS;
   const isFromRight = start === 'right';
-  /** Between the edges of the content and the places that they have when counted from the start. */
+  /** Converts between positions from the left edge and positions from the start. */
   const turn = ([from, to]: Range): Range =>
     isFromRight ? [contentWidth - to, contentWidth - from] : [from, to];
 
@@ -51,7 +51,7 @@ export function ChartScroller({
     if (isOnward && contentWidth - now <= 2 * width) onNearEnd?.();
   };
 
-  // Counted from the start, its place stays the same while the far end grows.
+  // Positions from the start don't change when content is added at the far end.
   const [near, far] = target ? turn(target).map(Math.round) : [];
   const bringIntoSight = useEffectEvent(() => {
     if (near === undefined || far === undefined) return;

@@ -15,7 +15,7 @@ interface Column {
 interface LookProps {
   readonly barWidth: number;
   readonly foot: number;
-  /** Whether a column without height is a dot. */
+  /** True if columns without height are shown as dots. */
   readonly hasDots?: boolean | undefined;
 }
 
@@ -35,7 +35,7 @@ const barPath = ({ x, top, barWidth, foot }: ColumnProps): string =>
     ? `M${x} ${foot}V${top + CORNER}l${CORNER}-${CORNER}h${barWidth - 2 * CORNER}l${CORNER} ${CORNER}V${foot}Z`
     : '';
 
-/** Kept as it is while others come into sight beside it. */
+/** Memoized, because others are added beside it while the member scrolls. */
 const Column = memo(function Column(column: ColumnProps) {
   const { index, x, top, title, icon, barWidth, foot, hasDots, isSelected } = column;
   return (
@@ -54,7 +54,9 @@ const Column = memo(function Column(column: ColumnProps) {
   );
 });
 
-/** Upright bars on a common foot, the chosen one in green, with an icon above. */
+/**
+ * Vertical bars on a common baseline, with an optional icon above each. The selected bar is green.
+ */
 export const ColumnLayer = ({ columns, selectedIndex, ...look }: ColumnLayerProps) => (
   <Layer entrance="grow" foot={look.foot}>
     {columns.map(({ index, x, top, title, icon }) => (

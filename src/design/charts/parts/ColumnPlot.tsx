@@ -19,14 +19,14 @@ interface ColumnPlotProps<T, Model> extends Pick<
     Pick<ColumnValues<T>, 'yValue' | 'titleText' | 'valueLabelText'>;
   readonly items: readonly T[];
   readonly layout: (size: Size, measureText: MeasureText) => Model;
-  /** What a column says beside its title and its value, or in place of them. */
+  /** Returns more texts of a column, or replacements for its title and value. */
   readonly textsOf?: ((item: T, index: number, model: Model) => Partial<ColumnTexts>) | undefined;
   readonly onSelect?: ((index: number) => void) | undefined;
-  /** Draws what lies behind the columns. */
+  /** Renders content behind the columns. */
   readonly children?: ((model: Model) => ReactNode) | undefined;
 }
 
-/** All that charts of columns have in common: their axes, the columns, and a text if all are 0. */
+/** The common part of all column charts: axes, columns, and a text if all values are 0. */
 export function ColumnPlot<T, Model extends ColumnStripModel & { readonly guides: Guides }>({
   chart,
   items,

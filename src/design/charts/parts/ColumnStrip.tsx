@@ -11,30 +11,30 @@ import { PointSlider } from './PointSlider.tsx';
 import { ValueBubble } from './ValueBubble.tsx';
 
 export interface ColumnTexts {
-  /** Above the value in the bubble, and what a screen reader calls the column. */
+  /** Shown above the value in the bubble. Also the name of the column for screen readers. */
   readonly title: string;
-  /** Whether the title is one that the column has earned: "BEST DAY". */
+  /** True for a special title, such as "BEST DAY". */
   readonly isTitleBold?: boolean | undefined;
   readonly value: string;
-  /** Below the column. */
+  /** Shown below the column. */
   readonly label?: string | undefined;
-  /** A smaller line above that label. */
+  /** A smaller line above the label. */
   readonly labelAbove?: string | undefined;
   readonly icon?: IconNode | undefined;
 }
 
-/** Columns that may be wider than the chart, as a layout has placed them. */
+/** The layout of columns that can be wider than the chart. */
 export interface ColumnStripModel {
   readonly plot: Plot;
   readonly contentWidth: number;
   readonly barWidth: number;
-  /** Where each begins and how high it reaches, in the scrolled content. */
+  /** Left edge and top of each column in the scrolled content, in pixels. */
   readonly columns: readonly { readonly x: number; readonly top: number }[];
-  /** From the foot down to the labels. */
+  /** Distance between the baseline and the labels, in pixels. */
   readonly labelGap?: number;
-  /** From a column up to its bubble. */
+  /** Distance between a column and its bubble, in pixels. */
   readonly bubbleGap?: number;
-  /** In place of those of the columns. */
+  /** Replaces the labels of the columns. */
   readonly labels?: readonly FootLabel[];
 }
 
@@ -42,9 +42,9 @@ export interface ColumnStripProps {
   readonly label: string;
   readonly model: ColumnStripModel;
   readonly start: 'left' | 'right';
-  /** Asked only for the columns that are drawn. */
+  /** Only called for columns that are rendered. */
   readonly textsOf: (index: number) => ColumnTexts;
-  /** Whether a column without height is a dot, and not just missing. */
+  /** True if columns without height are shown as dots, and not left out. */
   readonly hasDots?: boolean | undefined;
   readonly selectedIndex: number | undefined;
   readonly bubbleTestKey?: string | undefined;
@@ -53,12 +53,12 @@ export interface ColumnStripProps {
   readonly onNearEnd?: (() => void) | undefined;
 }
 
-/** Kept in sight on both sides of the chosen column, for its bubble. */
+/** Space on both sides of the selected column that stays visible for its bubble, in pixels. */
 const SIDE = 24;
-/** A finger that comes so near to a column means it. */
+/** Maximum distance between a tap and the column that it selects, in pixels. */
 const REACH = 22;
 
-/** Columns with their texts and the bubble of the chosen one, which all scroll as one. */
+/** Columns with their labels, and the bubble of the selected one. They scroll together. */
 export function ColumnStrip({
   label,
   model: { plot, contentWidth, barWidth, columns, labelGap = 6, bubbleGap = 4, labels },

@@ -1,7 +1,7 @@
 import css from './EmptyText.module.css';
 import type { Plot } from './plot.ts';
 
-/** Stands in the middle of a plot that has nothing to show. */
+/** A text in the middle of a plot that has no values. */
 export const EmptyText = ({
   plot: { left, top, width, height },
   text,

@@ -6,7 +6,7 @@ import { Layer } from './Layer.tsx';
 export interface FootLabel {
   readonly x: number;
   readonly text: string;
-  /** A smaller line above it. */
+  /** A smaller line above the text. */
   readonly above?: string | undefined;
   readonly align?: 'start' | 'end' | undefined;
 }
@@ -14,15 +14,15 @@ export interface FootLabel {
 interface FootLabelsProps {
   readonly labels: readonly FootLabel[];
   readonly top: number;
-  /** In pixels: `footLabelSize`. */
+  /** Font size in pixels. See `footLabelSize`. */
   readonly size: number;
 }
 
-/** The texts grow with the plot. */
+/** Returns the font size of the labels, which grows with the plot. */
 export const footLabelSize = (plotWidth: number): number =>
   (8 * plotWidth) / (plotWidth > 500 ? 560 : 320);
 
-/** How wide such a text is. */
+/** Returns the width of a label in pixels. */
 export const footLabelWidth = (text: string, plotWidth: number, measureText: MeasureText): number =>
   (measureText(text, 'textStyleExpanded8Medium').width * footLabelSize(plotWidth)) / 8;
 
@@ -31,7 +31,7 @@ interface LabelProps extends FootLabel {
   readonly size: number;
 }
 
-/** Kept as it is while others come into sight beside it. */
+/** Memoized, because others are added beside it while the member scrolls. */
 const Label = memo(function Label({ x, text, above, align, top, size }: LabelProps) {
   const place = { x, textAnchor: align ?? ('middle' as const) };
   return (
@@ -48,7 +48,7 @@ const Label = memo(function Label({ x, text, above, align, top, size }: LabelPro
   );
 });
 
-/** A row of texts below the plot. */
+/** A row of labels below the plot. */
 export const FootLabels = ({ labels, top, size }: FootLabelsProps) => (
   <Layer>
     <g className={css.labels} style={{ fontSize: size }}>

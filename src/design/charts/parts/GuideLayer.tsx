@@ -14,7 +14,10 @@ const Lines = ({ lines = [], className }: LinesProps) => (
   />
 );
 
-/** Axes, grid, the dotted line of a reference, and their texts. What they tell, the chart says by its label. */
+/**
+ * Axes, grid, dotted reference line, and their labels. Screen readers get the values from the label
+ * of the chart.
+ */
 export const GuideLayer = ({ guides: { lines, grid, dotted, labels } }: { guides: Guides }) => (
   <Layer>
     <g>

@@ -2,14 +2,17 @@ import type { ReactNode } from 'react';
 import css from './Layer.module.css';
 
 interface LayerProps {
-  /** How it comes when the chart is first seen: up from its foot, or from left to right. */
+  /** The animation when the chart becomes visible: up from the baseline, or from left to right. */
   readonly entrance?: 'grow' | 'reveal' | undefined;
-  /** The line that it grows from. */
+  /** Position of the baseline from which the layer grows, in pixels. */
   readonly foot?: number | undefined;
   readonly children: ReactNode;
 }
 
-/** A sheet over the whole chart, or over all that its scroller holds. What it shows is told by the chart's name. */
+/**
+ * An SVG that covers the whole chart, or all of its scrolled content. It is hidden from screen
+ * readers, which read the label of the chart.
+ */
 export const Layer = ({ entrance, foot, children }: LayerProps) => (
   <svg
     aria-hidden

@@ -8,11 +8,11 @@ interface LineLayerProps {
   readonly plot: Plot;
   readonly width?: number;
   readonly color?: string | undefined;
-  /** How much of the colour the ground has. */
+  /** Opacity of the area below the line. */
   readonly tint?: number;
 }
 
-/** A smooth line above a tinted ground. */
+/** A smooth line with a tinted area below it. */
 export const LineLayer = ({
   points,
   plot,

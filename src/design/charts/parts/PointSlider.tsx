@@ -1,16 +1,18 @@
 import css from './PointSlider.module.css';
 
 interface PointSliderProps {
-  /** The chart's name. */
+  /** The name of the chart. */
   readonly label: string;
   readonly count: number;
   readonly index: number | undefined;
-  /** What stands at this point of the chart. */
+  /** Returns the description of a point for screen readers. */
   readonly text: (index: number) => string;
   readonly onChange: (index: number) => void;
 }
 
-/** Lies unseen over a chart, whose points it offers to the keyboard and to a screen reader. */
+/**
+ * An invisible slider over a chart. It makes the points accessible by keyboard and screen reader.
+ */
 export const PointSlider = ({ label, count, index, text, onChange }: PointSliderProps) => (
   <input
     type="range"

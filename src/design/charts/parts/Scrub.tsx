@@ -9,23 +9,26 @@ import { indexOnTheWay } from './scrubbing.ts';
 import { useSelection } from './useSelection.ts';
 
 interface ScrubProps {
-  /** The chart's name. */
+  /** The name of the chart. */
   readonly label: string;
   readonly plot: Plot;
-  /** From left to right; one at least. Where the chosen one has a `y`, it gets a dot. */
+  /** The points from left to right, at least one. The selected one gets a dot if it has a `y`. */
   readonly points: readonly { readonly x: number; readonly y?: number }[];
-  /** Chosen at first; else the last one. */
+  /** Index of the point that is selected at first. Defaults to the last one. */
   readonly selectedIndex?: number | undefined;
-  /** How far above the plot its texts begin. */
+  /** Height above the plot for the texts, in pixels. */
   readonly room: number;
   readonly textsOf: (index: number) => { readonly title: string; readonly value: string };
 }
 
-/** A line that follows the finger across the chart, and tells what the point below it stands for. */
+/**
+ * A vertical line that follows the finger across the chart, and shows the value of the selected
+ * point.
+ */
 export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: ScrubProps) {
   const row = points.map(({ x }) => x);
   const [index = row.length - 1, select] = useSelection(selectedIndex, row.length);
-  /** Before the first touch there is none, between two of them it has no `x`. */
+  /** Undefined before the first touch. Has no `x` while no finger is on the chart. */
   const [touch, setTouch] = useState<{ readonly x?: number; readonly from?: number }>();
 
   const placeOf = ({ clientX, currentTarget }: PointerEvent) =>
@@ -67,7 +70,8 @@ export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: Scr
       <PointSlider
         label={label}
         count={row.length}
-        // It follows once the finger lets go: its movement is dear. The row may have become shorter by then.
+        // The slider is slow to update, so it keeps its index until the finger is lifted. The
+        // number of points may have decreased meanwhile.
         index={Math.min(touch?.from ?? index, row.length - 1)}
         text={(at) => `${textsOf(at).title}: ${textsOf(at).value}`}
         onChange={select}

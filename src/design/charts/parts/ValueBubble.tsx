@@ -7,17 +7,17 @@ import type { Range } from './plot.ts';
 import css from './ValueBubble.module.css';
 
 interface ValueBubbleProps extends Point {
-  /** Of the chosen column, if there is one. */
+  /** The texts of the selected column, if there is one. */
   readonly texts: ColumnTexts | undefined;
   readonly within: Range;
-  /** From where it rises when the chart is first seen. */
+  /** Position from which the bubble rises when the chart becomes visible, in pixels. */
   readonly foot: number;
-  /** Its share of the usual size. */
+  /** Relative size. 1 is the normal size. */
   readonly scale: number;
   readonly testKey?: string | undefined;
 }
 
-/** Says what the chosen column stands for. */
+/** A bubble with the title and the value of the selected column. */
 export const ValueBubble = ({ texts, foot, scale, testKey, ...place }: ValueBubbleProps) => (
   <div
     data-testid={testKey}

@@ -18,16 +18,16 @@ interface WeekFrameProps {
   readonly label: string;
   readonly plot: Plot;
   readonly ticks: readonly ChartLabel[];
-  /** Below the plot. */
+  /** The labels below the plot. */
   readonly labels: readonly ChartLabel[];
-  /** Where each week is, and how far down a line leads to it. */
+  /** Position of each week, and the lower end of the line that marks it, in pixels. */
   readonly weeks: readonly { readonly x: number; readonly y: number }[];
   readonly textsOf: (week: number) => WeekTexts;
-  /** Draws the weeks; one of them may be under the finger. */
+  /** Renders the weeks. `held` is the index of the week under the finger. */
   readonly children: (held: number | undefined) => ReactNode;
 }
 
-/** What surrounds the scores of some weeks. It tells of a week for as long as the finger is on it. */
+/** Axes and labels for weekly scores. Shows the texts of a week while the finger is on it. */
 export function WeekFrame({
   label,
   plot,

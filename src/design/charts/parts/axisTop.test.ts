@@ -8,7 +8,7 @@ test.each([
   [347, 350],
   [12_345, 12_400],
   [3.21e21, 3.21e21],
-])('an axis to %d ends at the round number %d', (top, end) => {
+])('niceCeiling of %d is %d', (top, end) => {
   expect(niceCeiling(top)).toBeCloseTo(end);
 });
 
@@ -17,6 +17,6 @@ test.each([
   [2_000, 2_001],
   [2_001, 3_000],
   [6_001, 9_000],
-])('an axis to %d, in three whole steps, ends at %d', (top, end) => {
+])('tickMultipleCeiling of %d is %d', (top, end) => {
   expect(tickMultipleCeiling(top)).toBe(end);
 });

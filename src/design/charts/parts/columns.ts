@@ -1,18 +1,18 @@
 import type { MeasureText } from '#design/measure/measure.ts';
 import { clamp } from './plot.ts';
 
-/** Between the columns of a chart that scrolls. */
+/** Distance between the columns of a scrolling chart, in pixels. */
 export const COLUMN_GAP = 10;
-/** Kept free above the highest column, for the bubble with its value. */
+/** Height above the highest column for the bubble with its value, in pixels. */
 export const BUBBLE_ROOM = 52;
 
-/** A little smaller on the narrowest phones. */
+/** Returns the relative size of the bubble, which is smaller on very narrow phones. */
 export const bubbleScale = (plotWidth: number): number => (plotWidth < 260 ? 0.9 : 1);
 
-/** The columns of a chart that scrolls. */
+/** The values and texts of the columns in a scrolling chart. */
 export interface ColumnValues<T> {
   readonly yValue: (item: T) => number;
-  /** Above the value of the chosen column. */
+  /** Returns the text above the value of the selected column. */
   readonly titleText: (item: T) => string;
   readonly valueLabelText: (value: number) => string;
   readonly tickLabelText: (value: number) => string;
@@ -20,16 +20,16 @@ export interface ColumnValues<T> {
 }
 
 export interface ColumnChartProps {
-  /** What its values are: "Volume". */
+  /** Name of the values for screen readers, such as "Volume". */
   readonly label: string;
   readonly height: number;
-  /** Chosen at first. */
+  /** Index of the column that is selected at first. */
   readonly selectedIndex?: number | undefined;
-  /** Stands in place of the columns when all are 0. */
+  /** Shown if all values are 0. */
   readonly emptyText: string;
 }
 
-/** How wide the bubble of an item is, if there is one. */
+/** Returns the width of the bubble in pixels, or 0 without an item. */
 export function bubbleWidth<T>(
   { titleText, yValue, valueLabelText }: ColumnValues<T>,
   item: T | undefined,
@@ -43,12 +43,15 @@ export function bubbleWidth<T>(
   return Math.max(title.width, value.width) + 12;
 }
 
-/** How many columns a chart that scrolls shows: the half one tells that more follow. */
+/**
+ * Returns the number of columns that a scrolling chart shows. Half a column shows that there are
+ * more.
+ */
 const visibleColumns = (width: number): number => (width < 260 ? 8.5 : 9.5);
 
 /**
- * How wide a column is, so that the visible ones fill the width. Where more follow, the bubble of the
- * first one finds room in its middle.
+ * Returns the width of a column in pixels, so that the visible columns fill the chart. If there are
+ * more, there is room to center the bubble of the first one.
  */
 export function columnWidth(width: number, count: number, firstBubble: number): number {
   const visible = visibleColumns(width);
@@ -59,7 +62,7 @@ export function columnWidth(width: number, count: number, firstBubble: number): 
   return Math.max(pitch - COLUMN_GAP, 6);
 }
 
-/** What stays free at both ends of the columns. */
+/** Returns the margin at both ends of the columns, in pixels. */
 export function columnInset(width: number, count: number, firstBubble: number): number {
   const visible = visibleColumns(width);
   const pitch = columnWidth(width, count, firstBubble) + COLUMN_GAP;
@@ -68,6 +71,6 @@ export function columnInset(width: number, count: number, firstBubble: number): 
     : Math.max(width - visible * pitch, 0);
 }
 
-/** Labels every column, or every second, third ... one, so that the texts never meet. */
+/** Returns 1 if there is room for all labels, 2 if only every second one fits, and so on. */
 export const labelStep = (labelWidth: number, pitch: number): number =>
   clamp(Math.ceil((labelWidth + 4) / pitch), 1, Infinity);

@@ -4,7 +4,7 @@ import { firstAndLast } from './firstAndLast.ts';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test('of a burst the first comes at once, the last after a pause', () => {
+test('firstAndLast passes the first of several values immediately, and the last one after a pause', () => {
   const passed: number[] = [];
   const { put } = firstAndLast((value: number) => passed.push(value));
   for (const value of [1, 2, 3]) {

@@ -1,6 +1,6 @@
 /**
- * Passes on what comes, but of many in short succession only the first, at once, and the last, as soon as
- * none has followed it for a moment.
+ * Debounces values. Of several in quick succession, it passes on the first one immediately, and the
+ * last one after a pause.
  */
 export function firstAndLast<T>(pass: (value: T) => void, pauseMs = 300) {
   let pause: ReturnType<typeof setTimeout> | undefined;

@@ -1,6 +1,6 @@
 import type { Size } from '#models/size.ts';
 
-/** Where a chart draws its values, in pixels of the whole chart. Axes and texts stand around it. */
+/** The area of a chart for its values, in pixels. Axes and texts are around it. */
 export interface Plot {
   readonly left: number;
   readonly top: number;
@@ -18,7 +18,7 @@ interface Insets {
   readonly bottom?: number;
 }
 
-/** What axes and texts leave free of a chart. */
+/** Returns the area that is left when axes and texts have taken their room. */
 export const plotInside = (
   { width, height }: Size,
   { left = 0, top = 0, right = 0, bottom = 0 }: Insets,
@@ -35,7 +35,7 @@ export const rightOf = ({ left, width }: Plot): number => left + width;
 export const clamp = (value: number, min: number, max: number): number =>
   Math.max(min, Math.min(value, max));
 
-/** From the lowest to the highest of the values that are numbers; 0 to 0 if none is. */
+/** Returns the lowest and the highest finite value, or `[0, 0]` if there is none. */
 export function rangeOf(values: Iterable<number>): Range {
   let min = Infinity;
   let max = -Infinity;
@@ -48,11 +48,11 @@ export function rangeOf(values: Iterable<number>): Range {
 }
 
 /**
- * Leads from values to pixels: `const toY = scale(values, [bottom, top])`. All that it gives can be drawn:
- * without a distance between the ends, and for what is no number, it is the first pixel.
+ * Returns a function that converts values to pixels: `const toY = scale(values, [bottom, top])`.
+ * Its result is always finite: it is `start` for invalid values, and if `min` equals `max`.
  */
 export function scale([min, max]: Range, [start, end]: Range): (value: number) => number {
-  // In halves, since the distance between two huge numbers may be no number any more.
+  // Halve the values, because the difference between two huge numbers can be infinite.
   const distance = max / 2 - min / 2;
   return (value) => {
     const pixel = start + ((end - start) * (value / 2 - min / 2)) / distance;
@@ -60,7 +60,9 @@ export function scale([min, max]: Range, [start, end]: Range): (value: number) =
   };
 }
 
-/** The place of the one nearest to `x` in a row that rises; the left one of two. */
+/**
+ * Returns the index of the position in a sorted row that is nearest to `x`, or the left one of two.
+ */
 export function nearestIndex(row: readonly number[], x: number): number {
   let from = 0;
   let to = row.length - 1;

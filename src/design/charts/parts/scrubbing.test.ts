@@ -12,10 +12,13 @@ test.each([
   ['onto a point', 2, 50, false, 5],
   ['beyond the first one', 3, -5, true, 0],
   ['beyond the last one', 3, 99, false, 6],
-  ['after points have gone', 12, 55, true, 6],
-])('a finger that moves %s never draws the choice back', (_, chosen, x, isLeftwards, index) => {
-  expect(indexOnTheWay(row, chosen, x, isLeftwards)).toBe(index);
-});
+  ['after points were removed', 12, 55, true, 6],
+])(
+  'indexOnTheWay never moves against a finger that moves %s',
+  (_, chosen, x, isLeftwards, index) => {
+    expect(indexOnTheWay(row, chosen, x, isLeftwards)).toBe(index);
+  },
+);
 
 test.each([
   [-5, 0],
@@ -23,6 +26,6 @@ test.each([
   [15, 1],
   [16, 2],
   [99, 6],
-])('a touch at %d chooses point %d, the nearest', (x, index) => {
+])('nearestIndex of %d is %d', (x, index) => {
   expect(nearestIndex(row, x)).toBe(index);
 });

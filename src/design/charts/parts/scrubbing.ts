@@ -1,6 +1,7 @@
 /**
- * Which point is chosen while a finger moves across the chart: the last one that it has reached. So the
- * choice never jumps against the movement. `row` has the places of all points, from left to right.
+ * Returns the index of the selected point while a finger moves across the chart: the last one that
+ * it has passed. The selection never moves against the finger. `row` contains the positions of all
+ * points, from left to right.
  */
 export function indexOnTheWay(
   row: readonly number[],

@@ -5,7 +5,7 @@ const same = (value: number): number => value;
 const pointsOf = (...places: [x: number, y: number][]) =>
   seriesPoints({ items: places, xValue: ([x]) => x, yValue: ([, y]) => y }, same, same);
 
-test('a line goes through its points in their order in time, the last one of each moment', () => {
+test('seriesPoints sorts points by x, and keeps the last of several at the same x', () => {
   const points = pointsOf([20, 3], [10, 5], [10, 7], [15, NaN]);
   expect(points.map(({ x, y }) => [x, y])).toEqual([
     [10, 7],
@@ -13,7 +13,7 @@ test('a line goes through its points in their order in time, the last one of eac
   ]);
 });
 
-test('a curve never leaves the box around its points', () => {
+test('seriesPoints keeps the curve within the bounds of its points', () => {
   for (const { incoming, outgoing } of pointsOf([0, 50], [10, 0], [20, 50], [22, 50], [40, 10]))
     for (const { x, y } of [incoming, outgoing]) {
       expect(x).toBe(Math.min(Math.max(x, 0), 40));
@@ -21,7 +21,7 @@ test('a curve never leaves the box around its points', () => {
     }
 });
 
-test('a curve through points in a row is straight, and the area below ends at the foot', () => {
+test('linePath is straight for aligned points, and areaPath ends at the bottom of the plot', () => {
   const points = pointsOf([0, 0], [10, 10], [20, 20]);
   const line = linePath(points);
   expect(line).toBe('M0.0 0.0C3.0 3.0 7.0 7.0 10.0 10.0C13.0 13.0 17.0 17.0 20.0 20.0');

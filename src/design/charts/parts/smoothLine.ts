@@ -2,12 +2,12 @@ import type { Point } from '#models/size.ts';
 import type { Plot } from './plot.ts';
 import { bottomOf, clamp, rangeOf } from './plot.ts';
 
-/** How much a curve gives way to the neighbours of its points. */
+/** Strength of the curvature. With 0, the line would be straight between two points. */
 const TENSION = 0.3;
 
 export interface SeriesPoint<T> extends Point {
   readonly item: T;
-  /** Where the curve heads for before and after this point, so that it is smooth in it. */
+  /** The control points of the curve before and after this point. */
   readonly incoming: Point;
   readonly outgoing: Point;
 }
@@ -19,8 +19,8 @@ export interface Series<T> {
 }
 
 /**
- * The points of a line, from left to right. What has no value or no time is left out; of those at the
- * same `x` only the last is kept, though it still bends the curve.
+ * Returns the points of a line from left to right. Items without a finite position and value are
+ * left out. Of several items at the same `x`, only the last one gets a point.
  */
 export function seriesPoints<T>(
   { items, xValue, yValue }: Series<T>,
@@ -53,7 +53,7 @@ export function seriesPoints<T>(
 
 const pair = ({ x, y }: Point): string => `${x.toFixed(1)} ${y.toFixed(1)}`;
 
-/** A smooth line through all points, as the path of an SVG. */
+/** Returns the SVG path of a smooth line through all points. */
 export const linePath = (points: readonly SeriesPoint<unknown>[]): string =>
   points
     .map((point, at) => {
@@ -64,6 +64,6 @@ export const linePath = (points: readonly SeriesPoint<unknown>[]): string =>
     })
     .join('');
 
-/** All below such a line, down to the foot of the plot. */
+/** Returns the SVG path of the area between the line and the bottom of the plot. */
 export const areaPath = (points: readonly SeriesPoint<unknown>[], plot: Plot): string =>
   points[0] ? `${linePath(points)}V${bottomOf(plot)}H${points[0].x.toFixed(1)}Z` : '';

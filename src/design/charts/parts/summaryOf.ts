@@ -1,7 +1,10 @@
 import { chartTexts } from '#l10n/charts.ts';
 import { rangeOf } from './plot.ts';
 
-/** What a screen reader says of a whole chart: "Volume: 24 values from 900 lbs to 1,250 lbs". */
+/**
+ * Returns the description of a chart for screen readers: "Volume: 24 values from 900 lbs to 1,250
+ * lbs".
+ */
 export function summaryOf(
   name: string,
   values: readonly number[],

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * Which point of a chart is chosen: first the given one, and again whenever another is given; then
- * whatever the member chooses. A point that is no longer there is not chosen either.
+ * Returns the index of the selected point, and a function that selects another one. A new `given`
+ * index replaces the member's choice. Undefined if the point no longer exists.
  */
 export function useSelection(
   given: number | undefined,

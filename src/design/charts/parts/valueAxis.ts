@@ -3,7 +3,7 @@ import type { Plot, Range } from './plot.ts';
 import { bottomOf, rightOf, scale } from './plot.ts';
 import { widest } from './widest.ts';
 
-/** A text beside a line or a point. `y` is the middle of its height. */
+/** A text in a chart. `y` is its vertical center. */
 export interface ChartLabel {
   readonly text: string;
   readonly x: number;
@@ -16,7 +16,7 @@ export interface ChartLine {
   readonly to: readonly [x: number, y: number];
 }
 
-/** What stands still beside the values, and what helps to read them. */
+/** Lines and labels that help to read the values. */
 export interface Guides {
   readonly lines: readonly ChartLine[];
   readonly grid?: readonly ChartLine[] | undefined;
@@ -26,26 +26,26 @@ export interface Guides {
 
 interface ValueAxisSpec {
   readonly range: Range;
-  /** How many values are marked, from the top of the axis down to its start. */
+  /** Number of ticks, including those at both ends of the axis. */
   readonly tickCount: number;
   readonly tickLabelText: (value: number) => string;
-  /** Only values that this makes whole get a text. */
+  /** Converts a value before the check for whole numbers. Only whole numbers get a label. */
   readonly wholeIn?: ((value: number) => number) | undefined;
-  /** Above the axis. */
+  /** Shown above the axis. */
   readonly unitLabel?: string | undefined;
-  /** A dotted line at a value of its own, such as the member's record. */
+  /** A value with a dotted line, such as the member's record. */
   readonly reference?: { readonly value: number; readonly label: string } | undefined;
 }
 
 const AXIS_TEXT = 'textStyleChartAxis';
 const GAP = 8;
 const TICK = 4;
-/** Room for a text of this height beside another one. */
+/** Minimum distance between two labels, in pixels. */
 const LINE = 9;
 
 const isWhole = (value: number): boolean => Math.abs(value - Math.round(value)) < 1e-6;
 
-/** `count` values from the top of a range down, at equal distances. */
+/** Returns `count` values at equal distances, from the top of a range down. */
 export function tickValues([min, max]: Range, count: number): number[] {
   const step = count < 2 ? 0 : (max - min) / (count - 1);
   return Array.from({ length: count }, (_, at) => max - at * step);
@@ -54,7 +54,7 @@ export function tickValues([min, max]: Range, count: number): number[] {
 const textOf = ({ tickLabelText, wholeIn = (value) => value }: ValueAxisSpec, value: number) =>
   isWhole(wholeIn(value)) ? tickLabelText(value) : '';
 
-/** How much room the texts need left of the axis: as a rule 24 pixels, more for long ones. */
+/** Returns the width in pixels that the labels left of the axis need: at least 24. */
 export function axisGutter(spec: ValueAxisSpec, measureText: MeasureText): number {
   const texts = tickValues(spec.range, spec.tickCount).map((value) => textOf(spec, value));
   texts.push(spec.reference?.label ?? '');
@@ -63,16 +63,19 @@ export function axisGutter(spec: ValueAxisSpec, measureText: MeasureText): numbe
 
 interface GridSpec {
   readonly range: Range;
-  /** How many equal parts the range has. */
+  /** Number of equal parts of the range. */
   readonly intervals: number;
   readonly tickLabelText: (value: number) => string;
-  /** Across the plot. */
+  /** Draws lines across the plot. */
   readonly hasLines?: boolean;
-  /** At an axis left of the plot. */
+  /** Draws an axis with ticks at the left of the plot. */
   readonly hasTicks?: boolean;
 }
 
-/** Values beside the plot from top to bottom, each but the last with a line across it if wished. */
+/**
+ * Returns labels beside the plot from top to bottom. All values except the lowest one can have a
+ * line or a tick.
+ */
 export function valueGrid(spec: GridSpec, plot: Plot): Guides {
   const values = spec.intervals < 1 ? [] : tickValues(spec.range, spec.intervals + 1);
   const toY = scale(spec.range, [bottomOf(plot), plot.top]);
@@ -94,12 +97,12 @@ export function valueGrid(spec: GridSpec, plot: Plot): Guides {
         y: ys[at]!,
         align: 'end' as const,
       }))
-      // Parts of 1 that are written as whole numbers would all be 0.
+      // With steps smaller than 1, several values can have the same label. Keep only the lowest.
       .filter(({ text }, at, labels) => text !== labels[at + 1]?.text),
   };
 }
 
-/** The line that the values stand on, with its end marked. */
+/** Returns the baseline of the plot, with a tick at its end. */
 export const footLines = (plot: Plot): readonly ChartLine[] => {
   const foot = bottomOf(plot);
   const right = rightOf(plot);
@@ -109,7 +112,7 @@ export const footLines = (plot: Plot): readonly ChartLine[] => {
   ];
 };
 
-/** The axis left of the plot with its marks and texts, and the reference line. */
+/** Returns the axis left of the plot with its ticks and labels, and the reference line. */
 export function valueAxis(spec: ValueAxisSpec, plot: Plot): Guides {
   const { left, top, height } = plot;
   const bottom = bottomOf(plot);
@@ -126,7 +129,7 @@ export function valueAxis(spec: ValueAxisSpec, plot: Plot): Guides {
   const x = left - GAP;
   const { reference, unitLabel } = spec;
   const referenceY = reference && toY(reference.value);
-  // A text that the reference line would cover gives way to its own.
+  // Leave out labels that the label of the reference line would cover.
   const labels: ChartLabel[] = ticks
     .filter(({ text, y }) => text && !(Math.abs(y - (referenceY ?? NaN)) < LINE))
     .map(({ text, y }) => ({ text, x, y, align: 'end' }));

@@ -1,6 +1,9 @@
 import type { MeasureText, TextStyleName } from '#design/measure/measure.ts';
 
-/** The width of the widest text. All are measured at once, as lines, since each time the page is laid out. */
+/**
+ * Returns the width of the widest text. All are measured at once, because each measurement causes a
+ * layout of the page.
+ */
 export const widest = (
   texts: readonly string[],
   style: TextStyleName,

@@ -2,17 +2,17 @@ import { embeddedPicture, isDrawn } from './embeddedPicture.ts';
 
 type Styled = HTMLElement | SVGElement;
 
-/** They matter only while something moves, or to those who touch it. */
+/** Properties that don't affect a static image. */
 const IGNORED = /^(animation|transition|container|content-visibility|cursor|will-change)/;
 
 let usual: ReadonlyMap<string, string> | undefined;
 
-/** The look of an element of which nobody has said anything. */
+/** Returns the default styles of an element without any rules. */
 function usualLook(): ReadonlyMap<string, string> {
   if (usual) return usual;
   const element = document.createElement('div');
   element.style.all = 'initial';
-  document.documentElement.append(element); // in the body, Safari would still give it the body's font
+  document.documentElement.append(element); // inside the body, Safari would apply the font of the body
   const look = getComputedStyle(element);
   usual = new Map(Array.from(look, (name) => [name, look.getPropertyValue(name)]));
   element.remove();
@@ -20,8 +20,8 @@ function usualLook(): ReadonlyMap<string, string> {
 }
 
 /**
- * Gives a copy the look that the browser has found for the original. Its colours are always said: the usual
- * ones depend on that of the text, and on whether the page is dark.
+ * Copies the computed styles of the original, except for defaults. Colors are always copied,
+ * because their defaults depend on the text color and the theme.
  */
 function dress(copy: Styled, look: CSSStyleDeclaration): void {
   for (const name of look) {
@@ -32,7 +32,7 @@ function dress(copy: Styled, look: CSSStyleDeclaration): void {
   }
 }
 
-/** What a style sheet puts before or after the content becomes an element of its own. */
+/** Copies a pseudo-element with text as a normal element. */
 function copyPseudo(original: Element, which: '::before' | '::after'): readonly Styled[] {
   const look = getComputedStyle(original, which);
   const text = /^"(.*)"$/.exec(look.content)?.[1];
@@ -56,7 +56,7 @@ function copyElement(original: Element): Styled {
   return picture;
 }
 
-/** A copy can't be scrolled: its content begins further up instead. */
+/** Shifts the content instead of scrolling it, because the copy can't be scrolled. */
 function moveContent(copy: Styled, { scrollLeft, scrollTop }: Element): void {
   const first = copy.firstElementChild;
   if (!(first instanceof HTMLElement)) return;
@@ -66,8 +66,8 @@ function moveContent(copy: Styled, { scrollLeft, scrollTop }: Element): void {
 }
 
 /**
- * Copies an element with all that is in it, as it looks right now, for a document whose only rule is
- * `* { all: initial }`.
+ * Returns a copy of an element and its content with all styles inline, for a document whose only
+ * rule is `* { all: initial }`.
  */
 export function copyLook(original: Element): Styled {
   const copy = copyElement(original);

@@ -10,8 +10,8 @@ function ownSize(source: Drawn): readonly [width: number, height: number] {
 }
 
 /**
- * What an element shows, as an address that holds it. There is none for a picture of a host that keeps
- * it to itself.
+ * Returns the visible image of an element as a `data:` URL. Undefined for images of other hosts
+ * that don't allow reading them.
  */
 export function embeddedPicture(source: Drawn): string | undefined {
   const [width, height] = ownSize(source);

@@ -15,12 +15,22 @@ async function embed(rule: CSSFontFaceRule): Promise<string> {
   return rule.cssText.replace(whole ?? '', `url(${font})`);
 }
 
-function* fontRules(): Generator<CSSFontFaceRule> {
-  for (const { cssRules } of document.styleSheets)
-    for (const rule of cssRules) if (rule instanceof CSSFontFaceRule) yield rule;
+/** Returns no rules if the style sheet failed to load: the browser refuses to read it then. */
+function rulesOf(sheet: CSSStyleSheet): readonly CSSRule[] {
+  try {
+    return [...sheet.cssRules];
+  } catch {
+    return [];
+  }
 }
 
-/** The rules of the fonts that the page has needed so far, with the fonts themselves in them. */
+const fontRules = (): readonly CSSFontFaceRule[] =>
+  [...document.styleSheets].flatMap(rulesOf).filter((rule) => rule instanceof CSSFontFaceRule);
+
+/**
+ * Returns the `@font-face` rules of all fonts that the page has loaded, with the font files
+ * embedded.
+ */
 export async function fontFaces(): Promise<string> {
   await document.fonts.ready;
   const loaded = new Set(
@@ -28,7 +38,7 @@ export async function fontFaces(): Promise<string> {
       .filter(({ status }) => status === 'loaded')
       .map(({ unicodeRange }) => unicodeRange.replaceAll(' ', '').toLowerCase()),
   );
-  const rules = [...fontRules()].filter((rule) =>
+  const rules = fontRules().filter((rule) =>
     loaded.has(rule.style.getPropertyValue('unicode-range').replaceAll(' ', '').toLowerCase()),
   );
   const faces = rules.map((rule) => {

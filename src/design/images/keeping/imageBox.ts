@@ -1,8 +1,8 @@
 const NAME = 'pictures';
 
-/** Where this phone keeps the cloud's pictures. A page that came without encryption has no such place. */
+/** Opens the image cache. Undefined for pages that were loaded without HTTPS. */
 export const openImageBox = async (): Promise<Cache | undefined> => globalThis.caches?.open(NAME);
 
-/** Tells whether there was one. */
+/** Deletes the image cache. Returns true if there was one. */
 export const deleteImageBox = async (): Promise<boolean> =>
   (await globalThis.caches?.delete(NAME)) ?? false;

@@ -3,10 +3,13 @@ import type { ImageUse, tasks } from './imageIndex.worker.ts';
 
 const A_MOMENT = 5_000;
 
-/** Has the pictures' sizes and last uses, and makes room when they become too many. */
+/**
+ * A worker with a database of the cached images, which deletes the oldest ones when they take too
+ * much space.
+ */
 const index = backgroundWorker<typeof tasks>(
   () => new Worker(new URL('./imageIndex.worker.ts', import.meta.url), { type: 'module' }),
-  // Only a thread of its own can have the database. Pictures show without it.
+  // The database only works in a worker. Without it, images are cached without a limit.
   async () => ({ noteUses: async () => {}, forgetUses: async () => {} }),
 );
 
@@ -15,10 +18,13 @@ let uses = new Map<string, ImageUse>();
 function tellIndex(): void {
   const noted = [...uses.values()];
   uses = new Map();
-  index.call('noteUses', noted).catch(() => {}); // the next one finds what it has missed
+  index.call('noteUses', noted).catch(() => {}); // the next call adds the images that are missing in the database
 }
 
-/** Waits a while, since the pictures of a page come together, and the page comes first. */
+/**
+ * Records that an image was used. The uses are written together after five seconds, because all
+ * images of a page load at the same time.
+ */
 export function noteUse(url: string, bytes: number): void {
   if (uses.size === 0) setTimeout(tellIndex, A_MOMENT);
   uses.set(url, { url, bytes, usedAt: Date.now() });

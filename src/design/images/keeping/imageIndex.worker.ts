@@ -6,7 +6,7 @@ import { openImageBox } from './imageBox.ts';
 
 const MOST_BYTES = 100_000_000;
 
-/** By the cloud's address, in milliseconds since 1970. */
+/** The last use of an image: its URL, and the time in milliseconds since 1970. */
 export interface ImageUse {
   readonly url: string;
   readonly bytes: number;
@@ -20,7 +20,7 @@ async function openFiles(): Promise<SAHPoolUtil> {
   return sqlite.installOpfsSAHPoolVfs({ name: 'picture-index', initialCapacity: 3 });
 }
 
-/** Only one tab at a time can have the database, so each opens it for a moment. */
+/** Opens the database for one task. Only one tab can have it open at a time. */
 const withIndex = (work: (index: Database) => Promise<void>): Promise<void> =>
   inTurn('picture index', async () => {
     const pool = await (files ??= openFiles());
@@ -45,7 +45,10 @@ const addUses = (index: Database, uses: readonly ImageUse[]): void =>
 const known = (index: Database) =>
   new Set(index.selectValues('SELECT url FROM images') as string[]);
 
-/** A tab that was closed has not told its last ones, and the browser may have made room by itself. */
+/**
+ * Compares the database with the cache. Tabs may have closed before they recorded their images, and
+ * browsers delete images when the storage is full.
+ */
 async function catchUp(index: Database, box: Cache): Promise<void> {
   const missing = known(index);
   const unknown: ImageUse[] = [];
@@ -58,7 +61,9 @@ async function catchUp(index: Database, box: Cache): Promise<void> {
   for (const url of missing) index.exec('DELETE FROM images WHERE url = ?', { bind: [url] });
 }
 
-/** Drops those that nobody has looked at for the longest time. */
+/**
+ * Deletes the images that weren't used for the longest time, until the others fit into the limit.
+ */
 async function makeRoom(index: Database, box: Cache): Promise<void> {
   const dropped = index.selectValues(
     `DELETE FROM images WHERE url IN (

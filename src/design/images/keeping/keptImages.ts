@@ -9,7 +9,7 @@ interface KeptImage {
   readonly isOutdated: boolean;
 }
 
-/** What this phone has of a picture, by the cloud's address. */
+/** Returns the cached image with this URL, if there is one. */
 export async function keptImage(url: string): Promise<KeptImage | undefined> {
   const kept = await (await openImageBox())?.match(url);
   if (!kept) return undefined;
@@ -18,7 +18,7 @@ export async function keptImage(url: string): Promise<KeptImage | undefined> {
   return { file, isOutdated: Number(kept.headers.get(VALID_UNTIL)) < Date.now() };
 }
 
-/** Keeps a picture until the member logs out, or others need its room. */
+/** Caches an image until the member logs out, or until its space is needed for newer ones. */
 export async function keepImage(url: string, file: Blob, seconds: number): Promise<void> {
   const box = await openImageBox();
   const headers = {

@@ -9,7 +9,7 @@ import { cssColor } from './labColor.ts';
 import { pickContrastingColor } from './pickContrastingColor.ts';
 
 interface PictureColors {
-  /** By the picture's id. */
+  /** Colors by the id of their image. */
   readonly colors: Readonly<Record<string, string>>;
 }
 
@@ -21,7 +21,7 @@ const pictureColors = sharedState({ colors: {} } as PictureColors, {
 
 type FindColor = (image: DrawnImage) => Promise<string | undefined>;
 
-/** Finds a colour of a picture, once. One that can't be had stays without. */
+/** Finds a color of an image and stores it, unless it is already known. */
 async function cacheColor(assetId: string, find: FindColor): Promise<void> {
   if (assetId in pictureColors.read().colors) return;
   const picture = takePicture(screenWide(assetId));
@@ -29,7 +29,7 @@ async function cacheColor(assetId: string, find: FindColor): Promise<void> {
     const color = await find(await picture.loading);
     if (color !== undefined) pictureColors.actions.colorFound({ assetId, color });
   } catch {
-    // the ground behind the picture does
+    // without a color, the default background stays
   } finally {
     releasePicture(picture);
   }
@@ -51,10 +51,16 @@ async function findDominantColor(image: DrawnImage): Promise<string | undefined>
 export const cacheDominantColorOf16x9Asset = (assetId: string): Promise<void> =>
   cacheColor(assetId, findDominantColor);
 
-/** The colour that most of a picture has: for the ground behind it. */
+/**
+ * Returns the most common color of an image, for the background behind it. Undefined while it
+ * loads.
+ */
 export const useDominantColor = (assetId: string | undefined) =>
   useColor(assetId, findDominantColor);
 
-/** A colour of a picture that stands out from black: for light around it. */
+/**
+ * Returns a color of an image that stands out from black, for a glow around it. Undefined while it
+ * loads.
+ */
 export const useContrastingColor = (assetId: string | undefined) =>
   useColor(assetId, pickContrastingColor);

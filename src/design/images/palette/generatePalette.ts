@@ -2,7 +2,9 @@ import { backgroundWorker } from '#host/backgroundWorker.ts';
 import type { Swatch } from './palette.ts';
 import { computePalette } from './palette.ts';
 
-/** A picture that is drawn already. Its colours show as well on a small copy. */
+/**
+ * An image that has already loaded. It is scaled down first, which doesn't change its main colors.
+ */
 export type DrawnImage = HTMLImageElement | HTMLCanvasElement | OffscreenCanvas | ImageBitmap;
 const WIDTH = 64;
 
@@ -23,7 +25,7 @@ interface Region {
 }
 
 interface PaletteOptions {
-  /** In pixels of the picture; all of it if nothing is said. */
+  /** The part of the image to analyze, in pixels. Defaults to the whole image. */
   readonly region?: Region;
   readonly isFiltered?: boolean;
   readonly maximumColorCount?: number;
@@ -45,7 +47,10 @@ function pixelsOf(image: DrawnImage, { x, y, width, height }: Region): Uint8Clam
   }
 }
 
-/** The colours of a picture, the commonest first. Another thread finds them, unless it fails. */
+/**
+ * Returns the colors of an image, the most common first. Runs in a worker, or in the page if the
+ * worker fails.
+ */
 export async function generatePalette(
   image: DrawnImage,
   { region = wholeOf(image), isFiltered = true, maximumColorCount = 16 }: PaletteOptions = {},

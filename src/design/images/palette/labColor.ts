@@ -1,9 +1,9 @@
-/** Red, green and blue, each a whole number up to 255. */
+/** Red, green and blue from 0 to 255. */
 export type Rgb = readonly [red: number, green: number, blue: number];
 
 export const cssColor = (color: Rgb): string => `rgb(${color.join(' ')})`;
 
-/** A colour by what the eye sees: lightness, green to red, blue to yellow. */
+/** A color in the CIELAB color space: lightness, green to red, blue to yellow. */
 interface LabColor {
   readonly L: number;
   readonly a: number;
@@ -22,7 +22,7 @@ export function labFromRgb(...rgb: Rgb): LabColor {
   return { L: 116 * y - 16, a: 500 * (x - y), b: 200 * (y - z) };
 }
 
-/** The same colour by its distance from grey, and its direction in degrees. */
+/** A CIELAB color in polar coordinates: lightness, chroma, and hue in degrees. */
 interface Polar {
   readonly L: number;
   readonly C: number;
@@ -33,7 +33,10 @@ const degrees = (radians: number) => (radians * 180) / Math.PI;
 const sine = (angle: number) => Math.sin((angle * Math.PI) / 180);
 const cosine = (angle: number) => Math.cos((angle * Math.PI) / 180);
 
-/** How different two colours look (ΔE00): below 1 nobody sees it, black and white are 100 apart. */
+/**
+ * Returns how different two colors look (ΔE00). Differences below 1 are invisible; black and white
+ * differ by 100.
+ */
 export function ciede2000(first: LabColor, second: LabColor): number {
   const chroma7 = ((Math.hypot(first.a, first.b) + Math.hypot(second.a, second.b)) / 2) ** 7;
   const stretch = 1.5 - 0.5 * Math.sqrt(chroma7 / (chroma7 + 25 ** 7));

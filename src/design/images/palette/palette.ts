@@ -1,16 +1,19 @@
 import type { Rgb } from './labColor.ts';
 
-/** A colour, and how many pixels it stands for. */
+/** A color and the number of its pixels. */
 export interface Swatch {
   readonly color: Rgb;
   readonly population: number;
 }
 
 interface PaletteRequest {
-  /** Four bytes each: red, green, blue, alpha. */
+  /** Four bytes for each pixel: red, green, blue, alpha. */
   readonly pixels: Uint8ClampedArray;
   readonly maximumColorCount: number;
-  /** Leaves out what says little of a picture: white, black, and the pale tones of skin and wood. */
+  /**
+   * Skips colors that many images have in common: white, black, and the pale tones of skin and
+   * wood.
+   */
   readonly isFiltered: boolean;
 }
 
@@ -43,7 +46,7 @@ function saysLittle(color: Rgb): boolean {
 const distance = (one: Rgb, other: Rgb): number =>
   Math.hypot(one[0] - other[0], one[1] - other[1], one[2] - other[2]);
 
-/** Takes nearly equal pixels together, 16 steps a channel. What is mostly transparent has no colour. */
+/** Counts similar colors together, with 16 steps per channel. Skips transparent pixels. */
 function countColors(pixels: Uint8ClampedArray): Swatch[] {
   const sums = new Map<number, [red: number, green: number, blue: number, count: number]>();
   for (let at = 0; at < pixels.length; at += 4) {
@@ -62,7 +65,10 @@ function countColors(pixels: Uint8ClampedArray): Swatch[] {
 const byPopulation = (swatches: readonly Swatch[]): Swatch[] =>
   swatches.toSorted((one, other) => other.population - one.population);
 
-/** The commonest colours of a picture, the dominant one first. Rarer ones count for the next like them. */
+/**
+ * Returns the most common colors of an image, the dominant one first. The pixels of rarer colors
+ * are added to the most similar one.
+ */
 export function computePalette({
   pixels,
   maximumColorCount,

@@ -13,7 +13,7 @@ function isVivid({ color }: Swatch): boolean {
   return saturation >= 0.35 && lightness >= 0.3 && lightness <= 0.7;
 }
 
-/** A colour of the picture that stands out from black, or grey if it has none. */
+/** Returns a color of the image that stands out from black, or gray if there is none. */
 export async function pickContrastingColor(image: DrawnImage): Promise<string> {
   const endSpan = startSpan('loadPaletteGeneratorFromImage');
   const swatches = await generatePalette(image).finally(endSpan);

@@ -4,12 +4,12 @@ import { loginTexts } from '#l10n/login.ts';
 import css from './ForgotLink.module.css';
 
 interface ForgotLinkProps {
-  /** Whether the member types a password, and so remembers one. */
+  /** True if the field contains text. The link is then hidden. */
   readonly isAway: boolean;
   readonly onTap: () => void;
 }
 
-/** Stands in the empty password field. */
+/** The link to reset the password. Shown in the empty password field. */
 export const ForgotLink = ({ isAway, onTap }: ForgotLinkProps) => (
   <Tappable
     onTap={isAway ? undefined : onTap}

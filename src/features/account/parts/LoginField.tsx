@@ -6,11 +6,11 @@ import css from './LoginField.module.css';
 
 interface LoginFieldProps extends AppTextFieldProps {
   readonly label: string;
-  /** Lies over the field. */
+  /** Shown on top of the field. */
   readonly children?: ReactNode;
 }
 
-/** A field for what a member signs in with. Its text grows less than others, to stay in sight. */
+/** A field of the sign-in form. Its text scales less than others, so that it fits. */
 export const LoginField = ({ children, ...field }: LoginFieldProps) => (
   <div className={css.field}>
     <AppTextField placeholder={field.label} {...field} />

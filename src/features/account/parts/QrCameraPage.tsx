@@ -10,7 +10,7 @@ import { usePageOnTop } from '#navigation/pageLife.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './QrCameraPage.module.css';
 
-/** The member would rather type the code. */
+/** The text of the scanned code, or `type` if the member prefers to type it. */
 type Scan = { readonly text: string } | 'type';
 
 interface QrCameraPageProps {
@@ -20,7 +20,7 @@ interface QrCameraPageProps {
 const corners =
   'M0 54V3a3 3 0 0 1 3-3h51M183 0h51a3 3 0 0 1 3 3v51M237 183v51a3 3 0 0 1-3 3h-51M54 237H3a3 3 0 0 1-3-3v-51';
 
-/** Looks for the code that a trainer shows, and closes with the first that it finds. */
+/** Scans the QR code on the trainer. Closes when a code is found. */
 export function QrCameraPage({ close }: QrCameraPageProps) {
   const video = useRef<HTMLVideoElement>(null);
   const [hasCamera, setHasCamera] = useState(true);

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 
 const FAR = 60;
 
-/** For a finger that is drawn sideways, as if it moved the page: `<div {...useSwipe(goOn, goBack)}>` */
+/** Returns handlers for horizontal swipes: `<div {...useSwipe(goOn, goBack)}>` */
 export function useSwipe(onLeft: () => void, onRight: () => void) {
   const start = useRef(0);
   return {
@@ -11,7 +11,7 @@ export function useSwipe(onLeft: () => void, onRight: () => void) {
       start.current = touches[0]!.clientX;
     },
     onTouchEnd: ({ changedTouches, target }: TouchEvent) => {
-      if (target instanceof HTMLInputElement) return; // there it moves in the text
+      if (target instanceof HTMLInputElement) return; // the swipe moves the caret
       const way = changedTouches[0]!.clientX - start.current;
       if (way < -FAR) onLeft();
       if (way > FAR) onRight();

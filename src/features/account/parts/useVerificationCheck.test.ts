@@ -6,7 +6,7 @@ import { fetchFrom } from '../../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../../standin/localCloud.ts';
 import { useVerificationCheck } from './useVerificationCheck.ts';
 
-test('a slow server is asked one question at a time', async () => {
+test('useVerificationCheck sends one request at a time', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword('unverified-member@wexal.test', 'wexal-sample');

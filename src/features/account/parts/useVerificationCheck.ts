@@ -4,7 +4,10 @@ import { loadIsEmailVerified } from '../emailVerification.ts';
 
 const EVERY_MS = 5_000;
 
-/** While it is on: asks every few seconds, and as soon as the member comes back from their inbox. */
+/**
+ * Checks every few seconds whether the email address is verified, and immediately when the member
+ * returns to the app.
+ */
 export function useVerificationCheck(isOn: boolean, onVerified: () => void): void {
   const goOn = useEffectEvent(onVerified);
   useEffect(() => {

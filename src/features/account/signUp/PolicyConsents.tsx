@@ -26,7 +26,7 @@ async function read(here: Here, document: RequiredDocument): Promise<void> {
   });
 }
 
-/** What a new member agrees to, with the way to read it. */
+/** The consents that are required for the sign-up, with links to the documents. */
 export function PolicyConsents() {
   const { agreedToTOS, acceptedPrivacyPolicy = false } = signUpForm.use((form) => form);
   const [, open] = useTask(read);

@@ -11,7 +11,7 @@ import { useStartedSignUp } from './useStartedSignUp.ts';
 
 const YOUNGEST = 15;
 
-/** Asks for the date of birth, and for consent to the terms and the privacy policy. */
+/** Requests the date of birth, and the consent to the terms and the privacy policy. */
 export function SignUpDoBScreen() {
   useStartedSignUp();
   const { birthday, agreedToTOS, acceptedPrivacyPolicy } = signUpForm.use((form) => form);

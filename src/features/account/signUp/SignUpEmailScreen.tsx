@@ -13,11 +13,11 @@ import { checkAvailability } from './availability.ts';
 import css from './SignUpEmailScreen.module.css';
 import { signUpForm } from './signUpForm.ts';
 
-/** Nobody is told that their own half-made account has taken their address. */
+/** Checks if the address is available. An unfinished account of this sign-up doesn't count. */
 const checkEmail = async (email: string) =>
   email === signUpForm.read().account?.email ? 'free' : checkAvailability('email', email);
 
-/** The first step to an account. Whoever opens it begins anew. */
+/** The first step of the sign-up. Opening it clears the form. */
 export function SignUpEmailScreen() {
   const { email, emailMarketingConsent = true } = signUpForm.use((form) => form);
   const field = useRef<HTMLInputElement>(null);

@@ -24,7 +24,10 @@ interface NameFieldProps extends Omit<AppTextFieldProps, 'value' | 'onChange'> {
   readonly name: 'firstName' | 'lastName';
 }
 
-/** What is typed may end with a blank, before a second name; the name never does. */
+/**
+ * A field for a name. The typed text can end with a space, before a second name. The saved name is
+ * trimmed.
+ */
 function NameField({ name, label, ...field }: NameFieldProps) {
   const known = signUpForm.use((form) => form[name]);
   const [typed, setTyped] = useState(known);
@@ -45,19 +48,22 @@ function NameField({ name, label, ...field }: NameFieldProps) {
   );
 }
 
-/** Whether the new member may have this name; one that they have already is no other's. */
+/**
+ * Checks if the username is available. A name that this member has already requested counts as
+ * free.
+ */
 const checkUsername = async (username: string) =>
   username === '' || username === signUpForm.read().requestedUsername
     ? 'free'
     : checkAvailability('username', username);
 
-/** The last step to an account, which is made here. */
+/** The last step before the questionnaire. Creates the account. */
 export function SignUpNameScreen() {
   useStartedSignUp();
   const { firstName, lastName, username } = signUpForm.use((form) => form);
   const [taken, setTaken] = useState<ReadonlySet<string>>(new Set());
   const usernameInput = useRef<HTMLInputElement>(null);
-  // From there on the earlier answers can't be changed: only what failed is still to do.
+  // When the account exists, the previous steps can't be changed. Only failed requests are retried.
   const hasAccount = useFromStore(selectSignedInMember) !== undefined;
   useBackHandler(() => {}, hasAccount);
 
@@ -71,7 +77,7 @@ export function SignUpNameScreen() {
   const [, goOn] = useTask(async (here) => {
     const problem = username === '' ? undefined : problemOfUsername(username, { isSignUp: true });
     if (problem !== undefined) return here.tell(commonTexts.error, problem);
-    // Who goes back has thought better of the account: nothing more is made of it.
+    // If the member goes back, the creation of the account is canceled.
     if ((await here.load(finish)) === 'free') return here.goTo('signUpSetLocation', {});
     setTaken(new Set([...taken, username]));
     focusOn(usernameInput.current);

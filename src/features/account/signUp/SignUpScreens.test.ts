@@ -23,7 +23,7 @@ async function typePassword(app: App): Promise<void> {
   await app.tap('Continue');
 }
 
-/** A calendar can't be opened here. */
+/** Sets the date directly, because tests can't open the browser's calendar. */
 async function giveBirthday(app: App, birthday = '1990-04-05'): Promise<void> {
   await app.seePage('signUpDoB');
   signUpForm.actions.changed({ birthday });
@@ -45,7 +45,7 @@ async function openNameStep(): Promise<App> {
 const accounts = ({ cloud }: App) =>
   [...cloud.world.members.values()].filter(({ userInfo }) => userInfo.email === 'nora@home.test');
 
-test('a new member makes an account in four steps', async () => {
+test('The sign-up creates an account in four steps', async () => {
   const app = await openNameStep();
   await app.fill('Username', 'nora home!');
   await app.tap('Continue');
@@ -68,21 +68,21 @@ test('a new member makes an account in four steps', async () => {
 test.each([
   { email: 'nora@home', told: 'Please enter a valid email address' },
   { email: 'Active-Member@wexal.test', told: /already registered/ },
-])('$email is no address for an account', async ({ email, told }) => {
+])('SignUpEmailScreen rejects $email', async ({ email, told }) => {
   const app = await openScreen('signUpEmail', {});
   await typeEmail(app, email);
   await app.see(told);
   await app.seePage('signUpEmail');
 });
 
-test('an answer that nobody can read does not call an address taken', async () => {
+test('SignUpEmailScreen doesn’t report an address as taken if the response is invalid', async () => {
   const app = await openScreen('signUpEmail', {});
   app.cloud.reply(endpoints.checkAvailability, { body: '<html>' });
   await typeEmail(app);
   await app.see(/Failed to check availability of email/);
 });
 
-test('the answers stay on the way back, but for a password that is taken back', async () => {
+test('The sign-up keeps the form when the member goes back, except for a cleared password', async () => {
   const app = await openScreen('signUpEmail', {});
   await typeEmail(app);
   await app.fill('Password', 'secret');
@@ -98,7 +98,7 @@ test('the answers stay on the way back, but for a password that is taken back', 
   expect(await app.control('Password')).toHaveValue('');
 });
 
-test('without the rules for passwords the member can try again', async () => {
+test('SignUpPasswordScreen can retry a failed load of the password rules', async () => {
   const app = await openScreen(
     'signUpEmail',
     {},
@@ -111,7 +111,7 @@ test('without the rules for passwords the member can try again', async () => {
   expect(await app.control('Password')).toHaveValue('');
 });
 
-test('a phone whose clock is wrong has to be set first', async () => {
+test('SignUpPasswordScreen requires the correct time on the phone', async () => {
   const app = await openScreen('signUpEmail', {});
   const date = new Date(Date.now() - 300_000).toUTCString();
   app.cloud.reply(endpoints.deviceAuthenticate, { status: 401, headers: { date } });
@@ -122,7 +122,7 @@ test('a phone whose clock is wrong has to be set first', async () => {
   expect(app.cloud.requests(endpoints.passwordDetailsNoWexalAuth)).toEqual([]);
 });
 
-test('the youngest members are fifteen', async () => {
+test('SignUpDoBScreen requires an age of 15 years', async () => {
   vi.setSystemTime(new Date(2027, 3, 4));
   const app = await openScreen('signUpEmail', {});
   await typeEmail(app);
@@ -134,7 +134,7 @@ test('the youngest members are fifteen', async () => {
   await app.seePage('signUpName');
 });
 
-test('whoever accepts the terms where they stand reads the privacy policy next', async () => {
+test('PolicyConsents opens the privacy policy after the terms', async () => {
   const app = await openScreen('signUpEmail', {});
   await typeEmail(app);
   await typePassword(app);
@@ -159,7 +159,7 @@ test.each([
   { username: 'nora.com', told: /URLs are not allowed in usernames. Please/ },
   { username: 'my_shit', told: /Profanities/ },
   { username: 'alex', told: 'Username is already taken' },
-])('nobody new is called $username', async ({ username, told }) => {
+])('SignUpNameScreen rejects the username $username', async ({ username, told }) => {
   const app = await openNameStep();
   const other = app.cloud.world.members.get('active-member')!;
   other.userInfo = { ...other.userInfo, username: 'Alex' };
@@ -170,7 +170,7 @@ test.each([
 });
 
 test.each(['signUp', 'token', 'userInfo', 'user', 'userTermsOfService'] as const)(
-  'after a failure of %s the member goes on with the same account',
+  'SignUpNameScreen continues with the same account after an error of %s',
   async (name) => {
     const app = await openNameStep();
     await app.fill('Username', 'norahome');
@@ -184,7 +184,7 @@ test.each(['signUp', 'token', 'userInfo', 'user', 'userTermsOfService'] as const
   },
 );
 
-test('once the account is made the member goes on, or logs out', async () => {
+test('SignUpNameScreen offers no way back once the account exists, except for log-out', async () => {
   const app = await openNameStep();
   app.cloud.fail(endpoints.userTermsOfService, 400);
   await app.tap('Continue');
@@ -196,8 +196,9 @@ test('once the account is made the member goes on, or logs out', async () => {
   expect(localStorage.getItem('unfinishedSignUp')).toBeNull();
 });
 
-test('an account is the member’s although the answer was lost', async () => {
+test('SignUpNameScreen continues with an account whose response was lost, when the identity provider was busy at first', async () => {
   const app = await openNameStep();
+  vi.useFakeTimers({ shouldAdvanceTime: true });
   const send = fetch;
   let isLost = false;
   vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
@@ -209,12 +210,17 @@ test('an account is the member’s although the answer was lost', async () => {
   await app.tap('Continue');
   await app.see('Failed to create account, please try again.');
   await app.tap('OK');
+  app.cloud.fail(endpoints.token, 500, 6);
+  await app.tap('Continue');
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  await app.see("Can't reach the server");
+  await app.tap('OK');
   await app.tap('Continue');
   await app.seePage('signUpSetLocation');
   expect(accounts(app)).toHaveLength(1);
 });
 
-test('a password changed after a failure is that of the account', async () => {
+test('SignUpNameScreen uses a password that was changed after a failure', async () => {
   const app = await openNameStep();
   app.cloud.fail(endpoints.token, 400);
   await app.tap('Continue');
@@ -232,13 +238,13 @@ test('a password changed after a failure is that of the account', async () => {
   expect(signUpForm.read()).toMatchObject({ password: '', account: undefined });
 });
 
-test('a reload does not let a member in without their name and consent', async () => {
+test('The sign-up still requires a name and consents after a reload', async () => {
   const app = await openNameStep();
   app.cloud.fail(endpoints.user, 500);
   await app.tap('Continue');
   await app.tap('OK');
   expect(formatJson(AppState.write(selectFromStore((state) => state)))).not.toContain('Secret');
-  signUpForm.actions.begun(); // as a reload does
+  signUpForm.actions.begun(); // simulates a reload
   showStack({ pages: [pageAt('/app')], tabs: firstHomeTabs });
   expect(await app.control('First')).toHaveValue('Nora Mae');
   await app.tap('Continue');
@@ -253,21 +259,24 @@ test('a reload does not let a member in without their name and consent', async (
 test.each([
   ['signUpEmail', endpoints.checkAvailability],
   ['signUpName', endpoints.signUp],
-] as const)('Back leaves the spinner of %s when the server is silent', async (name, endpoint) => {
-  const app = name === 'signUpEmail' ? await openScreen(name, {}) : await openNameStep();
-  app.cloud.hang(endpoint);
-  if (name === 'signUpEmail') await typeEmail(app);
-  else await app.tap('Continue');
-  await app.dontSee('Continue');
-  app.back();
-  await app.seePage(name);
-  app.cloud.reset();
-  await app.tap('Continue');
-  const next = name === 'signUpEmail' ? 'signUpPassword' : 'signUpSetLocation';
-  expect(await app.seePage(next)).toBeDefined();
-});
+] as const)(
+  'The sign-up cancels a pending request on %s when the member goes back',
+  async (name, endpoint) => {
+    const app = name === 'signUpEmail' ? await openScreen(name, {}) : await openNameStep();
+    app.cloud.hang(endpoint);
+    if (name === 'signUpEmail') await typeEmail(app);
+    else await app.tap('Continue');
+    await app.dontSee('Continue');
+    app.back();
+    await app.seePage(name);
+    app.cloud.reset();
+    await app.tap('Continue');
+    const next = name === 'signUpEmail' ? 'signUpPassword' : 'signUpSetLocation';
+    expect(await app.seePage(next)).toBeDefined();
+  },
+);
 
-test('a busy server does not make an account out of one that failed', async () => {
+test('SignUpNameScreen creates one account after errors of the server', async () => {
   const app = await openNameStep();
   for (const status of [500, 429]) {
     app.cloud.fail(endpoints.signUp, status);
@@ -279,7 +288,7 @@ test('a busy server does not make an account out of one that failed', async () =
   expect(accounts(app)).toHaveLength(1);
 });
 
-test('the terms can be read by their address, and lead to where the sign-up begins', async () => {
+test('TermsOfServiceScreen can be opened by URL, and leads to the first step of the sign-up', async () => {
   const app = await openScreen('loginSplash', {});
   const addresses = ['/login-splash/sign-up-date-of-birth', addressOf('termsOfService', {})];
   act(() => showStack({ pages: addresses.map((one) => pageAt(one)), tabs: firstHomeTabs }));

@@ -3,10 +3,10 @@ import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 
-/** 'unknown' when nobody could tell: that is never a yes. */
+/** `unknown` if the check failed. Don't treat it as free. */
 type Availability = 'free' | 'taken' | 'unknown';
 
-/** Asks whether another member has this e-mail address or username. */
+/** Checks if an email address or username is available. */
 export async function checkAvailability(
   what: 'email' | 'username',
   text: string,

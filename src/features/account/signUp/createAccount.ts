@@ -34,7 +34,9 @@ const requestAccount = (
     },
   });
 
-/** Has the account made, once: what got no answer may have made it all the same. */
+/**
+ * Creates the account, unless it exists. An earlier request without a response may have created it.
+ */
 async function makeAccount(): Promise<void> {
   await stateRestored();
   const form = signUpForm.read();
@@ -45,7 +47,7 @@ async function makeAccount(): Promise<void> {
   signUpForm.actions.changed({ account });
   keepSignUpForm();
   const answer = await requestAccount(account.password, form);
-  if (isRefused(answer) && before) return; // it may be there already: signing in will tell
+  if (isRefused(answer) && before) return; // may already exist; sign-in will show it
   if (isSuccess(answer)) {
     const id = textAt(answer.body, '_id');
     return signUpForm.actions.changed({ account: { ...account, isMade: true, id } });
@@ -122,8 +124,8 @@ async function acceptPolicies(userId: string): Promise<void> {
 }
 
 /**
- * Makes the account of which the form tells, and signs the new member in. After a failure, a
- * `LoginError`, it goes on with what is still to do.
+ * Creates the account from the sign-up form, and signs the new member in. If it throws a
+ * `LoginError`, the next call continues with the remaining requests.
  */
 export async function createAccount(visit: AbortSignal): Promise<void> {
   if (selectFromStore(selectSignedInMemberId) === undefined) {

@@ -4,13 +4,16 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectUnfinishedSignUp } from '#store/member.ts';
 import { sharedState } from '#store/sharedState.ts';
 
-/** An account that was asked for. Until it is known to be made, it may exist all the same. */
+/**
+ * An account that was requested. Even if `isMade` is false, it may exist, because the response can
+ * be lost.
+ */
 interface NewAccount {
   readonly email: string;
-  /** The member may have thought of another since. */
+  /** The password in the request. The one in the form may be newer. */
   readonly password: string;
   readonly isMade: boolean;
-  /** What the identity provider calls it. */
+  /** The identity provider's id of the account. */
   readonly id?: string | undefined;
 }
 
@@ -34,7 +37,7 @@ const emptyForm: SignUpForm = {
   account: undefined,
 };
 
-/** What a new member has typed on the way to their account. */
+/** The form data of the sign-up. */
 export const signUpForm = sharedState(emptyForm, {
   begun: () => emptyForm,
   changed: (_form, changes: Partial<SignUpForm>) => changes,
@@ -48,13 +51,16 @@ export const signUpForm = sharedState(emptyForm, {
   }),
 });
 
-/** Has a reload go on with these answers, once there is an account. A password is never written down. */
+/**
+ * Saves the form, so that the sign-up can continue after a reload when the account exists. The
+ * password is never saved.
+ */
 export function keepSignUpForm(): void {
   const { account: _account, password: _password, ...answers } = signUpForm.read();
   storeActions().keepUnfinishedSignUp(answers);
 }
 
-/** Whether there are answers with which the sign-up can go on, be it after a reload. */
+/** Restores the saved form if the current one is empty. Returns false if there is none. */
 export function resumeSignUpForm(): boolean {
   if (signUpForm.read().email === '')
     signUpForm.actions.changed(selectFromStore(selectUnfinishedSignUp) ?? {});

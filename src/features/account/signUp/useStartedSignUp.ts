@@ -4,8 +4,8 @@ import { usePageVisible } from '#navigation/pageLife.ts';
 import { resumeSignUpForm } from './signUpForm.ts';
 
 /**
- * For the later steps. Until there is an account a reload forgets the answers: the sign-up begins anew,
- * once the member has read the terms that may lie over the step.
+ * Redirects the later steps to the first one if the form is empty, such as after a reload before
+ * the account exists. Waits until the page is visible, because the terms may cover it.
  */
 export function useStartedSignUp(): void {
   useWhen(usePageVisible(), () => {

@@ -9,20 +9,19 @@ import css from './ConsentRow.module.css';
 const openHealthDataPolicy = () =>
   openExternalUrl(webAddress('/pages/consumer-health-data/'), { kind: 'consumerHealthDataPolicy' });
 
-const { consumerHealthDataConjunction, consumerHealthDataPrivacyPolicy, ifApplicable } =
-  accountTexts;
-const healthDataText = `${consumerHealthDataConjunction} ${consumerHealthDataPrivacyPolicy} ${ifApplicable}`;
+const { andConsumerHealthDataPrivacyPolicy, consumerHealthDataPrivacyPolicy } = accountTexts;
+const healthDataText = andConsumerHealthDataPrivacyPolicy(consumerHealthDataPrivacyPolicy);
 
 interface ConsentRowProps {
   readonly document: TermsOfService;
   readonly value: boolean;
   readonly onChange: (value: boolean) => void;
-  /** Makes a link of the document's name. */
+  /** Called when the member taps the document's name. Without it, the name isn't a link. */
   readonly onOpen?: (() => void) | undefined;
   readonly testKey?: string | undefined;
 }
 
-/** The sentence with which a member accepts a document. The privacy policy has a companion. */
+/** A checkbox to accept a document. The privacy policy also links to the policy for health data. */
 export function ConsentRow({ document, onOpen, ...choice }: ConsentRowProps) {
   const { acceptancePrefix, displayName = '', termsType } = document;
   const parts = [acceptancePrefix, displayName, termsType === 'privacy-policy' && healthDataText];

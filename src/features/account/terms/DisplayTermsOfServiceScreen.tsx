@@ -7,7 +7,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { loadLegalDocuments } from '../loadBeforeSignIn.ts';
 import { openLinkInDocument } from './openLinkInDocument.ts';
 
-/** The terms, to read. */
+/** Shows the terms of service, read-only. */
 export const DisplayTermsOfServiceScreen = () => (
   <PageScaffold title={commonTexts.termsOfService} testKey="e2e:display_terms_of_service_screen">
     <Loaded

@@ -19,7 +19,7 @@ interface DocumentToAcceptProps {
   readonly onDecided: (decision: DocumentDecision) => void;
 }
 
-/** A whole legal document, with the member's decision below it. */
+/** A legal document, with the checkbox to accept it. */
 export function DocumentToAccept(props: DocumentToAcceptProps) {
   const { load, document, onDecided } = props;
   const [isChecked, setChecked] = useState(props.isChecked);

@@ -20,7 +20,7 @@ import { signTerms } from './signTerms.ts';
 
 export interface TermsStep {
   readonly accepted: readonly RequiredDocument[];
-  /** What the member reads first; else all is signed. */
+  /** The document that the member wants to read. Undefined if all are signed. */
   readonly reads?: RequiredDocument | undefined;
 }
 
@@ -34,12 +34,12 @@ function sign(documents: readonly TermsOfService[]) {
 
 interface NewTermsProps {
   readonly needed: readonly RequiredDocument[];
-  /** What counts as accepted at first. */
+  /** The documents that are initially checked. */
   readonly accepted: readonly RequiredDocument[];
   readonly onDone: (step: TermsStep) => void;
 }
 
-/** What has changed, and the member's consent to it. */
+/** Lists the updated documents, and requests the member's consent. */
 export function NewTerms({ needed, accepted: before, onDone }: NewTermsProps) {
   const [accepted, setAccepted] = useState(before);
   const load = useLoad(loadDocuments, ...needed);

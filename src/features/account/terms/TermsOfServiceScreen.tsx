@@ -13,7 +13,7 @@ import { signUpForm } from '../signUp/signUpForm.ts';
 import { openLinkInDocument } from './openLinkInDocument.ts';
 import css from './TermsOfServiceScreen.module.css';
 
-/** The terms under which an account is made. */
+/** The terms that a new member accepts during sign-up. */
 export function TermsOfServiceScreen({ close }: PageProps<'termsOfService'>) {
   const terms = useFromStore((state) => state.legacyToS);
   const load = useLoad(loadLegalDocuments, 'create-account');

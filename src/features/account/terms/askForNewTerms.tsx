@@ -15,7 +15,9 @@ import { NewTerms } from './NewTerms.tsx';
 import type { RequiredDocument } from './readDocument.ts';
 import { readDocument } from './readDocument.ts';
 
-/** Nothing is asked of a member of whom the server doesn't say what they have signed. */
+/**
+ * Returns the documents that the member must sign. Empty if the server can't list the signed ones.
+ */
 async function unsignedDocuments(userId: string): Promise<readonly RequiredDocument[]> {
   const answer = await apiRequest(endpoints.userTermsOfService, {
     params: { userId },
@@ -26,7 +28,10 @@ async function unsignedDocuments(userId: string): Promise<readonly RequiredDocum
   return requiredTerms.filter((type) => !signed.includes(type));
 }
 
-/** Covers the app until the member has accepted all, or goes on to read a document. */
+/**
+ * Opens a dialog that covers the app until the member has accepted all documents or wants to read
+ * one.
+ */
 function ask(needed: readonly RequiredDocument[], accepted: readonly RequiredDocument[]) {
   const title = needed.includes('terms-of-service')
     ? accountTexts.termsOfServiceModalTitle
@@ -47,8 +52,8 @@ function ask(needed: readonly RequiredDocument[], accepted: readonly RequiredDoc
 }
 
 /**
- * Lets the member accept the terms and the privacy policy if there are new ones. Gives whether they have read
- * any, which took all other questions away.
+ * Requests the member's consent if the terms or the privacy policy have changed. Returns true if
+ * the member opened a document, which closes all other dialogs.
  */
 export async function askForNewTerms(): Promise<boolean> {
   const userId = selectFromStore(selectSignedInMemberId);
@@ -58,7 +63,7 @@ export async function askForNewTerms(): Promise<boolean> {
   if (needed.length === 0) return false;
   let hasRead = false;
   let accepted: readonly RequiredDocument[] = requiredTerms.filter((one) => !needed.includes(one));
-  // A log-out closes what the member reads: nothing is asked over the pages of whoever comes next.
+  // Stop after log-out, which closes the document: the next member must not see this dialog.
   while (!session.aborted) {
     const step = await ask(needed, accepted);
     if (step?.reads === undefined) break;

@@ -11,8 +11,8 @@ export const decide = (
 ): Accepted => [...accepted.filter((one) => one !== document), ...(isAccepted ? [document] : [])];
 
 /**
- * Opens a document, and gives what the member accepts once they have read it. Whoever goes on from the terms
- * reads the privacy policy next.
+ * Opens a document. Returns the accepted documents when the member closes it. After the terms,
+ * Continue opens the privacy policy.
  */
 export async function readDocument(
   document: RequiredDocument,

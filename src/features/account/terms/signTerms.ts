@@ -10,13 +10,13 @@ import { selectSignedInMember } from '#store/member.ts';
 
 type Signer = Pick<UserInfo, 'firstName' | 'lastName' | 'email'>;
 
-/** What is signed: the present documents of these types, or those with these ids. */
+/** The documents to sign: the current versions by type, or specific versions by id. */
 type Terms =
   | { readonly codes: readonly string[] }
   | { readonly termsId: string }
   | { readonly termsIds: readonly string[] };
 
-/** Has the cloud note that the member agrees. */
+/** Saves on the server that the member has accepted documents. */
 export const signTerms = (
   userId: string,
   { firstName, lastName, email }: Signer,
@@ -36,11 +36,11 @@ export const signTerms = (
 
 const COACH_TERMS = '9a9276bb-6e8b-4184-adaf-f58cbb0db397';
 
-/** Signs the terms of the AI coach. Nobody signs without a full name and an address. */
+/** Signs the terms of the AI coach. Throws if the member has no full name or email address. */
 export async function signCoachTerms(signedAt: DateTime): Promise<void> {
   const { id, firstName, lastName, email } = selectFromStore(selectSignedInMember) ?? {};
   if (id === undefined || !firstName || !lastName || !email)
-    throw new Error('Who would sign has no full name or no address');
+    throw new Error('The member has no full name or email address');
   const signer = { firstName, lastName, email };
   succeeded(await signTerms(id, signer, { termsId: COACH_TERMS }, signedAt));
 }

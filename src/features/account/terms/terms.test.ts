@@ -6,7 +6,7 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 import { signUpForm } from '../signUp/signUpForm.ts';
 import { signCoachTerms } from './signTerms.ts';
 
-test('the terms of an account are read before they are accepted', async () => {
+test('TermsOfServiceScreen can retry a failed load, and accepts the terms', async () => {
   const app = await openScreen(
     'termsOfService',
     {},
@@ -23,7 +23,7 @@ test('the terms of an account are read before they are accepted', async () => {
 test.each([
   { lastName: 'Sample', signed: ['chatbot-ruvi'] },
   { lastName: '', signed: [] },
-])('the coach’s terms need a full name: "$lastName"', async ({ lastName, signed }) => {
+])('signCoachTerms requires a full name: $lastName', async ({ lastName, signed }) => {
   const { cloud } = await openScreen('legal', {}, { as: 'active-member' });
   const member = cloud.world.members.get('active-member')!;
   member.signedTerms = [];

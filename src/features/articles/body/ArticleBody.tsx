@@ -10,7 +10,7 @@ import { ArticlePicture } from './ArticlePicture.tsx';
 import { postAddress } from './embeds.ts';
 import { PostFrame } from './PostFrame.tsx';
 
-/** The text of a node, with a break wherever it has one. */
+/** Returns the text of a node, including its line breaks. */
 function textOf(node: Node): string {
   if (!(node instanceof Element)) return node.textContent!.replaceAll(/\s+/g, ' ');
   if (node.localName === 'br') return '\n';
@@ -18,7 +18,7 @@ function textOf(node: Node): string {
   return node.localName === 'li' ? `${text}\n` : text;
 }
 
-/** The words of a quote, then who said them. Without paragraphs of its own it is one. */
+/** The text of a quote, followed by its source. Without paragraphs, the whole text is one. */
 function Quote({ element }: { readonly element: Element }) {
   const hasParagraphs = element.querySelector(':scope > p') !== null;
   const isSpeaker = (node: Node) =>
@@ -42,7 +42,7 @@ function Quote({ element }: { readonly element: Element }) {
   );
 }
 
-/** Terms with their meanings; one without a meaning is left out. */
+/** Terms with their definitions. A term without a definition is left out. */
 function Pairs({ of: { children }, className }: { of: Element; className: string | undefined }) {
   const pairs = Array.from({ length: Math.floor(children.length / 2) }, (_, at) => at * 2);
   return (
@@ -99,7 +99,7 @@ const drawArticleElement =
     }
   };
 
-/** The text of an article. Its editor's blocks become parts of the app. */
+/** The text of an article. The blocks of its editor are rendered as components of the app. */
 export const ArticleBody = ({ article: { id, content = '' } }: { readonly article: Article }) => (
   <HtmlText
     html={content}

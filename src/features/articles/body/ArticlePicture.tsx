@@ -9,13 +9,16 @@ interface ArticlePictureProps {
   readonly articleId: string;
 }
 
-/** Some pictures keep their address aside until a script of the web site wants them. */
+/** Returns the URL of an image. Some images have it in `data-src`, for a script of the website. */
 const addressOf = (image: Element): string | undefined => {
   const isKeptAside = image.parentElement?.matches('[class*="bggle_image"]');
   return (isKeptAside && image.getAttribute('data-src')) || image.getAttribute('src') || undefined;
 };
 
-/** Keeps its room free before it is there, so that the text doesn't jump. A tap shows it alone. */
+/**
+ * An image that opens on its own page when it is tapped. Its space is reserved while it loads, so
+ * that the text doesn't jump.
+ */
 export function ArticlePicture({ image, articleId }: ArticlePictureProps) {
   const assetUrl = addressOf(image);
   if (assetUrl === undefined) return null;

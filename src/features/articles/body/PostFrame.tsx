@@ -9,11 +9,11 @@ const FIRST_HEIGHT = 800;
 interface PostFrameProps {
   readonly address: string;
   readonly title: string;
-  /** Its words, which stand there until the page has come. */
+  /** The text of the post, which is shown until the frame has loaded. */
   readonly children: ReactNode;
 }
 
-/** A post of a social network, on the network's own page, which tells how much room it needs. */
+/** An embedded post from a social network. The embedded page reports its height. */
 export function PostFrame({ address, title, children }: PostFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [height, setHeight] = useState(FIRST_HEIGHT);

@@ -1,20 +1,20 @@
-/** What an element of an article is, beyond its HTML. */
+/** The role of an element in an article. */
 type ArticleBlock =
   | 'hidden'
   | 'picture'
-  /** From edge to edge. */
+  /** An image that is as wide as the page. */
   | 'leadPicture'
   | 'pictures'
   | 'quote'
-  /** Stands above columns, and is small like they are. */
+  /** A heading above columns. */
   | 'smallHeading'
   | 'figures'
   | 'facts'
   | 'question'
   | 'post'
-  /** Only its pictures count. */
+  /** Only its images are shown. */
   | 'header'
-  /** Only its title counts: the app draws the articles. */
+  /** Only its title is shown, because the app renders the articles itself. */
   | 'relatedPosts';
 
 const HEADING = ':is(h1, h2, h3, h4, h5, h6)';
@@ -22,10 +22,14 @@ const has = (name: string): string => `[class*="${name}"]`;
 const PICTURE = `:is(figure, div)${has('wp-block-image')}`;
 const LEAD_TEXT = ':first-child:is(p, h1, h2, h3, h4, h5, h6)';
 
-/** The first rule that an element matches says what it is. Many look at the elements beside it. */
+/**
+ * The first selector that matches an element determines its role. Many depend on the neighboring
+ * elements.
+ */
 const rules: readonly (readonly [selector: string, block: ArticleBlock])[] = [
   ['hr', 'hidden'],
-  // The words are in the picture, too; what begins with another one has no such words.
+  // Hide a text that the image below it also contains. If the text begins with another image, it
+  // isn't repeated.
   [`${LEAD_TEXT}:not(:has(> img:first-child)):has(+ ${PICTURE})`, 'hidden'],
   [`${HEADING}:has(+ ${has('wp-block-embed')})`, 'hidden'],
   [has('wp-block-buttons'), 'hidden'],
@@ -44,6 +48,6 @@ const rules: readonly (readonly [selector: string, block: ArticleBlock])[] = [
   ['.schema-faq-section', 'question'],
 ];
 
-/** Nothing for what is drawn as any HTML. */
+/** Returns undefined for an element that is rendered as normal HTML. */
 export const articleBlockOf = (element: Element): ArticleBlock | undefined =>
   rules.find(([selector]) => element.matches(selector))?.[1];

@@ -1,12 +1,12 @@
 const POST_ORIGIN = 'https://www.instagram.com';
 
-/** The page that shows a post of the social network, by the post's own address. */
+/** Returns the URL that embeds a post of the social network. Undefined for other URLs. */
 export function postAddress(permalink: string): string | undefined {
   const { origin, pathname } = URL.parse(permalink) ?? {};
   return origin === POST_ORIGIN ? `${origin}${pathname!.replace(/\/*$/, '')}/embed/` : undefined;
 }
 
-/** How high such a page says that it is, if a message comes from there and makes sense. */
+/** Returns the height that an embedded post reports, in pixels. Undefined for other messages. */
 export function postHeight({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>) {
   if (origin !== POST_ORIGIN || typeof data !== 'string') return undefined;
   const [, height] = /"height":([^,}]+)/.exec(data) ?? [];

@@ -8,7 +8,7 @@ const pageOf = (title: string) =>
 
 afterEach(clearArticlePreview);
 
-test('an article is read from its page, without what stands around it', () => {
+test('parseArticlePreview reads the article without the rest of the page', () => {
   expect(parseArticlePreview(pageOf('Rest Well'), LINK)).toMatchObject({
     title: 'Rest Well',
     content: '<p>Sleep.</p>',
@@ -21,13 +21,16 @@ test.each([
   ['  ', 'Enter a Shopify preview link to load.'],
   ['rest-well', 'Invalid URL. Paste the full Shopify preview link.'],
   ['https://example.com/rest-well', 'Only Shopify preview links are supported.'],
-])('the link "%s" is refused, whatever an earlier one brings', async (link, message) => {
-  vi.stubGlobal('fetch', async () => new Response(pageOf('Earlier')));
-  await Promise.all([loadArticlePreview(LINK), loadArticlePreview(link)]);
-  expect(readArticlePreview()).toMatchObject({ message, article: undefined });
-});
+])(
+  'loadArticlePreview rejects the link "%s", and ignores an earlier one that is still loading',
+  async (link, message) => {
+    vi.stubGlobal('fetch', async () => new Response(pageOf('Earlier')));
+    await Promise.all([loadArticlePreview(LINK), loadArticlePreview(link)]);
+    expect(readArticlePreview()).toMatchObject({ message, article: undefined });
+  },
+);
 
-test('of two links the last one wins, whichever answers last', async () => {
+test('loadArticlePreview shows the article of the latest link, regardless of the order of the responses', async () => {
   const answers: ((page: Response) => void)[] = [];
   vi.stubGlobal('fetch', () => new Promise((resolve) => answers.push(resolve)));
   const loads = [loadArticlePreview(LINK), loadArticlePreview(`${LINK}2`)];

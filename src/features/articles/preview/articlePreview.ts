@@ -6,14 +6,14 @@ import { parseArticlePreview } from './parseArticlePreview.ts';
 interface ArticlePreview {
   readonly link?: string | undefined;
   readonly article?: Article | undefined;
-  /** Why there is none. */
+  /** The reason why there is no article. */
   readonly message?: string | undefined;
   readonly isLoading?: boolean | undefined;
 }
 
 const nothing = { link: undefined, article: undefined, message: undefined, isLoading: undefined };
 
-/** An article that is not published yet, as its editors want to see it in the app. */
+/** An unpublished article that its editors preview in the app. */
 const preview = sharedState<ArticlePreview, { changed: typeof changed }>(nothing, { changed });
 function changed(_state: ArticlePreview, next: ArticlePreview): ArticlePreview {
   return { ...nothing, ...next };
@@ -44,7 +44,7 @@ async function fetchPreview(link: string): Promise<ArticlePreview> {
   }
 }
 
-/** Takes the article from its page in the shop. The last link wins. */
+/** Loads the article from its page in the shop. Only the latest link counts. */
 export async function loadArticlePreview(text: string): Promise<void> {
   const load = ++latest;
   const link = text.trim();

@@ -1,10 +1,10 @@
 import { Article, ArticleAuthor, ArticleImage } from '#models/catalogue/article.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 
-/** Every article that is shown before it is published has this id. */
+/** The id of all unpublished articles. */
 export const PREVIEW_ID = 'gid://shopify/Article/123';
 
-/** Where the themes of the shop put the text of an article. */
+/** Selectors for the text of an article in the themes of the shop. */
 const bodies = [
   '[itemprop="articleBody"]',
   '.article__content',
@@ -18,7 +18,7 @@ const bodies = [
   'body',
 ];
 
-/** Reads an article from its page in the shop. Without a text there is none. */
+/** Parses an article from its page in the shop. Returns undefined if it has no text. */
 export function parseArticlePreview(html: string, link: string): Article | undefined {
   const page = new DOMParser().parseFromString(html, 'text/html');
   const meta = (attribute: 'property' | 'name', value: string) =>

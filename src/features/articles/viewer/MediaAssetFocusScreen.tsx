@@ -12,7 +12,7 @@ import { loadArticle } from '../articleRequests.ts';
 import css from './MediaAssetFocusScreen.module.css';
 import { ZoomablePicture } from './ZoomablePicture.tsx';
 
-/** A picture of an article, alone on the screen. After a reload it is the article's main one. */
+/** An image of an article on its own page. After a reload, it is the main image of the article. */
 export function MediaAssetFocusScreen({ articleId, extra }: PageProps<'mediaAssetFocus'>) {
   const [isBarAway, setBarAway] = useState(false);
   const article = useFromStore((state) => state.articles?.get(articleId));

@@ -7,17 +7,17 @@ import { keepInView, moveFingers, toggleMediaZoom, unzoomed } from './zoom.ts';
 
 interface ZoomablePictureProps {
   readonly url: string;
-  /** Parts of it may be transparent. */
+  /** True if the image can have transparent parts. */
   readonly isPng: boolean;
   readonly onTap: () => void;
-  /** The member has drawn it away. */
+  /** Called when the member swipes the image away. */
   readonly onPulledAway: () => void;
 }
 
-/** From how far on a pull closes the picture, in pixels. */
+/** Minimum distance of a swipe that closes the image, in pixels. */
 const FAR_ENOUGH = 96;
 
-/** Two fingers or a double tap bring it closer; one moves it, or draws it away. */
+/** An image that the member can zoom with two fingers or a double tap, move, and swipe away. */
 export function ZoomablePicture({ url, isPng, onTap, onPulledAway }: ZoomablePictureProps) {
   const view = useRef<HTMLDivElement>(null);
   const [zoom, setZoom] = useState(unzoomed);

@@ -1,18 +1,18 @@
 import type { Point } from './zoom.ts';
 
 const DOUBLE_TAP_MS = 280;
-/** What moves further is no tap, in pixels. */
+/** Maximum movement of a tap, in pixels. */
 const TAP_REACH = 12;
 
 interface Listeners {
-  /** One or two fingers have moved; points count from the middle of the element. */
+  /** Called when one or two fingers move. Points are relative to the center of the element. */
   readonly onMove: (from: readonly Point[], to: readonly Point[]) => void;
   readonly onEnd: () => void;
   readonly onTap: () => void;
   readonly onDoubleTap: (at: Point) => void;
 }
 
-/** Follows all fingers on an element, or the mouse, until the returned function is called. */
+/** Tracks the fingers or the mouse on an element until the returned function is called. */
 export function followFingers(element: HTMLElement, listeners: Listeners): () => void {
   const gone = new AbortController();
   const fingers = new Map<number, Point>();
@@ -27,7 +27,7 @@ export function followFingers(element: HTMLElement, listeners: Listeners): () =>
     if (fingers.size === 2 || event.button !== 0) return;
     element.setPointerCapture(event.pointerId);
     const point = pointOf(event);
-    start = fingers.size === 0 ? point : undefined; // two fingers never tap
+    start = fingers.size === 0 ? point : undefined; // two fingers are never a tap
     fingers.set(event.pointerId, point);
   };
   const move = (event: PointerEvent): void => {

@@ -1,12 +1,12 @@
 import type { Size } from '#models/size.ts';
 
-/** A point, from the middle of the view. */
+/** A point, relative to the center of the view. */
 export interface Point {
   readonly x: number;
   readonly y: number;
 }
 
-/** How a picture lies in its view: `x` and `y` tell where its middle is. */
+/** The scale and position of an image. `x` and `y` are the position of its center. */
 export interface Zoom extends Point {
   readonly scale: number;
 }
@@ -24,7 +24,7 @@ const middleOf = ([one, other = one]: readonly Point[]): Point => ({
 const spread = ([one, other]: readonly Point[]): number =>
   one && other ? Math.hypot(one.x - other.x, one.y - other.y) : 0;
 
-/** Makes it larger or smaller, while the point `from` of the picture comes to `to`. */
+/** Scales an image, and moves its point `from` to the point `to`. */
 function scaleAround(zoom: Zoom, factor: number, from: Point, to: Point): Zoom {
   const scale = Math.min(Math.max(zoom.scale * factor, 1), LARGEST);
   const actual = scale / zoom.scale;
@@ -35,15 +35,15 @@ function scaleAround(zoom: Zoom, factor: number, from: Point, to: Point): Zoom {
   };
 }
 
-/** One or two fingers move: what is under them stays under them. */
+/** Moves and scales an image, so that the touched points stay under one or two fingers. */
 export const moveFingers = (zoom: Zoom, from: readonly Point[], to: readonly Point[]): Zoom =>
   scaleAround(zoom, spread(from) ? spread(to) / spread(from) : 1, middleOf(from), middleOf(to));
 
-/** A double tap brings the point closer, and the next one all of the picture back. */
+/** Zooms in on a point, or back out if the image is already zoomed. */
 export const toggleMediaZoom = (zoom: Zoom, at: Point): Zoom =>
   zoom.scale === 1 ? scaleAround(zoom, DOUBLE, at, at) : unzoomed;
 
-/** Lets no edge of the picture come further into the view than it was before the zoom. */
+/** Limits the position, so that a zoomed image always covers its original area. */
 export function keepInView(zoom: Zoom, picture: Size): Zoom {
   const room = (side: keyof Size) => (picture[side] * (zoom.scale - 1)) / 2;
   const within = (value: number, limit: number) => Math.max(-limit, Math.min(value, limit));

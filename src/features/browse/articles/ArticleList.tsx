@@ -9,7 +9,7 @@ import css from './ArticleList.module.css';
 
 interface ArticleListProps {
   readonly articles: readonly Article[];
-  /** Without them all articles are there. */
+  /** Undefined if the list is complete. */
   readonly pages?: Pages | undefined;
   readonly title?: string | undefined;
   readonly empty?: ReactElement | null;
@@ -17,7 +17,7 @@ interface ArticleListProps {
 
 const all: Pages = { busy: false, loadMore: () => {}, reload: () => {} };
 
-/** Articles one below the other. */
+/** A vertical list of articles. */
 export function ArticleList({
   articles,
   pages = all,

@@ -15,7 +15,7 @@ const MOST_SHOWN = 8;
 
 interface ArticleRowProps {
   readonly group: Pick<TileGroup, 'id' | 'title' | 'articles'> & Partial<TileGroup>;
-  /** Names the row for analytics. */
+  /** Name of the page that contains the row, for analytics. */
   readonly fromWhere: string;
 }
 
@@ -26,7 +26,7 @@ const SeeAll = () => (
   </Tappable>
 );
 
-/** Articles side by side. Those that were saved or searched have a page with all of them. */
+/** A horizontal row of articles. Saved and found articles also have a page with the full list. */
 export function ArticleRow({ group, fromWhere }: ArticleRowProps) {
   const { id, title, articles = [], total = articles.length } = group;
   if (articles.length === 0) return undefined;

@@ -11,7 +11,7 @@ import { offsetPages } from '#api/request/paging.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import { jsonAt } from '#models/kernel/json.ts';
 
-/** The newest come first. */
+/** Loads all articles, newest first. */
 export const recentArticlePages = (): LoadPage =>
   articlePages({
     build: (after) => buildArticleListQuery({ after }),
@@ -19,7 +19,10 @@ export const recentArticlePages = (): LoadPage =>
     nextType: 'recentArticlesPagination',
   });
 
-/** Which articles the member has saved says the cloud; the articles themselves are the shop's. */
+/**
+ * Loads the articles that the member has saved. Our server has their ids, and the shop the
+ * articles.
+ */
 export const savedArticlePages = (userId: string): LoadPage =>
   offsetPages(async (headers) => {
     const saved = await apiRequest(endpoints.articleFavorites, { params: { userId }, headers });

@@ -5,7 +5,7 @@ import { createMemoizedSelector } from '#store/memoized.ts';
 
 type Articles = ReadonlyMap<string, Article>;
 
-/** Lists name articles by their ids. One that never came is left out. */
+/** Returns the articles with these ids. Articles that aren't loaded are left out. */
 export const articlesOf = (articles: Articles | undefined, ids: Iterable<string> = []) =>
   [...ids].flatMap((id) => articles?.get(id) ?? []);
 
@@ -18,7 +18,7 @@ export const selectSavedArticles = createMemoizedSelector(
     ),
 );
 
-/** In the order in which the shop lists them. */
+/** The newest articles, in the order of the shop. */
 export const selectRecentArticles = createMemoizedSelector(
   [(state) => state.articles, (state) => state.recentArticleIds],
   articlesOf,

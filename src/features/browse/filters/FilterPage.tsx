@@ -6,29 +6,30 @@ import { commonTexts } from '#l10n/common.ts';
 import type { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import { canExclude } from './filterIds.ts';
 import type { FilteredList, Filters } from './filters.ts';
-import { chooseItem, excludeItem, hasFilters } from './filters.ts';
+import { chooseItem, excludeItem, filtersFor, hasFilters } from './filters.ts';
 import { FilterSection } from './FilterSection.tsx';
 import { YesNoSection } from './YesNoSection.tsx';
 
 interface FilterPageProps {
   readonly list: FilteredList;
   readonly options: readonly FilterOption[];
-  /** All that the member has chosen, also for other lists. */
+  /** All filters that the member has chosen, including those for other lists. */
   readonly filters: Filters;
   readonly applied: Filters;
   readonly onChange: (filters: Filters) => void;
-  /** The last choice has been taken back. */
+  /** Called when the member has removed the last filter. */
   readonly onEmptied: () => void;
-  /** The option that the member came for. */
+  /** The id of the option that is initially scrolled into view. */
   readonly focusedId: string | undefined;
 }
 
-/** One section for each option, then what the member has done with the things themselves. */
+/** A section for each filter option, followed by filters for completed and saved content. */
 export function FilterPage(page: FilterPageProps) {
   const { list, options, filters, applied, onChange, onEmptied, focusedId } = page;
   const choose = (option: FilterOption, item: FilterItem) => {
     const next = chooseItem(filters, item);
-    if (hasFilters(next) || canExclude(option)) onChange(next);
+    const isActive = hasFilters(filtersFor(list, next, options));
+    if (isActive || canExclude(option)) onChange(next);
     else onEmptied();
   };
   return (

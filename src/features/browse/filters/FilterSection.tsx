@@ -19,11 +19,11 @@ import css from './FilterSection.module.css';
 import { filterSummary } from './filterSummary.ts';
 import { MuscleReadiness, MuscleReadinessLegend } from './MuscleReadiness.tsx';
 
-/** An item may stand in two options, which then both have it under one id. */
+/** Also compares the option names, because two options can contain an item with the same id. */
 const isAmong = (items: readonly FilterItem[], { id, optionName }: FilterItem): boolean =>
   items.some((item) => item.id === id && item.optionName === optionName);
 
-/** What stands before a name says more than the name. */
+/** Returns the name of an item, with an image or the muscle's readiness before it. */
 function labelOf(item: FilterItem, role: OptionRole | undefined): ReactNode {
   const pictureId = role === 'coaches' ? item.assetId : item.iconAssetId;
   return (
@@ -43,7 +43,7 @@ function labelOf(item: FilterItem, role: OptionRole | undefined): ReactNode {
   );
 }
 
-/** The muscles that the member wants to train. */
+/** Shows the selected muscles on a body. */
 const Body = ({ chosen }: { readonly chosen: readonly FilterItem[] }) => (
   <div className={css.body}>
     <MuscleMapPair
@@ -57,21 +57,21 @@ const Body = ({ chosen }: { readonly chosen: readonly FilterItem[] }) => (
 
 interface FilterSectionProps {
   readonly option: FilterOption;
-  /** The chosen items of all options. */
+  /** The selected items of all options. */
   readonly chosen: readonly FilterItem[];
   readonly excluded?: readonly FilterItem[] | undefined;
   readonly onChoose: (item: FilterItem) => void;
-  /** With it the member can also say what is not wanted. */
+  /** Called when the member excludes an item. Without it, items can't be excluded. */
   readonly onExclude?: ((item: FilterItem) => void) | undefined;
-  /** Takes back what is chosen of an option with a single choice. */
+  /** Called to clear the selection of an option with a single choice. */
   readonly onClear?: (() => void) | undefined;
-  /** It is what the member came for. */
+  /** True if the section is initially scrolled into view. */
   readonly isFocused?: boolean | undefined;
 }
 
 const anyItem = FilterItem.make({ id: commonTexts.any, name: commonTexts.any });
 
-/** All that can be chosen of one kind. */
+/** A section with the items of one filter option. */
 export function FilterSection({
   option,
   chosen,

@@ -5,7 +5,7 @@ import { readinessOf } from '#models/progress/muscles.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './MuscleReadiness.module.css';
 
-/** How rested the muscles of that name are. */
+/** Shows the readiness of a muscle group. */
 export function MuscleReadiness({ name }: { readonly name: string | undefined }) {
   const percent = useFromStore(
     ({ muscleReadiness }) =>

@@ -12,7 +12,7 @@ interface SortPageProps {
   readonly onChange: (item: FilterItem | undefined) => void;
 }
 
-/** The orders of a list. A tap on the present one takes it back. */
+/** The sort orders of a list. A tap on the current one deselects it. */
 export const SortPage = ({ list, chosen, onChange }: SortPageProps) =>
   sortItemsFor(list).map((item) => {
     const isChosen = item.id === chosen?.id;

@@ -3,13 +3,13 @@ import { FilterSection } from './FilterSection.tsx';
 
 interface YesNoSectionProps {
   readonly title: string;
-  /** What yes and no are called. */
+  /** Labels for true and false. */
   readonly names: readonly [string, string];
   readonly value: boolean | undefined;
   readonly onChange: (value: boolean | undefined) => void;
 }
 
-/** A filter that is one way, the other or neither. */
+/** A filter that is true, false or not set. */
 export function YesNoSection({ title, names, value, onChange }: YesNoSectionProps) {
   const [yes, no] = names.map((name) => FilterItem.make({ id: name, name, optionName: title }));
   const items = [yes!, no!];

@@ -1,18 +1,20 @@
-// The app knows some options and items of the catalogue's filters by their ids.
+// Ids of filter options and items in the catalog that the app treats specially.
 
-/** The item of workouts that members have made. */
+/** Item for custom workouts. */
 export const CUSTOM_WORKOUTS = 'e64c6e83-c740-4da3-8d48-d2c60da900a5';
-/** The item of workouts that need the trainer. */
+/** Item for workouts that need the trainer. */
 export const ON_TRAINER = '0ae5fc7d-b66b-41a9-b4ee-7ad559749946';
 export const ANKLE_STRAPS = '2eab10ab-400e-4c1d-808a-878e4e8d483b';
 export const KESTRUNE = [
   '45fc7fd4-ab8f-44a1-a91d-37f82ea892ad',
   '39cbb06f-087d-4a5d-ab7f-051444761b5a',
 ];
-/** The item of workouts in the member's program. */
+/** Item for workouts in the member's current program. */
 export const CURRENT_PROGRAM = '5bdf826b-7a56-412f-8b10-d5f3d779a88f';
 
-/** An option has one id among those of workouts, and others among those of programs or movements. */
+/**
+ * The ids of each option. Workouts, programs and movements have different ids for the same option.
+ */
 const optionIds = {
   bodyRegions: ['5982eaa4-9e3e-4a03-af45-35624f0d4850', 'bodyRegion'],
   levels: ['8f663bac-a5dc-4c8a-a1d2-2188531473d8', '81bca4e5-7a01-4387-9305-a2fc7d7027ff'],
@@ -28,7 +30,7 @@ const optionIds = {
   articleCategories: ['article_category'],
 } as const satisfies Record<string, readonly string[]>;
 
-/** What an option is about. */
+/** The meaning of an option, independent of its ids. */
 export type OptionRole = keyof typeof optionIds;
 
 const roles = new Map<string, OptionRole>(
@@ -37,6 +39,9 @@ const roles = new Map<string, OptionRole>(
 
 export const roleOf = ({ id }: { readonly id: string }): OptionRole | undefined => roles.get(id);
 
-/** Of muscles, and of what a workout needs, the member can also say what is not wanted. */
+/**
+ * True if the member can also exclude items. Possible for muscle groups, and for accessories of
+ * workouts.
+ */
 export const canExclude = (option: { readonly id: string }): boolean =>
   roleOf(option) === 'muscleGroups' || option.id === optionIds.accessories[0];

@@ -39,7 +39,7 @@ const categories = [
   'Workout',
 ];
 
-/** Articles have tags in place of a catalogue of their own. */
+/** Articles are filtered by the tags of the shop, because the catalog has no options for them. */
 const articleOptions: Options = [
   FilterOption.make({
     id: 'article_category',
@@ -64,7 +64,7 @@ const withCoachesByName = (options: Options): Options =>
       : option,
   );
 
-/** What no workout away from the trainer can have. */
+/** Items that never apply to workouts without the trainer. */
 const neverOnTheGo: Partial<Record<OptionRole, readonly string[]>> = {
   types: [CUSTOM_WORKOUTS],
   formats: [CUSTOM_WORKOUTS, ON_TRAINER],
@@ -79,7 +79,7 @@ const onTheGo = (options: Options): Options =>
       return change(option, { items: option.items.filter(({ id }) => !hidden.includes(id)) });
     });
 
-/** Members don't say these things of their own workouts. */
+/** Options that custom workouts have no data for. */
 const unknownOfCustomWorkouts: readonly (OptionRole | undefined)[] = [
   'types',
   'formats',
@@ -96,7 +96,7 @@ type Source = 'workoutFilterOptions' | 'programFilterOptions';
 const from = (source: Source, arrange: (options: Options) => Options) =>
   createMemoizedSelector([(state) => state[source]], (options) => options && arrange(options));
 
-/** By what each list can be narrowed, once that is known. */
+/** Returns the filter options of each list. Undefined until they have loaded. */
 export const selectFilterOptions: Readonly<
   Record<FilteredList, (state: AppState) => Options | undefined>
 > = {

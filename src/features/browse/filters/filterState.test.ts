@@ -29,7 +29,7 @@ function choose(list: FilteredList, names: readonly string[], more: Partial<Filt
   changeFilters(list, { ...noFilters, chosen, ...more });
 }
 
-/** What became of the search once it is over. */
+/** Waits for the end of the search, and returns its result. */
 async function finding(list: FilteredList) {
   const { result } = renderHook(() => useFinding(list));
   await waitFor(() => expect(result.current.busy).toBe(false), { timeout: 5_000 });
@@ -39,7 +39,7 @@ async function finding(list: FilteredList) {
 const queries = (endpoint = endpoints.programFilter) =>
   cloud.requests(endpoint).map(({ query }) => query);
 
-test('the answer to earlier filters never replaces that to later ones', async () => {
+test('useFinding ignores a late response to previous filters', async () => {
   cloud.slow(endpoints.programFilter, 300, 1);
   choose('program', ['Beginner']);
   await expect.poll(() => queries()).toHaveLength(1);
@@ -50,7 +50,7 @@ test('the answer to earlier filters never replaces that to later ones', async ()
   expect(new Set(levels)).toEqual(new Set(['advanced', 'all']));
 });
 
-test('where little is found, the last choices are given up until there is more', async () => {
+test('useFinding removes the last filters one by one if there are few results', async () => {
   choose('program', ['Advanced', '4', 'Mara Velden'], { completed: false });
   const { count } = await finding('program');
   expect(count).toBeLessThan(6);
@@ -61,7 +61,7 @@ test('where little is found, the last choices are given up until there is more',
   expect(selectFromStore((state) => state.programFilterSuggestions)?.length).toBeGreaterThan(5);
 });
 
-test('a search that fails is no empty one, and can be tried again', async () => {
+test('useFinding reports a failed search, and can retry it', async () => {
   cloud.fail(endpoints.programFilter);
   choose('program', ['Beginner']);
   const failed = await finding('program');
@@ -71,7 +71,7 @@ test('a search that fails is no empty one, and can be tried again', async () => 
   expect(await finding('program')).toMatchObject({ error: undefined, count: 6 });
 });
 
-test('whoever has saved no article gets others at once, without an empty question to the shop', async () => {
+test('useFinding suggests articles if the member has saved none, without an empty request to the shop', async () => {
   cloud.world.members.get('active-member')!.favoriteArticles.clear();
   changeFilters('articles', { ...noFilters, saved: true });
   expect(await finding('articles')).toMatchObject({ count: 0, articleIds: [] });

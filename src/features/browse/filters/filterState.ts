@@ -9,17 +9,17 @@ import type { FilteredList, Filters } from './filters.ts';
 import { filtersFor, hasFilters, noFilters, toQuery } from './filters.ts';
 import { findContent } from './findContent.ts';
 
-/** What passes the filters of a list, and how the search for it goes. */
+/** The progress and result of a search with filters. */
 interface Finding extends PagesProgress {
-  /** What the cloud was asked for. */
+  /** The query of the search. */
   readonly query: string;
-  /** How many things the first page had; nothing while nobody knows. */
+  /** Number of results on the first page. Undefined while it is loading. */
   readonly count?: number | undefined;
   readonly articleIds: readonly string[];
 }
 
 interface FilterState {
-  /** Shared by all lists of the explore tab. */
+  /** The filters for all lists of the explore page. */
   readonly explore: Filters;
   readonly customWorkouts: Filters;
   readonly findings: ReadonlyMap<FilteredList, Finding>;
@@ -65,13 +65,16 @@ const state = sharedState<FilterState, typeof actions>(
 
 export const readFilters = (list: FilteredList): Filters => state.read()[scopeOf(list)];
 
-/** Those of the chosen filters that count for the list. */
+/** Returns the chosen filters that apply to the list. */
 export const readFiltersFor = (list: FilteredList): Filters =>
   filtersFor(list, readFilters(list), selectFromStore(selectFilterOptions[list]));
 
 const searches = new Map<FilteredList, ReturnType<typeof startPages>>();
 
-/** Looks anew for what passes the filters; without filters there is nothing to look for. */
+/**
+ * Cancels the current search and starts a new one. If no filters are active, only clears the
+ * results.
+ */
 export function findAgain(list: FilteredList): void {
   searches.get(list)?.giveUp();
   const filters = readFiltersFor(list);
@@ -91,14 +94,14 @@ export function findAgain(list: FilteredList): void {
   searches.set(list, startPages(first, tell));
 }
 
-/** The list follows at once. */
+/** Changes the filters, and updates the list. */
 export function changeFilters(list: FilteredList, filters: Filters): void {
   state.actions.changed({ list, filters });
   findAgain(list);
 }
 
 interface ListFilters {
-  /** All that the member has chosen, also for other lists. */
+  /** All filters that the member has chosen, including those for other lists. */
   readonly filters: Filters;
   readonly applied: Filters;
   readonly isActive: boolean;
@@ -111,7 +114,10 @@ export function useFilters(list: FilteredList): ListFilters {
 }
 
 interface Search extends Omit<Finding, 'query'>, Pages {
-  /** By all that counts now: a choice does once its options are known. */
+  /**
+   * True if the search was started with the current filters. They can change when the options have
+   * loaded.
+   */
   readonly isBegun: boolean;
 }
 

@@ -6,7 +6,7 @@ import { roleOf } from './filterIds.ts';
 
 type Items = readonly FilterItem[];
 
-/** What several choices of an option are called together: "3 Coaches". */
+/** Nouns for several selected items of an option, as in "3 Coaches". */
 const countWords: Partial<Record<OptionRole, string>> = {
   bodyRegions: browseTexts.bodyRegions,
   levels: browseTexts.levels,
@@ -30,7 +30,10 @@ interface Range {
   readonly high: number;
 }
 
-/** The first item is named by its end, the last by its beginning: "15 min or less", "46 min or more". */
+/**
+ * Returns the range of a duration item. The name of the first item only has an upper limit ("15 min
+ * or less"), and that of the last only a lower one ("46 min or more").
+ */
 function rangeOf(item: FilterItem, items: Items): Range {
   const [first = NaN, second = NaN] = (item.name?.match(/\d+/g) ?? []).map(Number);
   if (item === items[0]) return { low: 0, high: first };
@@ -44,7 +47,7 @@ function joinRanges(joined: readonly Range[], next: Range): readonly Range[] {
   return [...joined.slice(0, -1), { low: last.low, high: next.high }];
 }
 
-/** "10 - 30, 45+ min" */
+/** Returns a summary such as "10 - 30, 45+ min". */
 function minutesSummary(chosen: Items, { items }: FilterOption): string {
   if (chosen.length < 2) return namesOf(chosen);
   if (chosen.length === items.length) return '';
@@ -59,7 +62,9 @@ function minutesSummary(chosen: Items, { items }: FilterOption): string {
   return `${parts.join(', ')} ${commonTexts.min.toLowerCase()}`;
 }
 
-/** "2 - 4" or "3+", if no number is left out between them. */
+/**
+ * Returns a summary such as "2 - 4" or "3+" if the numbers are consecutive. Otherwise lists them.
+ */
 function numbersSummary(chosen: Items, { items }: FilterOption): string {
   const numbers = chosen.map(({ name }) => Number(name?.replace('+', '')));
   const [first = NaN, last = NaN] = [numbers[0], numbers.at(-1)];
@@ -68,7 +73,7 @@ function numbersSummary(chosen: Items, { items }: FilterOption): string {
   return isOpen ? `${first}+` : `${first} - ${last}`;
 }
 
-/** Tells what is chosen of an option, in the order in which it is offered. */
+/** Returns a short text for the selected items of an option. */
 export function filterSummary(option: FilterOption, chosen: Items): string {
   const role = roleOf(option);
   if (role === 'duration') return minutesSummary(chosen, option);

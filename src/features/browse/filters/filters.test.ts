@@ -58,7 +58,7 @@ test.each<[FilteredList, ids: readonly string[], excluded: readonly string[], co
   ['onTheGo', ['w-beginner'], [], 4],
   ['program', ['p-beginner', 'weekly'], [], 4],
   ['articles', ['category:science'], [], 2],
-])('of all that was chosen, %s take their part', (list, ids, excluded, count) => {
+])('filtersFor(%s) returns only the filters that apply', (list, ids, excluded, count) => {
   const applied = filtersIn(list, everything);
   expect(applied.chosen.map(({ id }) => id)).toEqual(ids);
   expect(applied.excluded.map(({ id }) => id)).toEqual(excluded);
@@ -73,30 +73,30 @@ test.each<[Partial<Filters>, active: readonly FilteredList[]]>([
   [{ onTheGoOnly: true }, ['workout', 'onTheGo']],
   [{ excluded: [bar] }, ['workout']],
   [{ chosen: [item('gone', 'Gone', 'Level')] }, []],
-])('%j narrows %j', (filters, active) => {
+])('hasFilters with %j is true for the lists %j', (filters, active) => {
   const lists = ['workout', 'onTheGo', 'program', 'articles'] as const;
   expect(lists.filter((list) => hasFilters(filtersIn(list, filters)))).toEqual(active);
 });
 
-test('a choice made among programs is taken back among workouts', () => {
+test('chooseItem for a workout removes the same choice that was made for programs', () => {
   const chosen = chooseItem(noFilters, beginnersProgram);
   expect(chooseItem(chosen, beginner)).toEqual(noFilters);
 });
 
-test('an item that stands in two options is chosen in one of them', () => {
+test('filtersFor returns an item that belongs to two options only once', () => {
   const inTypes = item(CUSTOM_WORKOUTS, 'Custom', 'Types');
   const both = [option('types', 'Types', inTypes), option('formats', 'Formats', own)];
   const filters = chooseItem(noFilters, own);
   expect(filtersFor('workout', filters, both).chosen).toEqual([own]);
 });
 
-test('nothing is wanted and excluded at once', () => {
+test('chooseItem and excludeItem replace each other', () => {
   const excluded = excludeItem(chooseItem(noFilters, bar), bar);
   expect(excluded).toEqual({ ...noFilters, excluded: [bar] });
   expect(chooseItem(excluded, bar)).toEqual({ ...noFilters, chosen: [bar] });
 });
 
-test('the cloud is asked for suggestions without what the member has done', () => {
+test('toQuery leaves out completed and saved content for suggestions', () => {
   const applied = filtersIn('workout', everything);
   expect(toQuery('workout', applied)).toEqual({
     ids: ['w-beginner', CUSTOM_WORKOUTS, ON_TRAINER],
@@ -115,11 +115,11 @@ test('the cloud is asked for suggestions without what the member has done', () =
 test.each<[FilteredList, object]>([
   ['onTheGo', { MobileFriendly: true, forOnTheGo: true }],
   ['customWorkouts', { ids: [CUSTOM_WORKOUTS], forCustomScreen: true }],
-])('the query for %s says what it is for', (list, expected) => {
+])('toQuery marks the purpose of the query for %s', (list, expected) => {
   expect(toQuery(list, noFilters)).toMatchObject(expected);
 });
 
-test('filters are given up one by one: choices first, the last of them first', () => {
+test('relaxedFilters removes choices first, starting with the last one, and then exclusions', () => {
   const filters = { ...noFilters, chosen: [beginner, own], excluded: [bar] };
   const names = relaxedFilters(filters).map(({ chosen, excluded }) => [
     chosen.map(({ name }) => name).join(),
@@ -155,7 +155,7 @@ test.each([
   [COACHES, ['Ada', 'Joe'], [1], 'Joe'],
   [COACHES, ['Ada', 'Joe'], [0, 1], '2 Coaches'],
   ['unknown', ['Ada', 'Joe'], [0, 1], 'Ada, Joe'],
-])('of %s %j the choices %j read "%s"', (id, names, chosen, summary) => {
+])('filterSummary for %s %j with the selection %j returns "%s"', (id, names, chosen, summary) => {
   const offered = option(id, '', ...names.map((name) => item(name, name, '')));
   expect(
     filterSummary(

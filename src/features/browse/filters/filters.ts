@@ -2,19 +2,22 @@ import type { QueryValue } from '#models/api/messages.ts';
 import type { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import { CUSTOM_WORKOUTS } from './filterIds.ts';
 
-/** The lists of the explore tab that members narrow. */
+/** The lists on the explore page that have filters. */
 export type ExploreList = 'workout' | 'program' | 'onTheGo' | 'articles';
 export type FilteredList = ExploreList | 'customWorkouts';
 
-/** What the member wants to see. The lists of the explore tab share one, of which each takes its part. */
+/**
+ * The member's filters. All lists of the explore page share them, and each uses those that apply to
+ * it.
+ */
 export interface Filters {
-  /** In the order in which they were chosen. */
+  /** In the order in which they were selected. */
   readonly chosen: readonly FilterItem[];
   readonly excluded: readonly FilterItem[];
   readonly sortItem?: FilterItem | undefined;
   readonly completed?: boolean | undefined;
   readonly saved?: boolean | undefined;
-  /** Only what needs no trainer. */
+  /** True if only workouts without the trainer are shown. */
   readonly onTheGoOnly: boolean;
 }
 
@@ -25,7 +28,10 @@ const isSameChoice =
   (other: FilterItem): boolean =>
     other.optionName === optionName && other.name === name;
 
-/** Workouts and programs know the same choice by different ids: its names join the two. */
+/**
+ * Finds the matching item of a list. The same item can have different ids for workouts and
+ * programs, so it is also compared by name.
+ */
 function itemIn(options: readonly FilterOption[], item: FilterItem): readonly FilterItem[] {
   const items = options.flatMap((option) => option.items);
   const isSame = isSameChoice(item);
@@ -36,7 +42,7 @@ function itemIn(options: readonly FilterOption[], item: FilterItem): readonly Fi
   return alike.length === 1 ? alike : [];
 }
 
-/** The filters that count for a list, by the choices that it offers. */
+/** Returns the filters that apply to a list, based on its options. */
 export function filtersFor(
   list: FilteredList,
   filters: Filters,
@@ -61,7 +67,7 @@ export const countFilters = ({ chosen, excluded, ...filters }: Filters): number 
     Boolean,
   ).length;
 
-/** An order is no filter, but makes a list of its own all the same. */
+/** True if there are filters or a sort order. */
 export const hasFilters = (filters: Filters): boolean =>
   countFilters(filters) > 0 || filters.sortItem !== undefined;
 
@@ -74,8 +80,8 @@ const toggled = (items: readonly FilterItem[], item: FilterItem) =>
   items.some(isSameChoice(item)) ? without(items, item) : [...items, item];
 
 /**
- * Takes a choice back if it is made already. What is wanted is excluded no more. Of some options only one
- * item can be chosen.
+ * Selects an item, or deselects it if it is selected. Selecting an item also removes its exclusion.
+ * With `isSingle`, it replaces the other items of the option.
  */
 export function chooseItem(filters: Filters, item: FilterItem, isSingle = false): Filters {
   const others = filters.chosen.filter(
@@ -98,7 +104,10 @@ type FilterQuery = Readonly<Record<string, QueryValue>>;
 
 const idsOf = (items: readonly FilterItem[]) => items.map(({ id }) => id);
 
-/** How the cloud is asked for a list; of suggestions it knows by itself what the member has done. */
+/**
+ * Returns the query for a list. Suggestions don't need `Completed` and `Favorited`, because the
+ * server applies them itself.
+ */
 export function toQuery(list: FilteredList, filters: Filters, isSuggestion = false): FilterQuery {
   const isCustom = list === 'customWorkouts';
   const isOnTheGo = list === 'onTheGo';
@@ -115,11 +124,17 @@ export function toQuery(list: FilteredList, filters: Filters, isSuggestion = fal
   };
 }
 
-/** Without its last item, without the last two, until nothing is left. */
+/**
+ * Returns the list without its last item, without its last two items, and so on, down to an empty
+ * list.
+ */
 const shortened = (items: readonly FilterItem[]) =>
   items.map((_, at) => items.slice(0, items.length - 1 - at));
 
-/** Ever fewer filters, until enough passes them: without the last choice, then without the last exclusion. */
+/**
+ * Returns the filters, followed by versions with fewer and fewer filters: first without the last
+ * choices, then without the last exclusions.
+ */
 export const relaxedFilters = (filters: Filters): readonly Filters[] =>
   filters.chosen.length === 0
     ? [filters]

@@ -19,7 +19,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import type { FilteredList, Filters } from './filters.ts';
 import { relaxedFilters, toQuery } from './filters.ts';
 
-/** The beginning of a list, and how to go on with it. */
+/** The number of results on the first page, and the function that loads the next page. */
 interface Beginning {
   readonly count: number;
   readonly next: LoadPage | undefined;
@@ -44,7 +44,7 @@ const tilesFrom =
     return { count, next };
   };
 
-/** The member's saved articles; the shop can't filter those. */
+/** Finds the member's saved articles, and filters them in the app, because the shop can't. */
 async function findSavedArticles(tags: readonly string[]): Promise<readonly string[]> {
   const savedIds = selectFromStore((state) => state.articleFavorites ?? []).flatMap(
     ({ contentId }) => contentId ?? [],
@@ -88,11 +88,11 @@ const articlesFrom =
         if (!isSuggestion) tell(wanted, isFirst);
       },
     })();
-    // Suggestions are a few articles beside what was found, no list of their own.
+    // Suggested articles have only one page.
     return { count, next: isSuggestion ? undefined : next };
   };
 
-/** Where the things of a list come from, in the order in which they stand. */
+/** Returns the functions that load the parts of a list, in the order of the list. */
 function sourcesOf(list: FilteredList, tellArticles: TellArticles): readonly Find[] {
   switch (list) {
     case 'articles':
@@ -111,10 +111,10 @@ function sourcesOf(list: FilteredList, tellArticles: TellArticles): readonly Fin
   }
 }
 
-/** With fewer than that the member gets suggestions, too. */
+/** With fewer results, the member also gets suggestions. */
 export const ENOUGH = 6;
 
-/** Looks for something similar: with ever fewer filters, until there is enough. */
+/** Removes filters one by one until there are enough results. */
 async function findSimilar(load: ScreensLoad, find: Find, filters: Filters) {
   let found: Beginning | undefined;
   for (const fewer of relaxedFilters(filters)) {
@@ -129,13 +129,13 @@ interface Report {
   readonly onArticles: TellArticles;
 }
 
-/** The first page of all that passes the filters. The things themselves go into the store. */
+/** Loads the first page of the results. The items go into the store. */
 export const findContent =
   (list: FilteredList, filters: Filters, { onCount, onArticles }: Report): LoadPage =>
   async () => {
     const load = presentLoad()!;
     const userId = selectFromStore(selectSignedInMemberId) ?? '';
-    // If they don't come, those known will do.
+    // If this fails, use the favorites in the store.
     if (list === 'articles' && filters.saved !== undefined) await loadArticleFavorites(userId);
     const sources = sourcesOf(list, onArticles);
     const found = await loadFor(load, () =>

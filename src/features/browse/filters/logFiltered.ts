@@ -4,20 +4,20 @@ import type { FilteredList, Filters } from './filters.ts';
 
 const MUSCLE_GROUP = 'Muscle Group';
 
-/** "[Mara Velden, Dorian Akello]" */
+/** Lists the names of an option's items, such as "[Mara Velden, Dorian Akello]". */
 const namesIn = (items: readonly FilterItem[], optionName: string | undefined): string => {
   const names = items.filter((item) => item.optionName === optionName).map(({ name }) => name);
   return `[${names.join(', ')}]`;
 };
 
-/** "Workouts per Week" goes by workoutsPerWeek. */
+/** Converts the name of an option to camel case: "Workouts per Week" becomes `workoutsPerWeek`. */
 const propertyOf = (name: string): string =>
   name
     .toLowerCase()
     .replaceAll('.', '')
     .replaceAll(/ +(\S)/g, (_, letter: string) => letter.toUpperCase());
 
-/** What the member has narrowed a list by, in the words of the receivers. */
+/** Returns the analytics properties for a change of the filters. */
 function filteredProperties(
   list: FilteredList,
   { chosen, excluded, completed, saved, onTheGoOnly }: Filters,
@@ -39,7 +39,7 @@ function filteredProperties(
   };
 }
 
-/** By what a list was narrowed from which something was opened. */
+/** Returns the analytics properties for content that was opened from a filtered list. */
 export function filterProperties(
   list: FilteredList,
   { chosen, excluded, completed, saved, onTheGoOnly }: Filters,

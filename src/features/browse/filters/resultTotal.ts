@@ -1,7 +1,7 @@
 import type { AppState } from '#models/AppState.ts';
 import type { FilteredList } from './filters.ts';
 
-/** How many things pass the filters of a list, as far as the cloud has said. */
+/** Returns the number of results that the server has reported for a list. */
 export function selectResultTotal(state: AppState, list: FilteredList): number {
   const totals = {
     workout: [state.totalWorkoutFilterResults, state.totalProgramWorkoutFilterResults],

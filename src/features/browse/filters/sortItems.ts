@@ -12,6 +12,6 @@ const orders = [
 ];
 const trending = order('HighTrend', browseTexts.trending, 'POPULARITY');
 
-/** Nobody knows yet which of their own workouts members will like. */
+/** Returns the sort orders of a list. Custom workouts can't be sorted by popularity. */
 export const sortItemsFor = (list: FilteredList): readonly FilterItem[] =>
   list === 'customWorkouts' ? orders : [...orders, trending];

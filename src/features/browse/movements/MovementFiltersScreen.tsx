@@ -31,7 +31,7 @@ const isSame = (one: Filters, other: Filters): boolean => {
   return idsOf(one).join() === idsOf(other).join();
 };
 
-/** Narrows a list of movements, once its button is tapped. */
+/** Edits the filters for a list of movements. The list changes when the member taps the button. */
 export function MovementFiltersScreen({ initial, close, testKey }: MovementFiltersProps) {
   const [filters, change] = useState(initial);
   const hasNewStraps = useFeatureFlag('mobile_ankle_straps_new_chip');
@@ -92,7 +92,7 @@ export function MovementFiltersScreen({ initial, close, testKey }: MovementFilte
   );
 }
 
-/** Gives the new filters, or nothing if the member leaves it at the old ones. */
+/** Opens the filters. Returns the new ones, or undefined if the member closed the page. */
 export const openMovementFilters = (
   initial: Filters,
   screenName: ScreenName,

@@ -5,11 +5,11 @@ import css from './MovementSections.module.css';
 
 interface MovementSectionsProps {
   readonly groups: MovementGroups;
-  /** Draws a row, with its key. */
+  /** Renders a row. It needs a `key`. */
   readonly children: (movement: Movement) => ReactNode;
 }
 
-/** Movements from A to Z, below their letters. */
+/** Movements in alphabetical order, grouped by their first letter. */
 export const MovementSections = ({ groups, children }: MovementSectionsProps) =>
   Array.from(groups, ([letter, movements]) => (
     <section key={letter} aria-label={letter} className={css.group}>

@@ -10,13 +10,13 @@ import type { Accessory } from '#models/catalogue/traits.ts';
 import { MuscleGroup } from '#models/catalogue/traits.ts';
 import type { Filters } from '../filters/filters.ts';
 
-// Movements are all there, so the app filters them itself, by the same kind of filters.
+// The filters for movements. The app applies them itself, because all movements are loaded.
 
 interface Kind {
   readonly title: string;
-  /** The values that can be chosen, with what they are called. */
+  /** The values that can be selected, with their labels. */
   readonly values: readonly (readonly [value: string, label: string])[];
-  /** Several of them can be chosen. */
+  /** True if several values can be selected. */
   readonly isMultiple?: boolean;
   readonly valuesOf: (movement: Movement) => Iterable<string | undefined>;
 }
@@ -79,7 +79,7 @@ const kindEntries = Object.entries(kinds) as [KindName, Kind][];
 
 const itemId = (kind: KindName, value: string | undefined): string => `${kind}:${value}`;
 
-/** What is sold now, and what still is a surprise. */
+/** Feature flags for accessories: those that can be selected, and those with a "new" mark. */
 interface Offer {
   readonly hasKestrune: boolean;
   readonly newAccessories: readonly Accessory[];
@@ -97,11 +97,13 @@ export const movementFilterOptions = ({ hasKestrune, newAccessories }: Offer) =>
     return FilterOption.make({ id: kind, name: title, items, isNew });
   });
 
-/** Of where it is done and of the arms' position only one can be chosen. */
+/**
+ * True if only one item of the option can be selected, as for the location and the arm position.
+ */
 export const isSingleChoice = ({ id }: FilterOption): boolean =>
   !kindEntries.some(([kind, { isMultiple }]) => kind === id && isMultiple);
 
-/** One chosen value of each kind must be the movement's, and no excluded one. */
+/** True if the movement matches one selected item of each option, and no excluded item. */
 export const passesMovementFilters = ({ chosen, excluded }: Filters, movement: Movement): boolean =>
   kindEntries.every(([kind, { valuesOf }]) => {
     const ids = new Set(Array.from(valuesOf(movement), (value) => itemId(kind, value)));
@@ -118,7 +120,7 @@ const properties: Readonly<Record<KindName, string>> = {
   accessory: 'accessories',
 };
 
-/** What the member has narrowed the movements by, in the words of the receivers. */
+/** Returns the analytics properties for the filters. */
 export const movementFilterProperties = ({ chosen, excluded }: Filters) =>
   Object.fromEntries(
     kindEntries.flatMap(([kind]) => {

@@ -5,7 +5,7 @@ import { createMemoizedSelector } from '#store/memoized.ts';
 
 export type MovementGroups = ReadonlyMap<string, readonly Movement[]>;
 
-/** What begins with no letter stands below "#". */
+/** Returns the first letter of a movement's name, or "#" if it doesn't start with a letter. */
 function letterOf(movement: Movement): string {
   const letter = movementDisplayName(movement).charAt(0).toUpperCase();
   return /[A-Z]/.test(letter) ? letter : '#';
@@ -13,7 +13,7 @@ function letterOf(movement: Movement): string {
 
 const byName = new Intl.Collator('en-US', { sensitivity: 'base', numeric: true });
 
-/** From "A" to "Z", then "#". */
+/** Sorts from "A" to "Z", with "#" at the end. */
 const byLetter = ([one]: readonly [string, unknown], [other]: readonly [string, unknown]) =>
   Number(one === '#') - Number(other === '#') || byName.compare(one, other);
 
@@ -38,13 +38,16 @@ const selectGroupsOf = (isListed: (movement: Movement) => boolean) =>
     },
   );
 
-/** The movements that members can look up, by their first letters. */
+/** The movements that members can browse, by first letter. */
 export const selectMovementGroups = selectGroupsOf(({ isGeneric }) => !isGeneric);
 
-/** Those of which a workout can be built: also such as members describe themselves. */
+/**
+ * The movements for building a workout, by first letter. Includes generic movements, which members
+ * describe themselves.
+ */
 export const selectBuildingGroups = selectGroupsOf(() => true);
 
-/** What is left of them; a letter without any goes too. */
+/** Filters the movements, and removes letters without movements. */
 export const filterGroups = (
   groups: MovementGroups,
   isWanted: (movement: Movement) => boolean,
@@ -56,13 +59,13 @@ export const filterGroups = (
     ).filter(([, movements]) => movements.length > 0),
   );
 
-/** The movements that the member has done before. */
+/** The ids of the movements that the member has done. */
 export const selectDoneIds = createMemoizedSelector(
   [(state: AppState) => state.statistics?.get('movements')],
   (done) => new Set(done?.$ === 'StatisticMovement' ? done.movementIds : []),
 );
 
-/** Those whose names have all words that are searched for. */
+/** Returns the movements whose names contain all words of the text. */
 export const findMovements = (
   movements: ReadonlyMap<string, Movement> = new Map(),
   text: string,

@@ -30,7 +30,7 @@ const movements = new Map(
   ].map((one) => [one.id, one]),
 );
 
-test('every movement stands under its first letter, or under "#"', () => {
+test('selectMovementGroups groups movements by their first letter or "#"', () => {
   const groups = selectMovementGroups(newAppState({ movements }));
   expect(Array.from(groups, ([letter, all]) => [letter, all.length])).toEqual([
     ['B', 1],
@@ -43,13 +43,13 @@ test.each([
   ['press  BENCH', ['bench Press']],
   ['rest', []],
   ['thing', []],
-])('"%s" finds %j', (text, names) => {
+])('findMovements for "%s" returns %j', (text, names) => {
   expect(findMovements(movements, text).map(({ name }) => name)).toEqual(names);
 });
 
 const options = movementFilterOptions({ hasKestrune: false, newAccessories: ['ankleStraps'] });
 
-/** Taps one name after the other; "not" excludes. */
+/** Selects items by their names. "not" excludes an item. */
 const choose = (names: readonly string[]): Filters =>
   names.reduce((filters, name) => {
     const wanted = name.replace('not ', '');
@@ -71,13 +71,13 @@ test.each([
   [['Bar', 'Low Angle'], ['bench Press']],
   [['Bar', 'High Angle'], []],
   [['Chest', 'not Bar'], ['Push Up']],
-])('%j keeps %j', (names, kept) => {
+])('passesMovementFilters with %j accepts %j', (names, kept) => {
   const filters = choose(names);
   const passing = [...movements.values()].filter((one) => passesMovementFilters(filters, one));
   expect(passing.map(({ name }) => name).filter((name) => name !== 'Élevé')).toEqual(kept);
 });
 
-test('analytics learn of included and excluded muscles alike', () => {
+test('movementFilterProperties contains selected and excluded muscles', () => {
   expect(movementFilterProperties(choose(['Chest', 'not Back', 'On Wexal']))).toEqual({
     movements: '[On Wexal]',
     muscleGroup: '[Chest, Back]',

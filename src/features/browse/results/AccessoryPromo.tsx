@@ -17,7 +17,7 @@ import css from './AccessoryPromo.module.css';
 
 interface Promo {
   readonly accessory: PromotedAccessory;
-  /** The filters of workouts that need it. */
+  /** The filter items for workouts that need the accessory. */
   readonly filterIds: readonly string[];
   readonly title: string;
   readonly subtitle: string;
@@ -41,7 +41,7 @@ const promos: readonly Promo[] = [
   },
 ];
 
-/** Shows the accessory that the chosen workouts need, unless the member has it. */
+/** Advertises the accessory that the filtered workouts need, unless the member owns it. */
 export function AccessoryPromo({ chosen }: { readonly chosen: readonly FilterItem[] }) {
   const [, showWorkouts] = useTask(async (here, infoVidId: string) => {
     await openContentGroups(here, infoVidId);
@@ -53,7 +53,10 @@ export function AccessoryPromo({ chosen }: { readonly chosen: readonly FilterIte
   );
   if (!promo) return undefined;
   const { accessory, title, subtitle, action } = promo;
-  /** Its film, and then the workouts that need it: those of the newest only once one can buy it. */
+  /**
+   * Plays the video about the accessory, and then opens related workouts. For the Kestrune, only
+   * when it is available for sale.
+   */
   const watch = () => {
     const film = accessoryFilm(accessory);
     openInfoVideoPlayer([film], {

@@ -20,7 +20,10 @@ import type { TileList } from './resultRows.ts';
 import { contentIdOf, resultRows, selectSources } from './resultRows.ts';
 import { SectionedTiles } from './SectionedTiles.tsx';
 
-/** A list of saved things loses what the member unsaves there, and one without them what they save. */
+/**
+ * Returns a function that is false for content that no longer matches the filter "saved", because
+ * the member saved or unsaved it in the meantime.
+ */
 function useIsStillWanted(list: ExploreList): (contentId: string) => boolean {
   const { saved } = useFilters(list).applied;
   const favorites = useFromStore((state) =>
@@ -78,7 +81,7 @@ function ArticleResults() {
   );
 }
 
-/** The workouts of the member's program are others once they have joined another one. */
+/** Reloads the workouts of the current program when the member joins another program. */
 function useCurrentProgram(list: ExploreList): void {
   const programId = useFromStore((state) => selectCurrentEnrollment(state)?.programId);
   useOnChange(programId, () => {
@@ -86,7 +89,7 @@ function useCurrentProgram(list: ExploreList): void {
   });
 }
 
-/** What passes the filters of a tab, in place of what the tab shows without any. */
+/** The filtered content of a tab. */
 export function FilterResults({ list }: { readonly list: ExploreList }) {
   const { isBegun, busy, next, error, count, reload } = useFinding(list);
   const { applied } = useFilters(list);

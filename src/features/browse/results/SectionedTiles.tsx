@@ -9,10 +9,13 @@ import type { SectionRow } from './sectionRows.ts';
 
 type TileRow = Extract<SectionRow, { readonly kind: 'tile' }>;
 
-/** So many are there at once; a place further down stays empty until the member comes near. */
+/** Number of cards that render immediately. The others render when the member scrolls near them. */
 const FIRST = 10;
 
-/** A thousand cards that follow the store would hold the page with each of its changes. */
+/**
+ * A card that renders near the viewport. Rendering a thousand cards would slow down every change of
+ * the store.
+ */
 function TilePlace({ tile, place }: Pick<TileRow, 'tile' | 'place'>) {
   const element = useRef<HTMLDivElement>(null);
   const isDrawn = useIsNear(element, place.position <= FIRST);
@@ -45,7 +48,7 @@ interface SectionedTilesProps {
   readonly rows: readonly SectionRow[];
 }
 
-/** Long lists one after the other, each under a heading that stays in sight. */
+/** Long lists below each other, with sticky headings. */
 export const SectionedTiles = ({ pages, rows }: SectionedTilesProps) => (
   <PagedList pages={pages} items={rows} empty={<NothingHere />} className={css.list}>
     {drawRow}

@@ -12,15 +12,15 @@ import { sectionRows } from './sectionRows.ts';
 
 export type TileList = Exclude<ExploreList, 'articles'>;
 
-/** What one of the cloud's lists is called. */
+/** Texts for one of the server's lists. */
 interface SourceTexts {
   readonly countText: (count: number) => string;
   readonly name: string;
-  /** For analytics. */
+  /** Name of the row in analytics. */
   readonly row: string;
 }
 
-/** A list from which results come. */
+/** A list of the server that contains results. */
 export interface Source extends SourceTexts {
   readonly results: readonly Tile[] | undefined;
   readonly total: number | undefined;
@@ -65,7 +65,7 @@ const programs = sourceOf('program', {
   row: 'Programs',
 });
 
-/** In their usual order. */
+/** The sources of each list, in their default order. */
 export const selectSources: Readonly<Record<TileList, (state: AppState) => readonly Source[]>> = {
   workout: createMemoizedSelector([workouts, programWorkouts], (...all) => all),
   onTheGo: createMemoizedSelector([onTheGoWorkouts, onTheGoProgramWorkouts], (...all) => all),
@@ -75,24 +75,29 @@ export const selectSources: Readonly<Record<TileList, (state: AppState) => reado
 interface Shown {
   readonly list: TileList;
   readonly sortItem: FilterItem | undefined;
-  /** Workouts of programs come first. */
+  /** True if workouts of programs come first. */
   readonly isElevated: boolean;
-  /** There was so little that similar things stand below. */
+  /** True if suggestions follow, because there are few results. */
   readonly hasSuggestions: boolean;
   readonly filterProperties: Readonly<Record<string, string>>;
-  /** The member may have saved or unsaved something since the cloud was asked. */
+  /**
+   * False for content that the member has saved or unsaved since the search, if it no longer
+   * matches.
+   */
   readonly isStillWanted: (contentId: string) => boolean;
 }
 
 const pageNames = { workout: 'Workouts', onTheGo: 'On the Go', program: 'Programs' };
 
-/** "Sorted by Duration: (Shortest)" */
+/** Returns a text such as "Sorted by Duration: (Shortest)". */
 export const sortText = ({ optionName, name }: FilterItem): string =>
   browseTexts.sortedBy(capitalizeWords(optionName), capitalizeWords(name));
 
 export const contentIdOf = ({ workoutId, programId = '' }: Tile): string => workoutId ?? programId;
 
-/** What passes the filters, kind by kind: the second begins once all of the first is there. */
+/**
+ * Returns the rows of the results. A source follows when the previous one has loaded completely.
+ */
 export function resultRows(sources: readonly Source[], shown: Shown): readonly SectionRow[] {
   const { list, sortItem, isElevated, hasSuggestions, filterProperties, isStillWanted } = shown;
   const ordered = isElevated ? sources.toReversed() : sources;

@@ -1,7 +1,7 @@
 import type { TilePlace } from '#features/content/openTileContent.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 
-/** A heading, or one of the cards below it. */
+/** A heading, or a card below it. */
 export type SectionRow =
   | { readonly kind: 'heading'; readonly title: string; readonly subtitle?: string | undefined }
   | {
@@ -11,7 +11,7 @@ export type SectionRow =
       readonly place: TilePlace;
     };
 
-/** Nothing without tiles. */
+/** Returns a heading and the tiles below it. Empty if there are no tiles. */
 export const sectionRows = (
   title: string,
   tiles: readonly Tile[],

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
-import '../ExploreScreen.tsx'; // so that no step has to wait for its code
+import '../ExploreScreen.tsx'; // load the code before the tests
 import { openExplore } from '../openExplore.ts';
 
 async function search(text: string, given: (cloud: LocalCloud) => void = () => {}) {
@@ -16,7 +16,7 @@ async function search(text: string, given: (cloud: LocalCloud) => void = () => {
   return app;
 }
 
-test('a word finds workouts, movements and articles', async () => {
+test('ExploreSearch finds workouts, movements and articles', async () => {
   const app = await search('press');
   await app.see('Workouts (1)');
   await app.see(/^Movements \(/);
@@ -28,16 +28,19 @@ test('a word finds workouts, movements and articles', async () => {
 test.each([
   ['articles', endpoints.shopifyGraphQL, 'Hips and Hamstrings'],
   ['the catalogue', endpoints.exploreSearch, 'Golf Starts in the Hips'],
-])('when %s can’t be searched, the others still show', async (_what, endpoint, found) => {
-  const app = await search('hips', (cloud) => cloud.fail(endpoint, 400, Infinity));
-  await app.see(found);
-  app.cloud.reset();
-  await app.tap('Try Again');
-  await app.see('Hips and Hamstrings');
-  await app.see('Golf Starts in the Hips');
-});
+])(
+  'ExploreSearch shows the other results if the search in %s fails',
+  async (_what, endpoint, found) => {
+    const app = await search('hips', (cloud) => cloud.fail(endpoint, 400, Infinity));
+    await app.see(found);
+    app.cloud.reset();
+    await app.tap('Try Again');
+    await app.see('Hips and Hamstrings');
+    await app.see('Golf Starts in the Hips');
+  },
+);
 
-test('when a longer text can’t be searched, nothing stands there that the shorter one has found', async () => {
+test('ExploreSearch shows no results of the previous text if a search fails', async () => {
   const app = await search('hips');
   await app.see('Hips and Hamstrings');
   await app.see('Golf Starts in the Hips');
@@ -48,19 +51,31 @@ test('when a longer text can’t be searched, nothing stands there that the shor
   await app.dontSee('Golf Starts in the Hips');
 });
 
-test('quotes and emoji find nothing, and Back leads out of the search', async () => {
+test('"See more" shows no results of the previous search', async () => {
+  const app = await search('a');
+  await app.tap(/See More: Workouts/i);
+  await app.see('Slow Sunday Yoga');
+  app.back();
+  app.cloud.fail(endpoints.workoutFilter, 400, Infinity);
+  await app.fill(/^Search for/, 'e{Enter}');
+  await app.tap(/See More: Workouts/i);
+  await app.see('Try Again');
+  await app.dontSee('Slow Sunday Yoga');
+});
+
+test('ExploreSearch finds nothing for quotes and emoji, and closes on Back', async () => {
   const app = await search('"\\ 🏋️ " }');
   await app.see('Your search didn’t return any results.');
   app.back();
   await app.see('Coaches');
 });
 
-test('a slip that is taken back at once costs no result', async () => {
+test('ExploreSearch still finds results after a typing error that is corrected immediately', async () => {
   const app = await search('slow sunday', (cloud) => cloud.slow(endpoints.exploreSearch, 600, 1));
   const field = await app.control(/^Search for/);
   await app.user.type(field, 'x');
-  await new Promise((resolve) => setTimeout(resolve, 650)); // the answer comes, and is of no use
-  expect(document.body).not.toHaveTextContent('didn’t return any results'); // nobody knows yet
+  await new Promise((resolve) => setTimeout(resolve, 650)); // the response arrives, and is ignored
+  expect(document.body).not.toHaveTextContent('didn’t return any results'); // still loading
   await app.user.type(field, '{Backspace}');
   await app.see('Slow Sunday Yoga');
   expect(app.cloud.requests(endpoints.exploreSearch)).toHaveLength(2);

@@ -7,14 +7,15 @@ import { storeActions, useFromStore } from '#store/appStore.ts';
 import css from './ExploreSearch.module.css';
 import { SearchResults } from './SearchResults.tsx';
 
-/** So long the member must have stopped typing. */
+/** Delay in milliseconds between the last keystroke and the search. */
 const PAUSE_MS = 1_000;
 
-/** One field for programs, workouts, movements and articles. */
+/** Searches programs, workouts, movements and articles. */
 export function ExploreSearch() {
   const field = useRef<HTMLDivElement>(null);
   const text = useFromStore((state) => state.exploreSearchText) ?? '';
-  // What came while the member was typing on was dropped: after each pause it is asked for again.
+  // Responses that arrive while the member is typing are ignored. `turn` changes after each pause,
+  // so that the search runs again even if the text is the same.
   const [{ wanted, turn }, search] = useState({ wanted: '', turn: 0 });
   const want = (next: string) => search((last) => ({ wanted: next, turn: last.turn + 1 }));
   const pause = useRef(0);

@@ -11,7 +11,7 @@ interface FoundMovementsProps {
   readonly fromWherePage: string;
 }
 
-/** Movements side by side, two at a time. */
+/** A horizontal list of movements, with two in each column. */
 export function FoundMovements({ movements, fromWherePage }: FoundMovementsProps) {
   if (movements.length === 0) return undefined;
   const extra = { fromWhereTab: commonTexts.explore, fromWherePage };

@@ -18,22 +18,25 @@ import { useArticleSearch } from './useArticleSearch.ts';
 const searchCatalogue = (searchText: string, _turn: number) =>
   apiRequest(endpoints.exploreSearch, { query: { searchText } });
 
-/** An answer of no use leaves nothing behind, not even a failure: the next one is to come. */
+/**
+ * True while results are missing without an error. An ignored response also leaves this state, and
+ * another search follows.
+ */
 const isAwaited = (found: unknown, { busy, error }: Pick<Load, 'busy' | 'error'>): boolean =>
   found === undefined && (busy || error === undefined);
 
 interface SearchResultsProps {
   readonly text: string;
-  /** Another one asks again. */
+  /** A new number repeats the search. */
   readonly turn: number;
 }
 
-/** What was found, kind by kind. If one kind could not be searched, the others still show. */
+/** The search results by type. If the search for one type fails, the others are still shown. */
 export function SearchResults({ text, turn }: SearchResultsProps) {
   const catalogue = useLoad(searchCatalogue, text, turn);
   const { pages, articles, total } = useArticleSearch(text);
   const known = useFromStore((state) => state.exploreSearchTileGroups);
-  const groups = catalogue.error === undefined ? known : undefined; // they are of an earlier text
+  const groups = catalogue.error === undefined ? known : undefined; // the store still has the previous results
   const all = useFromStore((state) => state.movements);
   const movements = findMovements(all, text);
 

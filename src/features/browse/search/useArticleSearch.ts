@@ -21,7 +21,10 @@ interface FoundPage extends Found {
   readonly isFirst: boolean;
 }
 
-/** What each text has found, so that a page with all of it needs no second search. */
+/**
+ * The ids of the found articles by search text, so that the page with all results doesn't search
+ * again.
+ */
 const searches = sharedState<Searches, { found: typeof found }>({ byText: new Map() }, { found });
 function found({ byText }: Searches, { text, ids, total, isFirst }: FoundPage): Searches {
   const before = isFirst ? [] : (byText.get(text)?.ids ?? []);
@@ -38,12 +41,12 @@ const searchPages = (text: string) =>
 
 interface ArticleSearch {
   readonly pages: Pages;
-  /** Nothing until the first answer. */
+  /** Undefined until the first response. */
   readonly articles: readonly Article[] | undefined;
   readonly total: number;
 }
 
-/** The articles that the shop finds by a text. */
+/** Searches the shop for articles. */
 export function useArticleSearch(text: string): ArticleSearch {
   const pages = usePages(searchPages, text);
   const known = useFromStore((state) => state.articles);

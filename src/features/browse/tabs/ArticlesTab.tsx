@@ -8,7 +8,7 @@ import { recentArticlePages } from '../articles/articleLists.ts';
 import { ArticleRow } from '../articles/ArticleRow.tsx';
 import { selectRecentArticles, selectSavedArticles } from '../articles/selectArticles.ts';
 
-/** The newest articles; without a tab that is made for the member, the saved ones stand above them. */
+/** The newest articles. If the "For You" tab is disabled, the saved ones are above them. */
 export function ArticlesTab() {
   const pages = usePages(recentArticlePages);
   const preview = useArticlePreview(({ article }) => article);

@@ -26,7 +26,7 @@ const openCoach = ({ id }: Coach) => goTo('coachProfile', { coachId: id });
 
 const Guest = () => <span className={css.guest}>{browseTexts.guest}</span>;
 
-/** The card leads to the coach's page; the button on it introduces the coach. */
+/** A card for a new coach. It opens the coach's page, and its button plays the intro video. */
 const NewCoachCard = ({ coach }: CoachProps) => (
   <div className={css.newCoach}>
     <span className={css.portrait}>

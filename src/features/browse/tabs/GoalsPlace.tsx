@@ -3,13 +3,13 @@ import { painted } from '#host/idle.ts';
 import { recommendedGoalsWishes } from '../openExplore.ts';
 import css from './GoalsPlace.module.css';
 
-/** Stands before the recommended goals, to which a notification may lead. */
+/** A marker above the recommended goals, to which a notification can scroll. */
 export function GoalsPlace() {
   const place = useRef<HTMLDivElement>(null);
   useEffect(
     () =>
       recommendedGoalsWishes.open(async () => {
-        await painted(); // the tab has just been opened
+        await painted(); // wait for the layout of the new tab
         place.current?.scrollIntoView();
       }),
     [],

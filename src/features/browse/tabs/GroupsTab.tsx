@@ -17,11 +17,12 @@ import type { GroupTab } from './tabGroups.ts';
 import { selectTabGroups } from './tabGroups.ts';
 import { Welcome } from './Welcome.tsx';
 
-/** Rows of workouts and programs, and what a tab has before and after them. */
+/** A tab with rows of workouts and programs, and special content above and below them. */
 export function GroupsTab({ tab }: { readonly tab: GroupTab }) {
   const load = useLoad(loadExploreTab, tab, useMemberId());
   const groups = useFromStore(selectTabGroups[tab]);
-  // Articles come from elsewhere: they neither wait alone for what stands above them, nor hide that it failed.
+  // In "For You", articles may load before the recommendations. Show the spinner or the error of
+  // the recommendations anyway.
   const isMissing = useFromStore(
     (state) => tab === 'forYou' && state.explorePersonalizedTileGroups === undefined,
   );

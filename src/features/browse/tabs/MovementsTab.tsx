@@ -16,7 +16,7 @@ import css from './MovementsTab.module.css';
 
 const breadcrumbs = { fromWhereTab: commonTexts.explore, fromWherePage: 'Explore - Movements' };
 
-/** "230+" */
+/** Rounds down to tens, such as "230+". */
 const roughCount = (count: number): string => {
   const tens = Math.floor(count / 10) * 10;
   return tens < count ? `${tens}+` : String(tens);
@@ -49,7 +49,7 @@ function Movements() {
   );
 }
 
-/** Every movement, from A to Z. */
+/** All movements in alphabetical order. */
 export function MovementsTab() {
   const { load, value } = useCatalogue('movements');
   const place = useTopOnChange(useMovementFilters());

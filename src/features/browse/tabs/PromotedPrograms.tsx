@@ -20,11 +20,11 @@ import css from './PromotedPrograms.module.css';
 interface PromotionProps {
   readonly program: Program;
   readonly breadcrumbs: EventBreadcrumbs;
-  /** Told when a key has brought the member here. */
+  /** Called when the program gets the keyboard focus. */
   readonly onReached: () => void;
 }
 
-/** A program on the colour of its own picture. */
+/** A promoted program. The background has the dominant color of its image. */
 function Promotion({ program, breadcrumbs, onReached }: PromotionProps) {
   const { id: programId, name, assetId, promotion } = program;
   const color = useDominantColor(assetId);
@@ -62,14 +62,14 @@ function Promotion({ program, breadcrumbs, onReached }: PromotionProps) {
 
 const none: readonly Program[] = [];
 
-/** Programs as large as the page, which pass by themselves until the member takes over. */
+/** A carousel of promoted programs. It advances automatically until the member swipes. */
 export function PromotedPrograms() {
   const programs = useFromStore(({ promotedPrograms = none }) => promotedPrograms);
   const isVisible = usePageVisible();
   const pages = useRef<HTMLUListElement>(null);
   const [current, show] = useState(0);
   const [isHalted, setHalted] = useState(false);
-  /** Whether it is the member who moves them. */
+  /** True if the member is scrolling, and not the carousel itself. */
   const isByHand = useRef(false);
   const passTo = (page: number) => {
     isByHand.current = false;

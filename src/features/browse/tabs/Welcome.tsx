@@ -12,7 +12,7 @@ import { selectIncompleteIntroInfoVidTiles } from '#store/selectors.ts';
 import { openExploreTab } from '../exploreTabs.ts';
 import css from './Welcome.module.css';
 
-/** Invites to the videos that introduce the trainer, until it is closed. */
+/** Promotes the videos that introduce the trainer, until the member closes it. */
 function Wexal101Ad() {
   const close = () => {
     storeActions().closeWexal101Ad();
@@ -39,7 +39,9 @@ function Wexal101Ad() {
   );
 }
 
-/** What the tab that is made for the member begins with: how to start, later the workout of the day. */
+/**
+ * The top of the "For You" tab: the introduction for new members, and later the workout of the day.
+ */
 export function Welcome({ screenName }: { readonly screenName: string }) {
   const hasClosedAd = useFromStore((state) => state.userSettings?.hasClosedWexal101Ad ?? false);
   const hasVideosLeft = useFromStore(selectIncompleteIntroInfoVidTiles).length > 0;

@@ -15,7 +15,7 @@ interface VideosProps {
   readonly videos: readonly InfoVidTile[];
 }
 
-/** Those that are still to be watched come first, unless that is done. */
+/** The videos that the member hasn't watched, followed by the watched ones. */
 function Videos({ videos }: VideosProps) {
   const left = videos.filter(({ completed }) => !completed);
   const watched = left.length === 0 ? [] : videos.filter(({ completed }) => completed);

@@ -9,7 +9,7 @@ type Groups = readonly TileGroup[];
 const articleGroup = (group: Pick<TileGroup, 'id' | 'title' | 'articles' | 'total'>) =>
   TileGroup.make({ type: 'articles', tiles: [], ...group });
 
-/** Recommendations after which the saved articles stand. */
+/** Ids of the recommendations after which the saved articles are inserted. */
 const anchors: ReadonlySet<string> = new Set([
   'b6dbc53c-4dc8-48d9-a58a-0f36e024b2bc',
   '07708748-eef5-4906-a1f3-deb493339245',
@@ -17,7 +17,10 @@ const anchors: ReadonlySet<string> = new Set([
   '7f9a93ce-571d-4f47-9a48-495a832ba884',
 ]);
 
-/** Without such a row they follow the last one made for the member, else the first with workouts. */
+/**
+ * Returns the position after which the saved articles are inserted: the last of the `anchors`, the
+ * last personal recommendation, or the first row with workouts.
+ */
 export function recommendationAnchorIndex(groups: Groups): number {
   const candidates = [
     groups.findLastIndex(({ id }) => anchors.has(id)),
@@ -27,7 +30,7 @@ export function recommendationAnchorIndex(groups: Groups): number {
   return candidates.find((index) => index >= 0) ?? 0;
 }
 
-/** The rows that are made for the member, with articles among them. */
+/** The rows of the "For You" tab: recommendations with articles between them. */
 export const selectForYouGroups = createMemoizedSelector(
   [
     (state) => state.explorePersonalizedTileGroups,

@@ -22,7 +22,7 @@ test.each<[string, readonly TileGroup[], number]>([
     1,
   ],
   [
-    'the last one made for the member',
+    'the last personal recommendation',
     [
       group('a', 'exploreWorkoutsRecsWithTeg'),
       group('b', 'exploreProgramsRecsWithTeg'),
@@ -30,13 +30,13 @@ test.each<[string, readonly TileGroup[], number]>([
     ],
     1,
   ],
-  ['the first workouts', [group('a', 'banner'), group('b'), group('c')], 1],
-  ['whatever comes first', [group('a', 'programs')], 0],
-])('saved articles follow %s', (_what, groups, index) => {
+  ['the first row with workouts', [group('a', 'banner'), group('b'), group('c')], 1],
+  ['the first row', [group('a', 'programs')], 0],
+])('recommendationAnchorIndex returns the position of %s', (_what, groups, index) => {
   expect(recommendationAnchorIndex(groups)).toBe(index);
 });
 
-test('without recommendations there are still articles', () => {
+test('selectTabGroups returns articles for "For You" even without recommendations', () => {
   const id = 'gid://shopify/Article/1';
   const state = newAppState({
     articles: new Map([[id, Article.make({ id, title: 'Sleep' })]]),
@@ -56,7 +56,7 @@ test.each([
     [SECOND, 'a', 'b'],
     ['a', SECOND, 'b', LAST],
   ],
-])('where no tab is made for the member, their workouts stand among the %j', (own, shown) => {
+])('selectTabGroups adds personal workouts to %j if "For You" is disabled', (own, shown) => {
   const state = newAppState({
     featureFlagOverrides: new Map([['mobile_disable_for_you_tab', true]]),
     explorePersonalizedTileGroups: [group(LAST), group('other'), group(SECOND)],

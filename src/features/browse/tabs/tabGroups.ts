@@ -6,7 +6,7 @@ import { selectForYouGroups } from './forYouGroups.ts';
 
 type Groups = readonly TileGroup[];
 
-// Rows made for the member, which move to other tabs where there is no tab for them.
+// Ids of personal rows, which move to other tabs if the "For You" tab is disabled.
 const PROGRAMS_FOR_YOU = '32b6c12f-7475-4c71-9b66-3e5e6626c611';
 const SECOND_OF_WORKOUTS = '49718e71-c96b-43a0-b658-b7713892f6bb';
 const LAST_OF_WORKOUTS = 'ee3b33fa-dbbb-415e-a944-5c10dd0ae658';
@@ -16,7 +16,7 @@ const selectPersonalized = (state: AppState) => state.explorePersonalizedTileGro
 
 const withId = (groups: Groups = [], id: string) => groups.filter((group) => group.id === id);
 
-/** A tab may have had some of them before. */
+/** Removes the moved rows, which the tab may already contain. */
 const without = (groups: Groups, moved: Groups) =>
   groups.filter(({ id }) => withId(moved, id).length === 0);
 
@@ -42,7 +42,7 @@ const selectProgramGroups = createMemoizedSelector(
 
 export type GroupTab = 'forYou' | 'workout' | 'program' | 'onTheGo';
 
-/** The rows of each tab, once they are known. */
+/** The rows of each tab. Undefined until they have loaded. */
 export const selectTabGroups: Readonly<Record<GroupTab, (state: AppState) => Groups | undefined>> =
   {
     forYou: selectForYouGroups,

@@ -40,11 +40,14 @@ const focuses: readonly (readonly [TargetWorkoutType, string, string])[] = [
   ['full', commonTexts.targetArea('full'), builderTexts.fullBodyFocusDescription],
 ];
 
-/** The shortest preset that has room for it. */
+/** Returns the shortest preset that is at least as long as the duration. */
 const nearestPreset = (seconds = LONGEST * 60): number =>
   presets.find((minutes) => minutes >= Math.floor(seconds / 60)) ?? LONGEST;
 
-/** Has today's workout made anew. It keeps its id and name. */
+/**
+ * Generates a new version of today's workout, with the same id and title, and opens it in the
+ * builder.
+ */
 async function build(here: Here, minutes: number, focus: TargetWorkoutType): Promise<void> {
   const wishes = { targetDuration: minutes * 60, targetWorkoutType: focus };
   const workout = await here.load(async () => {
@@ -73,7 +76,7 @@ async function build(here: Here, minutes: number, focus: TargetWorkoutType): Pro
   });
 }
 
-/** How long today's workout shall be, and what it shall work. */
+/** Customizes the duration and the muscle groups of today's workout. */
 export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScreen'>) {
   useLoad(loadReadiness, useMemberId());
   const readiness = useFromStore((state) => state.muscleReadiness);

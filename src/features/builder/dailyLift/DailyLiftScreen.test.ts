@@ -4,7 +4,7 @@ import { trackedEvents } from '#telemetry/analytics.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-test('a member has today’s workout made anew, and it takes the place of the old one', async () => {
+test('DailyLiftCustomizeScreen generates a new workout, which replaces today’s', async () => {
   const viewed: object[] = [];
   const stop = trackedEvents.open(({ event, properties }) => {
     if (event === 'workoutDetailsViewed') viewed.push(properties);
@@ -40,7 +40,7 @@ test('a member has today’s workout made anew, and it takes the place of the ol
   expect(JSON.stringify(asked.at(-1))).toMatch(/900.*legs/);
 });
 
-test('other movements are made for the same wishes, and leave what the member has written', async () => {
+test('WorkoutDraftScreen generates other movements with the same settings, and keeps the name and description', async () => {
   const app = await openScreen('generatedWorkoutBuilder', {}, { as: 'active-member' });
   await app.tap('45 Min');
   await app.tap('Push');
@@ -60,7 +60,7 @@ test('other movements are made for the same wishes, and leave what the member ha
   expect(JSON.stringify(asked[1])).toMatch(/2700.*push/);
 });
 
-test('without its details today’s workout shows as the home tab knows it', async () => {
+test('DailyLiftScreen shows the data of the home page if the details can’t be loaded', async () => {
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.userWorkout, 500, Infinity);
   const app = await openScreen('dailyLiftScreen', {}, { as: 'active-member', given });
   await app.see('About This Workout');
@@ -69,7 +69,10 @@ test('without its details today’s workout shows as the home tab knows it', asy
 test.each([
   ['that was replaced since', 'active-member', { workoutId: 'yesterday' }],
   ['that they don’t have', 'new-member', {}],
-])('whoever opens a daily workout %s is led to others', async (_which, as, values) => {
-  const app = await openScreen('dailyLiftScreen', values, { as });
-  await app.see('Browse workouts');
-});
+])(
+  'DailyLiftScreen offers other workouts when the member opens one %s',
+  async (_which, as, values) => {
+    const app = await openScreen('dailyLiftScreen', values, { as });
+    await app.see('Browse workouts');
+  },
+);

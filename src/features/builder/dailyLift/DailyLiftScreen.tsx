@@ -71,11 +71,13 @@ function dailyLiftView(state: AppState, workout: Workout): DetailsView {
   };
 }
 
-/** What the home tab has learned of it: enough without a connection. */
+/**
+ * Returns the workout that the home page has loaded. It is shown if the details can't be loaded.
+ */
 const knownDailyLift = ({ dailyLift }: AppState, id = dailyLift?.id) =>
   dailyLift?.id === id && dailyLift?.sets?.length ? dailyLift : undefined;
 
-/** Tells analytics once which workout the member looks at. */
+/** Logs each workout that the member views, once. */
 function useViewedReport(workout: Workout | undefined, breadcrumbs?: EventBreadcrumbs): void {
   const report = useEffectEvent(() => {
     if (!workout) return;
@@ -93,7 +95,7 @@ function useViewedReport(workout: Workout | undefined, breadcrumbs?: EventBreadc
   useEffect(() => report(), [workout?.id]);
 }
 
-/** Makes a workout of the member's own of it. */
+/** Opens a copy of the daily lift in the builder, to save it as a custom workout. */
 const saveAsOwn = (here: Here, workout: Workout): Promise<void> =>
   openDraft(here, {
     howCreated: 'dailyLift',
@@ -106,7 +108,7 @@ const saveAsOwn = (here: Here, workout: Workout): Promise<void> =>
     }),
   });
 
-/** The workout that the cloud has put together for today. */
+/** The details of the workout that the server has generated for today. */
 export function DailyLiftScreen({ workoutId, extra: breadcrumbs }: PageProps<'dailyLiftScreen'>) {
   useCatalogue('movements');
   const load = useLoad(loadDailyLift, workoutId);

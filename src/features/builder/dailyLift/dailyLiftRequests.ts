@@ -9,16 +9,16 @@ import { selectFromStore } from '#store/appStore.ts';
 const requestDailyLift = (cache = false) =>
   apiRequest(endpoints.userWorkouts, { query: { types: 'DailyLift' }, cache });
 
-/** For whoever only has to know that there is one. */
+/** Loads the daily lift if it isn't in the store. The response may come from the cache. */
 export async function loadMissingDailyLift(): Promise<void> {
   if (selectFromStore((state) => state.dailyLift) === undefined) await requestDailyLift(true);
 }
 
-/** Which of the member's workouts is today's, if there is one. Throws if nobody can say. */
+/** Returns the id of today's workout. Undefined if there is none. Throws if the request fails. */
 export const findDailyLiftId = async (): Promise<string | undefined> =>
   bodyOf(await requestDailyLift(), list(Workout))[0]?.id;
 
-/** Today's workout as a whole, or another day's by its id. */
+/** Loads the details of the workout with this id, or of today's. */
 export async function loadDailyLift(id?: string): Promise<Workout | undefined> {
   const workoutId = id ?? (await findDailyLiftId());
   if (workoutId === undefined) return undefined;
@@ -26,7 +26,9 @@ export async function loadDailyLift(id?: string): Promise<Workout | undefined> {
   return bodyOf(answer, Workout);
 }
 
-/** Which muscles it works, and for which wishes it was made. */
+/**
+ * Loads the muscles that the workout trains, and returns the settings that it was generated with.
+ */
 export async function loadDailyLiftExtras(userId: string, workoutId: string | undefined) {
   if (workoutId === undefined) return undefined;
   const [wishes] = await Promise.all([

@@ -16,7 +16,7 @@ const muscles: Readonly<Record<TargetWorkoutType, readonly MuscleGroup[]>> = {
   full: [...push, ...pull, ...legs],
 };
 
-/** How rested the muscles are that a workout would work. */
+/** Returns the readiness of the muscles that a workout with this focus trains. */
 export const focusMuscles = (
   readiness: readonly MuscleGroupUtilization[] = [],
   focus: TargetWorkoutType | undefined,
@@ -29,7 +29,7 @@ const readinessTexts: Readonly<Record<Readiness, string>> = {
   ready: commonTexts.fresh,
 };
 
-/** Muscles that work together are as ready as the most tired of them. */
+/** Returns the readiness of the least rested muscle as text. */
 export function readinessText(muscles: readonly MuscleGroupUtilization[]): string | undefined {
   if (muscles.length === 0) return undefined;
   const least = Math.min(...muscles.map(({ value }) => value));

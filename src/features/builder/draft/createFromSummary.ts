@@ -22,12 +22,15 @@ const logOpened = (): void =>
 
 const known = (id: string) => selectFromStore(({ workouts }) => workouts?.get(id));
 
-/** One that can't be had counts as one that is gone. */
+/** Loads a workout into the store. A failure is ignored: the caller then treats it as deleted. */
 async function loadWorkout(workoutId: string): Promise<void> {
   await apiRequest(endpoints.workoutDetails, { params: { workoutId } });
 }
 
-/** Opens a workout that was done as one of the member's own. Free exercise is put together from its sets. */
+/**
+ * Opens a completed workout in the builder, as a new custom workout. A free lift has no planned
+ * sets, so they are created from the performed ones.
+ */
 export const createCustomWorkoutFromSummary = ({
   workoutId,
   movementSets = [],

@@ -18,12 +18,12 @@ import { pickerFilters } from '../pickers/pickerFilters.ts';
 import { emptyDraft, growsTooLong, isEmptyDraft } from './draft.ts';
 import { toSets } from './draftSets.ts';
 
-// The one workout that the member is building. It is on this phone alone until they save it.
+// The one workout that the member is building. It is only stored on this phone until it is saved.
 
 export const readDraft = (): DraftWorkout =>
   selectFromStore(({ draftWorkout }) => draftWorkout) ?? emptyDraft;
 
-/** A page that is on its way out still shows what it had. */
+/** Returns the draft. While the page closes, it keeps returning the last one. */
 export function useCurrentDraft(): DraftWorkout {
   const known = useFromStore(({ draftWorkout }) => draftWorkout);
   const [last, keep] = useState(known ?? emptyDraft);
@@ -47,12 +47,13 @@ async function askForDuration(sets: readonly WorkoutSet[]): Promise<number | und
 
 let newest: object | undefined;
 
-/** Only the answer to the newest question counts. */
+/** Estimates the duration of the draft. Only the response to the latest request is used. */
 async function estimateDuration(draft: DraftWorkout): Promise<void> {
   const session = currentSession();
   const mine = (newest = {});
   estimate.actions.told(true);
-  await painted(); // what was dropped has to lie there before a hundred sets are written down
+  // Let the browser show the change first: writing 100 sets takes long.
+  await painted();
   const duration = await askForDuration(toSets(draft));
   if (newest !== mine || session.aborted) return;
   estimate.actions.told(false);
@@ -60,7 +61,7 @@ async function estimateDuration(draft: DraftWorkout): Promise<void> {
   if (present) storeActions().changeDraftWorkout(change(present, { duration }));
 }
 
-/** Asks once more how long it takes, as soon as there is a connection, if nobody could tell. */
+/** Requests a missing duration estimate, now and when the phone is online again. */
 export function useMissingEstimate(): void {
   useEffect(() => {
     const ask = () => {
@@ -74,7 +75,7 @@ export function useMissingEstimate(): void {
   }, []);
 }
 
-/** `changeDraft((draft) => addEmptyBlock(draft))` */
+/** Changes the draft in the store: `changeDraft((draft) => addEmptyBlock(draft))` */
 export function changeDraft(step: (draft: DraftWorkout) => DraftWorkout): DraftWorkout {
   const before = readDraft();
   const after = step(before);
@@ -83,7 +84,7 @@ export function changeDraft(step: (draft: DraftWorkout) => DraftWorkout): DraftW
   return after;
 }
 
-/** Begins with another workout. No answer about the last one counts any more. */
+/** Starts with another workout. Pending estimates for the previous one are ignored. */
 export function replaceDraft(draft: DraftWorkout): void {
   newest = undefined;
   estimate.actions.told(false);
@@ -95,7 +96,10 @@ export function replaceDraft(draft: DraftWorkout): void {
 export const showSetLimitDialog = (): Promise<undefined> =>
   tell(builderTexts.setLimitReached, builderTexts.setLimitReachedDialogContent);
 
-/** The same for a step that may make the workout too long: then it says so, and nothing changes. */
+/**
+ * Like `changeDraft`. If the change would exceed the set limit, shows a message instead and returns
+ * undefined.
+ */
 export function changeWithinLimit(
   step: (draft: DraftWorkout) => DraftWorkout,
 ): DraftWorkout | undefined {
@@ -105,7 +109,7 @@ export function changeWithinLimit(
   return undefined;
 }
 
-/** Forgets the draft: it is saved, or the member wants it no more. */
+/** Removes the draft after it was saved or discarded. */
 export function dropDraft(): void {
   newest = undefined;
   estimate.actions.told(false);

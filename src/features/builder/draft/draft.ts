@@ -2,10 +2,10 @@ import { BlockData, BlockItemData, DraftWorkout } from '#models/builder/draft.ts
 import { restMovementId } from '#models/catalogue/movementValues.ts';
 import { change } from '#models/kernel/record.ts';
 
-// What a member does to the workout that they are building: each step gives a new draft. A block is done
-// round after round; its items are movements and rests, with a value for each of their sets.
+// Functions that edit a draft workout. Each returns a new draft. The sets of a block are done in
+// rounds. Its items are movements and rests, with a value for each set.
 
-/** Of movements, and again of rests. */
+/** Maximum number of sets in a workout. Movements and rests are counted separately. */
 const SET_LIMIT = 50;
 const USUAL_SETS = 3;
 
@@ -22,7 +22,7 @@ export const isRest = ({ movement }: BlockItemData): boolean => movement?.id ===
 export const itemSetCount = ({ numReps, duration, unknownSets }: BlockItemData): number =>
   (numReps ?? duration ?? unknownSets ?? []).length;
 
-/** With the warm-up. */
+/** Returns the number of sets in a block, including the warm-up. */
 export const blockSetCount = ({
   blockItems = [],
   fallbackNumSets = USUAL_SETS,
@@ -32,11 +32,11 @@ export const blockSetCount = ({
 export const blockHasWarmUp = ({ blockItems = [] }: BlockData): boolean =>
   blockItems.some((item) => item.startWithWarmUp);
 
-/** In a block of which some items may begin with a warm-up, and others not. */
+/** Returns the number of sets without the warm-up. Only some items of a block may have one. */
 export const setsAfterWarmUp = ({ blockItems = [] }: BlockData): number =>
   Math.max(...blockItems.map((item) => itemSetCount(item) - Number(item.startWithWarmUp ?? false)));
 
-/** How many sets another item of the block begins with: at least one. */
+/** Returns the number of sets for a new item of the block, at least 1. */
 export const workingSetCount = (block: BlockData): number =>
   blockHasWarmUp(block) ? Math.max(setsAfterWarmUp(block), 1) : blockSetCount(block);
 
@@ -51,7 +51,10 @@ function countSets({ blocks }: DraftWorkout, areRests: boolean): number {
 export const wouldExceedSetLimit = (draft: DraftWorkout, sets: number, areRests = false): boolean =>
   countSets(draft, areRests) + sets > SET_LIMIT;
 
-/** Whether a step makes a workout longer than any may be. One that already is can still be shortened. */
+/**
+ * True if a change makes the workout exceed the set limit. A workout that is already too long can
+ * still be shortened.
+ */
 export const growsTooLong = (before: DraftWorkout, after: DraftWorkout): boolean =>
   [false, true].some((areRests) => {
     const count = countSets(after, areRests);
@@ -64,7 +67,7 @@ function resizeList<Value>(values: readonly Value[] | undefined, length: number)
   return [...values.slice(0, length), ...Array<Value>(added).fill(values.at(-1)!)];
 }
 
-/** Its last set is repeated or left out; the warm-up stays, and does not count. */
+/** Changes the number of sets, without the warm-up. The last set is repeated or removed. */
 export function resizeItemSets(item: BlockItemData, workingSets: number): BlockItemData {
   const length = workingSets + Number(item.startWithWarmUp ?? false);
   return change(item, {
@@ -96,7 +99,7 @@ export const setBlockSetCount = (draft: DraftWorkout, at: number, sets: number):
     }),
   );
 
-/** How many sets a block can have besides its warm-up. */
+/** Returns the maximum number of sets in a block, without the warm-up. */
 export function maxBlockSetCount(draft: DraftWorkout, at: number): number {
   let sets = workingSetCount(draft.blocks[at]!);
   while (sets < SET_LIMIT && !growsTooLong(draft, setBlockSetCount(draft, at, sets + 1))) sets++;
@@ -114,7 +117,7 @@ export function addBlockItems(
   return changeItems(ready, at, (before) => [...before, ...items]);
 }
 
-/** Puts an item in the place of the one with the same id. */
+/** Replaces the item that has the same id. */
 export const updateItem = (draft: DraftWorkout, at: number, item: BlockItemData): DraftWorkout =>
   changeItems(draft, at, (items) => items.map((one) => (one.id === item.id ? item : one)));
 
@@ -130,13 +133,16 @@ export const removeBlock = (draft: DraftWorkout, at: number): DraftWorkout =>
 export const moveBlock = (draft: DraftWorkout, from: number, to: number): DraftWorkout =>
   change(draft, { blocks: draft.blocks.toSpliced(from, 1).toSpliced(to, 0, draft.blocks[from]!) });
 
-/** Where an item stands. */
+/** The position of an item: the index of its block, and its index in the block. */
 export interface ItemPlace {
   readonly block: number;
   readonly item: number;
 }
 
-/** `to` counts as if the item were gone already. In another block it gets as many sets as that has. */
+/**
+ * Moves an item. `to` is its position after it was removed from the old one. In another block, the
+ * item gets the number of sets of that block.
+ */
 export function moveBlockItem(draft: DraftWorkout, from: ItemPlace, to: ItemPlace): DraftWorkout {
   const item = draft.blocks[from.block]!.blockItems![from.item]!;
   const moved =
@@ -145,7 +151,7 @@ export function moveBlockItem(draft: DraftWorkout, from: ItemPlace, to: ItemPlac
   return changeItems(taken, to.block, (items) => items.toSpliced(to.item, 0, moved));
 }
 
-/** The neighbouring place of an item, also across blocks: what a drag does, in steps. */
+/** Returns the position one step up or down, which may be in the next block. */
 export function neighbouringPlace(
   { blocks }: DraftWorkout,
   { block, item }: ItemPlace,

@@ -11,7 +11,7 @@ const rowing = Movement.make({
 });
 const movements = new Map([squat, rowing].map((one) => [one.id, one]));
 
-test('what was done without a plan can be done again, in even rounds', () => {
+test('setsFromPerformed creates a workout from a free lift, with the same number of sets for each movement', () => {
   const done = (repCount: number, more = {}) =>
     MovementSet.make({ repCount, eccWeight: 5, ...more });
   const sets = setsFromPerformed(

@@ -5,7 +5,7 @@ import { usesSpringResistance, usesZephynResistance } from '#models/catalogue/mo
 
 const USUAL_LEVEL = 5;
 
-/** What a member did of a movement in a workout, set by set. */
+/** The sets of one movement that the member has completed in a workout. */
 interface Performed {
   readonly movementId: string;
   readonly blockNumber?: number | undefined;
@@ -19,7 +19,7 @@ interface Place {
   readonly setGroup: number;
 }
 
-/** A set to do, after one that was done. */
+/** Returns a planned set that repeats a completed one. */
 function workoutSetFromPerformedSet(
   movement: Movement,
   set: MovementSet,
@@ -45,7 +45,10 @@ function workoutSetFromPerformedSet(
   });
 }
 
-/** A workout like the one that was done, for what had no plan. Who did fewer sets repeats the last. */
+/**
+ * Returns the sets of a workout that repeats a free lift. If a movement has fewer sets than others,
+ * its last set is repeated.
+ */
 export function setsFromPerformed(
   performed: readonly Performed[],
   movements: ReadonlyMap<string, Movement>,

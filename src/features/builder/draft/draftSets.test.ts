@@ -25,7 +25,7 @@ const reps = (of: Movement, numReps: readonly number[], more: Partial<BlockItemD
 const pause = (...duration: readonly number[]) =>
   BlockItemData.make({ id: 'rest', movement: rest, duration });
 
-/** "squat 10", in the order in which it is done; "*" is a warm-up. */
+/** Returns the sets in order, as in "squat 10". "*" marks a warm-up. */
 const told = (draft: DraftWorkout) =>
   toSets(draft).map(
     ({ movementId, prescribedReps, prescribedDuration, warmUp }) =>
@@ -34,27 +34,27 @@ const told = (draft: DraftWorkout) =>
 
 test.each([
   [
-    'a warm-up comes before the rounds that all do',
+    'puts a warm-up before the rounds of all movements',
     draftOf([reps(squat, [8, 10, 9], { startWithWarmUp: true }), reps(row, [5, 4])]),
     ['squat 8*', 'squat 10', 'row 5', 'squat 9', 'row 4'],
   ],
   [
-    'and takes no set from the others',
+    'doesn’t count a warm-up as a set of the other movements',
     draftOf([reps(squat, [8, 10], { startWithWarmUp: true }), reps(row, [5, 4])]),
     ['squat 8*', 'squat 10', 'row 5', 'row 4'],
   ],
   [
-    'nobody rests when all is done',
+    'leaves out rests after the last movement',
     draftOf([reps(squat, [10, 9]), pause(30, 30)], [pause(60, 60)]),
     ['squat 10', 'rest 30', 'squat 9'],
   ],
   [
-    'who has fewer sets than others leaves the last rounds out',
+    'leaves a movement with fewer sets out of the last rounds',
     draftOf([reps(squat, [3, 2, 1]), reps(row, [5])]),
     ['squat 3', 'row 5', 'squat 2', 'squat 1'],
   ],
-  ['rests alone are no workout', draftOf([pause(30, 30)], []), []],
-])('%s', (_what, draft, sets) => expect(told(draft)).toEqual(sets));
+  ['returns nothing if there are only rests', draftOf([pause(30, 30)], []), []],
+])('toSets %s', (_what, draft, sets) => expect(told(draft)).toEqual(sets));
 
 function anyItem(random: Random, movementOfIt: Movement, hasWarmUp: boolean, rounds: number) {
   const isRest = movementOfIt === rest;
@@ -87,7 +87,7 @@ test.each([
   [false, [10, 8, 8]],
   [true, [20, 16, 16]],
 ])(
-  'drop sets go on to the end, and the warm-up is lighter (alternating: %s)',
+  'toSets repeats drop sets for all rounds, and makes the warm-up lighter (alternating: %s)',
   (isAlternating, done) => {
     const lunge = change(squat, { isAlternating });
     const sets = toSets(
@@ -99,7 +99,7 @@ test.each([
   },
 );
 
-test('what is saved comes back as it was', () => {
+test('fromSets restores the blocks of a saved workout', () => {
   const random = randomFrom('drafts');
   for (let turn = 0; turn < 300; turn++) {
     const draft = draftOf(...Array.from({ length: random.between(1, 4) }, () => anyBlock(random)));
@@ -110,7 +110,7 @@ test('what is saved comes back as it was', () => {
   }
 });
 
-test('a movement that was withdrawn is saved as it came, and moves with its block', () => {
+test('toSets keeps the sets of an unknown movement, and numbers them with their block', () => {
   const old = WorkoutSet.make({ movementId: 'gone', prescribedReps: 7, calibration: true });
   const sets = [1, 2].map((round) => ({ ...old, blockNumber: 4, repetition: round, setGroup: 1 }));
   const blocks = fromSets(sets, movements);

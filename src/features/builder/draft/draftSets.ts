@@ -8,13 +8,14 @@ import { change } from '#models/kernel/record.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 import { blockHasWarmUp, isRest, itemSetCount, resizeItemSets, workingSetCount } from './draft.ts';
 
-// The cloud knows a workout as a list of sets, in the order in which they are done.
+// Converts between the blocks of a draft and the list of sets that the server stores, in the order
+// in which they are done.
 
 const DROP_SET_REPS = { working: 8, warmUp: 10 };
 
 const isMove = (item: BlockItemData): boolean => !isRest(item);
 
-/** What is to be done in one set of an item; its first is number 1. */
+/** Returns one set of an item. The first set has the number 1. */
 function setOf(item: BlockItemData, number: number): WorkoutSet {
   const { movement, numReps, duration, weightModes, assistanceMode, unknownSets } = item;
   if (unknownSets) return unknownSets[number - 1]!;
@@ -45,7 +46,8 @@ function setsOfBlock(block: BlockData, blockNumber: number, isLast: boolean) {
   const warmUpRounds = Number(blockHasWarmUp(block));
   const firstRound = (item: BlockItemData) => (item.startWithWarmUp ? 1 : 1 + warmUpRounds);
   const rounds = Math.max(...items.map((item) => firstRound(item) + itemSetCount(item) - 1));
-  // Nobody rests once all is done; but a rest that has no other round would be lost.
+  // A workout doesn't end with a rest. But a rest with a single set is kept, because otherwise it
+  // would be lost.
   const end = isLast ? items.findLastIndex(isMove) + 1 : items.length;
   const sets = Array.from({ length: rounds }, (_, at) => at + 1).flatMap((round) =>
     items.flatMap((item, at) => {
@@ -61,14 +63,17 @@ function setsOfBlock(block: BlockData, blockNumber: number, isLast: boolean) {
   return sets.map((set, at) => change(set, { blockStart: at === 0 }));
 }
 
-/** Empty blocks are left out, and so are those after the last movement. */
+/**
+ * Returns the sets of all blocks. Empty blocks are left out, and so are blocks after the last
+ * movement.
+ */
 export function toSets({ blocks }: DraftWorkout): readonly WorkoutSet[] {
   const end = blocks.findLastIndex(({ blockItems = [] }) => blockItems.some(isMove)) + 1;
   const kept = blocks.slice(0, end).filter(({ blockItems = [] }) => blockItems.length > 0);
   return kept.flatMap((block, at) => setsOfBlock(block, at + 1, at === kept.length - 1));
 }
 
-/** What the cloud is sent. */
+/** Returns the workout that is sent to the server. */
 export function toWorkout(draft: DraftWorkout): Workout {
   const { id, title, description, assetId, coachId, parentWorkout: parent } = draft;
   return Workout.make({
@@ -87,13 +92,16 @@ export function toWorkout(draft: DraftWorkout): Workout {
 
 type Movements = ReadonlyMap<string, Movement>;
 
-/** The sets that have something in common, in the order in which it first occurs. */
+/** Groups the sets by a key, in the order in which the keys first occur. */
 function grouped<Key>(sets: readonly WorkoutSet[], keyOf: (set: WorkoutSet) => Key) {
   const keys = [...new Set(sets.map(keyOf))];
   return keys.map((key) => sets.filter((set) => keyOf(set) === key));
 }
 
-/** One value a set. What is missing is as in the set that tells it; nothing if none does. */
+/**
+ * Returns one value for each set. Missing values are filled with the first existing one. Undefined
+ * if there is none.
+ */
 function valuesOf(values: readonly (number | undefined)[]): readonly number[] | undefined {
   const known = values.find((value) => value !== undefined);
   return known === undefined ? undefined : values.map((value) => value ?? known);
@@ -133,7 +141,7 @@ function toItem(sets: readonly WorkoutSet[], movements: Movements): BlockItemDat
   });
 }
 
-/** A rest at the end has lost its last round on the way to the cloud. */
+/** Restores the last round of a rest at the end, which `toSets` has left out. */
 function withWholeRests(block: BlockData): BlockData {
   const items = block.blockItems ?? [];
   const end = items.findLastIndex(isMove);
@@ -145,10 +153,10 @@ function withWholeRests(block: BlockData): BlockData {
   });
 }
 
-/** The way back: the same blocks, with new ids for what is in them. */
+/** Restores the blocks from the sets of a workout. Their items get new ids. */
 export function fromSets(sets: readonly WorkoutSet[], movements: Movements): readonly BlockData[] {
   const blocks = grouped(sets, ({ blockNumber }) => blockNumber).map((ofBlock) => {
-    // Older workouts don't say which sets belong together.
+    // Older workouts have no `setGroup`, so group their sets by movement.
     const items = grouped(ofBlock, ({ setGroup, movementId }) => setGroup ?? movementId);
     const inOrder = items.toSorted(
       ([one], [other]) => (one!.setGroup ?? 0) - (other!.setGroup ?? 0),

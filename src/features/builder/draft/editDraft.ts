@@ -13,7 +13,7 @@ import {
   removeItem,
 } from './draft.ts';
 
-// The steps that analytics hear of. All others go straight through `changeDraft`.
+// The changes that are logged to analytics. All others call `changeDraft` directly.
 
 const aboutBlocks = ({ id, title, blocks }: DraftWorkout) => ({
   WorkoutId: id,
@@ -44,7 +44,7 @@ function logAdded(draft: DraftWorkout, item: BlockItemData): void {
   });
 }
 
-/** Gives whether there was room for them. */
+/** Adds items to a block. Returns false if they would exceed the set limit. */
 export function addItems(block: number, items: readonly BlockItemData[]): boolean {
   const draft = changeWithinLimit((before) => addBlockItems(before, block, items));
   if (!draft) return false;

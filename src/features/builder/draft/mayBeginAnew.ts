@@ -4,7 +4,10 @@ import { commonTexts } from '#l10n/common.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { actionsFor } from '../actionsFor.ts';
 
-/** There is one draft only. Asks before another one takes the place of what was never saved. */
+/**
+ * Returns true if the current draft can be replaced. Asks the member first if it has unsaved
+ * changes.
+ */
 export async function mayBeginAnew(here: Here): Promise<boolean> {
   const draft = selectFromStore(({ draftWorkout }) => draftWorkout);
   if (!draft?.blocks.some(({ blockItems = [] }) => blockItems.length > 0)) return true;

@@ -10,7 +10,7 @@ import { readDraft, replaceDraft } from './currentDraft.ts';
 import { emptyDraft } from './draft.ts';
 import { fillDraft, openDraft } from './openDraft.ts';
 
-test('a workout for which the member did not wait leaves their next draft alone', async () => {
+test('fillDraft doesn’t replace the draft if the member cancels while the workout is loading', async () => {
   const wait = new AbortController();
   const filling = fillDraft(Workout.make({ title: 'Arms' }), { howCreated: 'custom' }, wait.signal);
   wait.abort();
@@ -19,7 +19,7 @@ test('a workout for which the member did not wait leaves their next draft alone'
   expect(readDraft().title).toBe('Legs');
 });
 
-test('another workout takes the place of one that was never saved only if the member wants it', async () => {
+test('openDraft replaces an unsaved workout only if the member confirms', async () => {
   const app = await openScreen('workoutPicker', {}, { as: 'active-member' });
   const movement = Movement.make({ id: 'squat', name: 'Squat', onMachine: true, countReps: true });
   const blocks = [BlockData.make({ blockItems: [BlockItemData.make({ movement })] })];
@@ -36,7 +36,7 @@ test('another workout takes the place of one that was never saved only if the me
   }
 });
 
-test('a workout without a title can be copied like any other', async () => {
+test('openDraft can copy a workout without a title', async () => {
   const [workout] = startWorld().members.get('active-member')!.customWorkouts;
   const untitled = change(workout!, { title: undefined });
   const app = await openScreen('workoutPicker', {}, { as: 'active-member' });

@@ -28,7 +28,9 @@ const missingIn = (sets: readonly WorkoutSet[]): readonly string[] => {
   return [...ids].filter((id) => !known.has(id));
 };
 
-/** A movement that the catalogue has no more may still be known by its id. */
+/**
+ * Loads the movements of a workout. Those that are no longer in the catalog are requested by id.
+ */
 async function loadMovementsOf(sets: readonly WorkoutSet[]): Promise<void> {
   if (missingIn(sets).length === 0) return;
   succeeded(await apiRequest(endpoints.movements, { cache: true }));
@@ -37,7 +39,7 @@ async function loadMovementsOf(sets: readonly WorkoutSet[]): Promise<void> {
   );
 }
 
-/** Lists tell less of a workout than it has. */
+/** Loads the full workout if it comes from a list, which has no sets. */
 async function wholeWorkout(workout: Workout): Promise<Workout> {
   const { id, sets = [] } = workout;
   if (sets.length > 0 || id === undefined) return workout;
@@ -46,17 +48,17 @@ async function wholeWorkout(workout: Workout): Promise<Workout> {
 
 export interface FillOptions {
   readonly howCreated: HowCreated | undefined;
-  /** Saving makes another workout of it. */
+  /** True if the workout is saved as a new one. */
   readonly isCopy?: boolean | undefined;
-  /** In place of the workout's own. */
+  /** Replaces the title of the workout. */
   readonly title?: string | undefined;
-  /** What the member has made of the draft before: it is not saved yet. */
+  /** Texts and coach from the current draft, which replace those of the workout. */
   readonly kept?: Pick<DraftWorkout, 'title' | 'description' | 'coachId'> | undefined;
-  /** What the generator was asked for, to ask it again. */
+  /** The settings that the workout was generated with. Needed to generate it again. */
   readonly wishes?: GeneratorWishes | undefined;
 }
 
-/** A workout in the form in which it is built. Throws if not all its movements can be known. */
+/** Converts a workout to a draft. Throws if its movements can't be loaded. */
 export async function toDraft(given: Workout): Promise<DraftWorkout> {
   const workout = await wholeWorkout(given);
   const { id, title, description, duration, assetId, coachId, sets = [] } = workout;
@@ -65,18 +67,19 @@ export async function toDraft(given: Workout): Promise<DraftWorkout> {
   const blocks = known.length > 0 ? known : emptyDraft.blocks;
   const about = { id, title, description, duration, assetId, coachId };
   const draft = DraftWorkout.make({ ...about, blocks });
-  // Its sets in the form in which they would be saved: so it shows whether the member changed any.
+  // Convert the original sets like those of a draft, so that a comparison finds only changes by the
+  // member.
   return change(draft, { parentWorkout: change(workout, { sets: toSets(draft) }) });
 }
 
-/** Puts a workout in the place of the draft. */
+/** Replaces the draft with a workout. */
 export async function fillDraft(
   given: Workout,
   { howCreated, isCopy = false, title, kept, wishes }: FillOptions,
   left?: AbortSignal,
 ): Promise<void> {
   const draft = await toDraft(given);
-  if (left?.aborted) return; // there may be another draft by now
+  if (left?.aborted) return; // the member may have opened another draft
   replaceDraft(
     change(draft, {
       id: isCopy ? undefined : draft.id,
@@ -90,10 +93,10 @@ export async function fillDraft(
 }
 
 interface DraftSource extends FillOptions {
-  /** Without it the member begins with nothing but a title. */
+  /** Undefined for a new, empty workout. */
   readonly workout?: Workout | undefined;
   readonly fromWhere?: string | undefined;
-  /** The page from which it is opened closes. */
+  /** True if the builder replaces the current page. */
   readonly isInPlace?: boolean;
 }
 
@@ -109,7 +112,7 @@ export async function openDraft(
     await here.load((back) => fillDraft(workout, options, back)).catch(refuseWith(failure));
   else replaceDraft(change(emptyDraft, { title, howCreated }));
   const values = { howCreated, isDuplicate: isCopy, title, fromWhere };
-  // There is one draft: a second builder would leave the first without any.
+  // Return to the builder if it is open: two builders would edit the same draft.
   if (currentStack().pages.some(({ name }) => name === 'workoutDraft')) here.go(returnToDraft);
   else if (isInPlace) here.replace('workoutDraft', values);
   else here.goTo('workoutDraft', values);

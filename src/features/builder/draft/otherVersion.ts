@@ -12,42 +12,50 @@ import { loadOwnWorkout } from '../loadOwnWorkout.ts';
 import { titleOfCopy } from '../names.ts';
 import { toDraft } from './openDraft.ts';
 
-/** What has become of a workout elsewhere since its draft began: members have more than one phone. */
+/**
+ * The version of a workout that was changed or deleted on another phone since the draft was opened.
+ */
 export interface OtherVersion {
-  /** Nothing if it was deleted. */
+  /** Undefined if the workout was deleted. */
   readonly present: DraftWorkout | undefined;
 }
 
-/** What would be lost by saving the draft, if anything. */
+/**
+ * Returns the version on the server if saving the draft would overwrite changes from another phone.
+ */
 export async function findOtherVersion(draft: DraftWorkout): Promise<OtherVersion | undefined> {
   const { id, parentWorkout } = draft;
   if (id === undefined) return undefined;
   const workout = await loadOwnWorkout(id);
   if (!workout) return { present: undefined };
   const present = await toDraft(workout);
-  // It may be there as it is here: the answer to a first try was lost.
+  // If the server already has the draft, only the response to an earlier save was lost.
   const isOther = wouldChange(parentWorkout, present) && wouldChange(present.parentWorkout, draft);
   return isOther ? { present } : undefined;
 }
 
 /**
- * The id under which a new workout is in the cloud already: the answer to a first try was lost, or the app died
- * before it could forget the draft.
+ * Returns the id of a new workout that the server already has, because the response to the first
+ * try was lost or the app was closed before it removed the draft. Undefined if the draft wasn't
+ * sent yet: then an identical workout is another copy.
  */
 export async function findFirstTry(draft: DraftWorkout): Promise<string | undefined> {
-  if (draft.id !== undefined) return undefined;
+  if (draft.id !== undefined || !draft.isSent) return undefined;
   await apiRequest(endpoints.userWorkouts);
   const own = selectFromStore((state) => state.userWorkouts);
   const alike = own?.find(({ title }) => title === draft.title);
   if (!alike) return undefined;
   const { parentWorkout } = await toDraft(alike);
-  const { assetId = alike.assetId } = draft; // the cloud chooses a picture where there is none
+  const { assetId = alike.assetId } = draft; // the server adds a missing image
   return wouldChange(parentWorkout, change(draft, { assetId })) ? undefined : alike.id;
 }
 
 type Choice = 'replace' | 'copy';
 
-/** Lets the member say what becomes of the two versions, and gives the draft as it is to be saved. */
+/**
+ * Lets the member choose between the two versions. Returns the draft to save, which has no id if it
+ * becomes a copy.
+ */
 export async function settleVersions(
   here: Here,
   draft: DraftWorkout,

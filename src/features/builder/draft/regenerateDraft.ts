@@ -6,7 +6,7 @@ import { generateWorkout } from '../generateWorkout.ts';
 import type { FillOptions } from './openDraft.ts';
 import { fillDraft } from './openDraft.ts';
 
-/** Puts another workout into the draft, for the same wishes. */
+/** Replaces the draft with a newly generated workout that has the same settings. */
 function regenerate(
   here: Here,
   draft: DraftWorkout,
@@ -25,13 +25,13 @@ function regenerate(
   });
 }
 
-/** For a draft that the generator has made. What the member has written stays. */
+/** Generates new movements for a generated draft. The title, description and coach stay. */
 export function refreshMovements(here: Here, draft: DraftWorkout): Promise<void> {
   const { title, description, coachId } = draft;
   const changes = { id: undefined, createdSource: 'workoutGenerator' } as const;
   return regenerate(here, draft, changes, { title, description, coachId });
 }
 
-/** For today's workout. It keeps its name. */
+/** Generates a new version of today's workout. The title stays. */
 export const rebuildDailyLift = (here: Here, draft: DraftWorkout): Promise<void> =>
   regenerate(here, draft, { title: draft.title, type: 'dailyLift', createdSource: 'dailyLift' });

@@ -2,7 +2,10 @@ import { currentStack } from '#navigation/currentStack.ts';
 import { replacePage, returnTo } from '#navigation/navigator.ts';
 import { readDraft } from './currentDraft.ts';
 
-/** Closes all that was opened over the builder. After a reload it may not lie below. */
+/**
+ * Closes the pages above the builder. If the builder isn't open, for example after a reload,
+ * replaces the current page with it.
+ */
 export function returnToDraft(): void {
   if (returnTo('workoutDraft')) return;
   replacePage(currentStack().pages.at(-1)!, 'workoutDraft', { howCreated: readDraft().howCreated });

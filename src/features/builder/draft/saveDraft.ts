@@ -5,6 +5,7 @@ import type { Here } from '#design/screen/here.ts';
 import { TaskOver } from '#design/screen/here.ts';
 import { Refusal, refuseWith } from '#design/screen/refusal.ts';
 import { findAgain } from '#features/browse/filters/filterState.ts';
+import { hasNetworkConnection } from '#host/connectivity.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -13,6 +14,7 @@ import { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
+import { storeActions } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { findDailyLiftId } from '../dailyLift/dailyLiftRequests.ts';
 import { readDraft } from './currentDraft.ts';
@@ -35,7 +37,7 @@ function logSaved(draft: DraftWorkout, savedId: string): void {
   });
 }
 
-/** Sends a workout to the cloud, and gives the id under which it is there. */
+/** Saves a workout on the server, and returns its id. */
 async function saveWorkout(workout: Workout): Promise<string> {
   const { id } = workout;
   const body = Workout.write(workout);
@@ -44,17 +46,31 @@ async function saveWorkout(workout: Workout): Promise<string> {
       ? apiPost(endpoints.userWorkouts, { body })
       : apiPut(endpoints.userWorkout, { params: { id }, body })),
   );
-  // It is there by now, whether or not the new list comes.
+  // The workout is saved, so ignore a failure to load the new list.
   await apiRequest(endpoints.userWorkouts);
-  findAgain('customWorkouts'); // it may pass the filters now, or no more
+  findAgain('customWorkouts'); // the change may affect the filter results
   return id ?? textAt(saved.body, 'id') ?? '';
 }
 
-/** Asks before another version of the workout is lost, unless the member has said what becomes of it. */
+/** Marks a new workout, so that the next try finds it on the server if the response gets lost. */
+function markSent(draft: DraftWorkout): void {
+  const isPresent = readDraft() === draft; // another tab may have replaced it
+  if (draft.id === undefined && isPresent && hasNetworkConnection())
+    storeActions().changeDraftWorkout(change(draft, { isSent: true }));
+}
+
+/**
+ * Saves the draft. If the workout was changed on another phone, first lets the member choose a
+ * version, unless `isSettled` is true.
+ */
 async function saveVersion(here: Here, draft: DraftWorkout, isSettled = false): Promise<string> {
   const findThere = async () => (await findOtherVersion(draft)) ?? (await findFirstTry(draft));
-  const save = async () =>
-    (isSettled ? undefined : await findThere()) ?? saveWorkout(toWorkout(draft));
+  const save = async () => {
+    const existing = isSettled ? undefined : await findThere();
+    if (existing !== undefined) return existing;
+    markSent(draft);
+    return saveWorkout(toWorkout(draft));
+  };
   const saved = await here
     .save(save, { mustStay: true })
     .catch(refuseWith([commonTexts.error, builderTexts.saveDraftWorkoutError]));
@@ -64,7 +80,10 @@ async function saveVersion(here: Here, draft: DraftWorkout, isSettled = false): 
   return saved;
 }
 
-/** Makes the draft one of the member's workouts, and gives its id: another one if it becomes a copy. */
+/**
+ * Saves the draft as a custom workout, and returns its id. The id is a new one if the draft becomes
+ * a copy.
+ */
 export async function saveDraft(here: Here): Promise<string> {
   const draft = readDraft();
   if (toSets(draft).length === 0)
@@ -80,7 +99,7 @@ async function putDailyLift(draft: DraftWorkout): Promise<string> {
   return id;
 }
 
-/** Makes the draft today's workout. Who doesn't want that after all ends the task. */
+/** Replaces today's workout with the draft. Ends the task if the member doesn't confirm. */
 export async function saveDailyLift(here: Here, generatorCounter: number): Promise<void> {
   const isSure = await here.ask<boolean>({
     title: builderTexts.updateDailyLift,

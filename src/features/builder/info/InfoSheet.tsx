@@ -12,13 +12,13 @@ interface InfoSheetSection {
 }
 
 interface InfoSheetProps {
-  /** May go over several lines. */
+  /** Can contain line breaks. */
   readonly title: string;
   readonly sections: readonly InfoSheetSection[];
   readonly testKey: string;
 }
 
-/** Explains the settings of a movement. */
+/** A page that explains the settings of a movement. */
 export const InfoSheet = ({ title, sections, testKey }: InfoSheetProps) => (
   <PageScaffold title={title.replace('\n', ' ')} isTitleInContent testKey={testKey}>
     <h2 className={css.title}>{title}</h2>

@@ -21,7 +21,7 @@ const added = {
   action: 'add',
 } as const;
 
-test('a movement says what the member lacks for it, and can be added all the same', async () => {
+test('EditMovementScreen shows missing accessories, but still lets the member add the movement', async () => {
   const app = await openScreen('editMovement', added, { as: 'active-member' });
   await apiRequest(endpoints.capability, { params: { userId: 'active-member' } });
   await app.see(/ankle straps/);
@@ -31,7 +31,7 @@ test('a movement says what the member lacks for it, and can be added all the sam
   expect(readDraft().blocks[0]!.blockItems).toMatchObject([{ numReps: [10, 10, 10] }]);
 });
 
-test('a workout takes no more than fifty sets', async () => {
+test('EditMovementScreen doesn’t add a movement that would exceed 50 sets', async () => {
   const app = await openScreen('editMovement', added, { as: 'active-member' });
   const full = BlockData.make({ blockItems: [pickedItem(kickback, 48)] });
   replaceDraft(change(emptyDraft, { blocks: [...emptyDraft.blocks, full] }));
@@ -40,7 +40,7 @@ test('a workout takes no more than fifty sets', async () => {
   expect(readDraft().blocks[0]!.blockItems ?? []).toEqual([]);
 });
 
-test('whoever adds a movement of their own may describe it, without waiting for the cloud', async () => {
+test('EditMovementScreen suggests describing a custom movement, without waiting for the server', async () => {
   const own = { ...added, movementId: MOVEMENT_WITH_HANDLES };
   const app = await openScreen('editMovement', own, { as: 'new-member' });
   await app.control('Add Movement');
@@ -51,7 +51,7 @@ test('whoever adds a movement of their own may describe it, without waiting for 
   expect(readDraft().blocks[0]!.blockItems).toHaveLength(1);
 });
 
-test('a movement whose block is gone leads to the member’s workouts', async () => {
+test('EditMovementScreen opens the custom workouts if the block doesn’t exist', async () => {
   const app = await openScreen('editMovement', { ...added, blockNumber: 7 }, { as: 'new-member' });
   await app.seePage('app');
   expect(currentStack().tabs.current).toBe('workoutBuilder');

@@ -59,7 +59,7 @@ interface SettingsPageProps extends PlaceInDraft {
   readonly movements: ReadonlyMap<string, Movement>;
 }
 
-/** Puts the settings into the draft. Gives whether they are there. */
+/** Saves the settings in the draft. Returns false if they would exceed the set limit. */
 function submit({ action, blockNumber }: PlaceInDraft, item: BlockItemData): boolean {
   if (action !== 'add')
     return changeWithinLimit((draft) => updateItem(draft, blockNumber, item)) !== undefined;
@@ -178,11 +178,11 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
   );
 }
 
-/** All settings of a movement in a block: a new one, one that is there, or one that takes its place. */
+/** Edits the settings of a movement that is added, changed or used as a replacement. */
 export function EditMovementScreen(page: PageProps<'editMovement'>) {
   const { movementId, blockNumber, numSets, action, extra: item } = page;
   const { load, value: movements } = useCatalogue('movements');
-  // A reload forgets which item it was.
+  // The item isn't part of the URL, so it is missing after a reload.
   const [isLost] = useState(() => !readDraft().blocks[blockNumber] || (action !== 'add' && !item));
   useWhen(isLost, () => openHomeTab('workoutBuilder'));
   const base = movements?.get(movementId);

@@ -21,7 +21,7 @@ interface SettingsProps {
   readonly onChange: (form: MovementForm) => void;
 }
 
-/** Which side of the body works. */
+/** Selects the side of the body that the movement trains. */
 export function SideSettings({ form, onChange }: SettingsProps) {
   const { movementSide = 'both' } = form;
   const side = (of: 'left' | 'right', icon: typeof ArrowLeft) => (
@@ -56,7 +56,7 @@ const weightModes = [
   ['chains', Link, 'chainsDisabled'],
 ] as const;
 
-/** How the weight changes on its way. */
+/** Selects how the weight changes during a rep. */
 export function WeightSettings({ form, movement, onChange }: OnTrainerProps) {
   const offered = weightModes.filter(([, , disabled]) => !movement.onMachineInfo?.[disabled]);
   if (offered.length === 0) return undefined;
@@ -87,7 +87,10 @@ const assistanceModes = [
   ['burnout', Flame, 'burnoutDisabled'],
 ] as const;
 
-/** What the trainer does once the member's strength gives out; drop sets do that by themselves. */
+/**
+ * Selects how the trainer helps when the member's strength gives out. Disabled for drop sets, which
+ * reduce the weight anyway.
+ */
 export function AssistanceSettings({ form, movement, onChange }: OnTrainerProps) {
   const offered = assistanceModes.filter(([, , disabled]) => !movement.onMachineInfo?.[disabled]);
   if (offered.length === 0) return undefined;
@@ -114,7 +117,7 @@ export function AssistanceSettings({ form, movement, onChange }: OnTrainerProps)
   );
 }
 
-/** A body of which the working side lights up. */
+/** A body with the active side highlighted. */
 const Body = ({ mode }: { readonly mode: GenericMovementMode }) => (
   <div aria-hidden className={`${css.body} ${css[mode] ?? ''}`}>
     {commonTexts.sideNumber(1)}
@@ -136,7 +139,7 @@ const Body = ({ mode }: { readonly mode: GenericMovementMode }) => (
   </div>
 );
 
-/** How a movement of the member's own uses the two sides of the body. */
+/** Selects how a custom movement uses the two sides of the body. */
 export function MoveTypeSettings({ form, onChange }: SettingsProps) {
   const { genericMode } = form;
   const choose = (mode: GenericMovementMode) => onChange({ ...form, genericMode: mode });

@@ -52,11 +52,11 @@ interface ValuesProps extends Pick<SettingsProps, 'form'> {
   readonly scale: Scale;
   readonly values: readonly number[];
   readonly testKeyOf: (at: number) => string;
-  /** Without it they are disabled. */
+  /** Undefined if the values are disabled. */
   readonly onChange?: ((values: readonly number[]) => void) | undefined;
 }
 
-/** One value for all sets, or one for each. */
+/** Shows one value for all sets, or one for each set. */
 function Values({ form, label, scale, values, testKeyOf, onChange }: ValuesProps) {
   const stepper = (at?: number) => {
     const caption =
@@ -83,7 +83,7 @@ function Values({ form, label, scale, values, testKeyOf, onChange }: ValuesProps
   );
 }
 
-/** Sets that differ can't be folded into one value. */
+/** Shows or hides the separate values of all sets. Disabled while the values differ. */
 function AllSetsToggle({
   form,
   onChange,
@@ -111,7 +111,7 @@ interface SetsSettingsProps extends SettingsProps {
   readonly onWarmUp: (isOn: boolean) => void;
 }
 
-/** For what can be counted: by reps, by time, or until nothing goes any more. */
+/** Settings of a movement with reps, which can also be done by time or as drop sets. */
 function SetsAndReps({ form, movement, onChange, onWarmUp }: SetsSettingsProps) {
   const { mode, repsPerSet, secondsPerSet } = form;
   const choice = (of: SetsAndRepsMode, label: string) => (
@@ -176,7 +176,7 @@ function SetsAndReps({ form, movement, onChange, onWarmUp }: SetsSettingsProps) 
   );
 }
 
-/** For what only takes its time, maybe against a level. */
+/** Settings of a movement that is done by time, with an optional resistance level. */
 function SetsAndDuration({ form, movement, onChange }: SettingsProps) {
   const { secondsPerSet, resistanceLevel } = form;
   const hasLevel = resistanceLevel !== undefined;
@@ -216,7 +216,7 @@ function SetsAndDuration({ form, movement, onChange }: SettingsProps) {
   );
 }
 
-/** How much is done in each set. */
+/** The sets of a movement, with their reps or duration. */
 export const SetsSettings = (props: SetsSettingsProps) =>
   hasVisibleReps(props.movement) && props.form.resistanceLevel === undefined ? (
     <SetsAndReps {...props} />

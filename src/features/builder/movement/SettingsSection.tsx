@@ -7,7 +7,7 @@ import { Section } from '#design/screen/Section.tsx';
 import { goTo } from '#navigation/navigator.ts';
 import css from './SettingsSection.module.css';
 
-/** The pages that explain settings, and what outside tests call the way there. */
+/** The pages that explain settings, with the test keys of the buttons that open them. */
 const infoButtonKeys = {
   setTypesInfo: 'reps-and-sets-info-dialog',
   movementSideInfo: 'movement-side-info-dialog',
@@ -17,13 +17,13 @@ const infoButtonKeys = {
 
 interface SettingsSectionProps {
   readonly title: string;
-  /** What is set: "3 Sets". */
+  /** The current value, such as "3 Sets". */
   readonly subtitle?: ReactNode;
   readonly infoPage?: keyof typeof infoButtonKeys | undefined;
   readonly children: ReactNode;
 }
 
-/** Some of a movement's settings. */
+/** A group of settings on the page of a movement. */
 export const SettingsSection = ({ title, subtitle, infoPage, children }: SettingsSectionProps) => (
   <Section
     title={title}
@@ -46,15 +46,15 @@ export const SettingsSection = ({ title, subtitle, infoPage, children }: Setting
 
 interface ModeButtonProps {
   readonly icon: IconNode;
-  /** By which outside tests know the button. */
+  /** Name of the icon in the test key of the button. */
   readonly iconName: string;
   readonly label: string;
   readonly isSelected: boolean;
-  /** Without it the button is disabled. */
+  /** Undefined if the button is disabled. */
   readonly onTap?: (() => void) | undefined;
 }
 
-/** One of up to three choices in a row, which may go together. */
+/** A toggle button in a row of up to three. Several can be selected. */
 export const ModeButton = ({ icon, iconName, label, isSelected, onTap }: ModeButtonProps) => (
   <Tappable
     aria-pressed={isSelected}

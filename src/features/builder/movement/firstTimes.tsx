@@ -6,11 +6,12 @@ import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
-// What the builder explains once. The answer of the cloud is not worth waiting for.
+// Explanations that the builder shows only once. They don't wait until the server has saved that
+// they were shown.
 
 type Seen = 'hasSeenWarmUpSetsModal' | 'hasSeenCustomMovementDescriptions';
 
-/** Whether it is the first time; from now on it isn't. */
+/** Returns true on the first call, and false from then on. */
 function isFirstTime(what: Seen): boolean {
   if (selectFromStore(({ userSettings }) => userSettings?.[what])) return false;
   void saveSeen(what);
@@ -22,7 +23,10 @@ export function explainWarmUp(): void {
     void tell(browseTexts.warmUpModalTitle, browseTexts.warmUpModalContent);
 }
 
-/** Suggests to describe a movement of one's own. Gives whether the member wants to. */
+/**
+ * Suggests describing a custom movement, the first time one is added. Returns true if the member
+ * wants to.
+ */
 export async function suggestDescription(here: Here): Promise<boolean> {
   if (!isFirstTime('hasSeenCustomMovementDescriptions')) return false;
   const wish = await here.ask<'describe' | 'skip'>({

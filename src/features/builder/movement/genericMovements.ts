@@ -1,7 +1,10 @@
 import type { Movement } from '#models/catalogue/movement.ts';
 import type { GenericMovementMode } from './movementForm.ts';
 
-/** What a member's own movement is called in the catalogue, by the way in which it uses the two sides. */
+/**
+ * Finds the catalog entries of a custom movement: one for each way to use the two sides of the
+ * body.
+ */
 export function variantsOf(
   base: Movement,
   movements: ReadonlyMap<string, Movement>,

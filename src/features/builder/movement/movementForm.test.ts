@@ -33,35 +33,60 @@ const warmUp = BlockItemData.make({ movement: squat, numReps: [8, 8, 8], startWi
 const dropSets = BlockItemData.make({ movement: squat, numReps: [8, 8], dropSet: true });
 
 test.each([
-  ['a new one is counted', squat, undefined, { numReps: [10, 10, 10] }],
-  ['on both sides in turn', lunge, undefined, { numReps: [20, 20, 20] }],
-  ['what has no reps is timed', plank, undefined, { duration: [30, 30, 30], numReps: undefined }],
+  ['gives a new movement reps', squat, undefined, { numReps: [10, 10, 10] }],
+  ['doubles the reps of an alternating movement', lunge, undefined, { numReps: [20, 20, 20] }],
   [
-    'against a level, too',
+    'gives a movement without reps a duration',
+    plank,
+    undefined,
+    { duration: [30, 30, 30], numReps: undefined },
+  ],
+  [
+    'adds a resistance level if the movement needs one',
     rowing,
     undefined,
     { duration: [30, 30, 30], prescribedResistanceLevel: 5 },
   ],
-  ['what was timed stays so', pull, timedPull, { duration: [40, 40], numReps: undefined }],
-  ['no warm-up by time', plank, warmUp, { duration: [30, 30], startWithWarmUp: false }],
-  ['drop sets stay so', squat, dropSets, { numReps: [8, 8], dropSet: true }],
   [
-    'a level goes with its movement',
+    'keeps a duration that the member has chosen',
+    pull,
+    timedPull,
+    { duration: [40, 40], numReps: undefined },
+  ],
+  [
+    'removes the warm-up if the new movement has no reps',
+    plank,
+    warmUp,
+    { duration: [30, 30], startWithWarmUp: false },
+  ],
+  ['keeps drop sets', squat, dropSets, { numReps: [8, 8], dropSet: true }],
+  [
+    'removes the resistance level with the movement that needed it',
     squat,
     added(rowing),
     { numReps: [10, 10, 10], prescribedResistanceLevel: undefined },
   ],
   [
-    'a level comes with its movement',
+    'adds a resistance level to a replacement that needs one',
     rowing,
     added(squat),
     { numReps: undefined, prescribedResistanceLevel: 5 },
   ],
-  ['in turns there are twice as many', lunge, added(squat), { numReps: [20, 20, 20] }],
-  ['and half as many otherwise', squat, added(lunge), { numReps: [10, 10, 10] }],
-])('%s', (_what, of, item, expected) => expect(build(of, item)).toMatchObject(expected));
+  [
+    'doubles the reps for an alternating replacement',
+    lunge,
+    added(squat),
+    { numReps: [20, 20, 20] },
+  ],
+  [
+    'halves the reps of an alternating movement for other replacements',
+    squat,
+    added(lunge),
+    { numReps: [10, 10, 10] },
+  ],
+])('buildItem %s', (_what, of, item, expected) => expect(build(of, item)).toMatchObject(expected));
 
-test('of several that are picked at once, only what lifts weight is counted', () => {
+test('pickedItem sets reps only for movements that lift weight', () => {
   const row = movement('row', {
     hideReps: true,
     onMachineInfo: OnMachineInfo.make({ resistanceType: 'standard' }),
@@ -70,13 +95,13 @@ test('of several that are picked at once, only what lifts weight is counted', ()
   expect(pickedItem(pushUp, 2)).toMatchObject({ numReps: undefined, duration: [30, 30] });
 });
 
-test('a set changes with those after it that are like it', () => {
+test('withValue also changes the following sets with the same value', () => {
   expect(withValue([12, 12, 10], 8, 0)).toEqual([8, 8, 10]);
   expect(withValue([12, 12, 10], 8, 1)).toEqual([12, 8, 10]);
   expect(withValue([12, 12, 10], 8)).toEqual([8, 8, 8]);
 });
 
-test('one choice answers to another', () => {
+test('the form adjusts settings that depend on each other', () => {
   const form = open(squat);
   expect(toggleWarmUp(toggleWarmUp(form, true), false)).toEqual(form);
   const both = toggleWeightMode(toggleWeightMode(form, 'eccentric'), 'chains');

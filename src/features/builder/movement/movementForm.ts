@@ -8,26 +8,26 @@ import {
 } from '#models/catalogue/movementValues.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 
-// How a movement is done in a block, as the member sets it up, and what becomes of it in the draft.
+// The form with the settings of a movement, and its conversion from and to an item of the draft.
 
 export type SetsAndRepsMode = 'reps' | 'duration' | 'dropSet';
-/** How a member's own movement uses the two sides of the body. */
+/** The way in which a custom movement uses the two sides of the body. */
 export type GenericMovementMode = 'bilateral' | 'alternating' | 'twoSided';
 
 export interface MovementForm {
   readonly mode: SetsAndRepsMode;
-  /** A warm-up comes first. */
+  /** Starts with the warm-up, if there is one. */
   readonly repsPerSet: readonly number[];
   readonly secondsPerSet: readonly number[];
   readonly startWithWarmUp: boolean;
   readonly weightModes: ReadonlySet<WeightMode>;
   readonly assistanceMode: Assistance;
   readonly movementSide?: MovementSide | undefined;
-  /** Only for what is done against a level. */
+  /** Undefined for movements without a resistance level. */
   readonly resistanceLevel?: number | undefined;
   readonly genericMode: GenericMovementMode;
   readonly description: string;
-  /** Each set has a row of its own. */
+  /** True if each set has a separate row. */
   readonly allSetsShown: boolean;
 }
 
@@ -57,14 +57,14 @@ const valuesDiffer = ({ mode, repsPerSet, secondsPerSet }: MovementForm): boolea
 function modeOf(item: BlockItemData | undefined, movement: Movement): SetsAndRepsMode {
   if (!hasVisibleReps(movement)) return 'duration';
   if (item?.dropSet && allowsDropSets(movement)) return 'dropSet';
-  // Who came from a movement that can't be counted has not chosen to go by time.
+  // If the replaced movement had no reps, its duration wasn't the member's choice.
   const isTimed = item?.duration && !item.numReps;
   const { movement: old } = item ?? {};
   const wasChosen = old && (old.id === movement.id || (hasVisibleReps(old) && !hasLevels(old)));
   return isTimed && wasChosen ? 'duration' : 'reps';
 }
 
-/** The reps of one movement for another: alternating, both sides count. */
+/** Converts the reps of one movement for another. Alternating movements count both sides. */
 function repsFor(movement: Movement, { movement: old, numReps = [] }: BlockItemData) {
   if (!old || Boolean(old.isAlternating) === Boolean(movement.isAlternating)) return numReps;
   return numReps.map((reps) => (movement.isAlternating ? reps * 2 : Math.round(reps / 2)));
@@ -78,14 +78,14 @@ function genericModeOf({ isGeneric, isTwoSided, isAlternating }: Movement): Gene
 
 interface FormSource {
   readonly movement: Movement;
-  /** What it is now, or what the movement shall take the place of. */
+  /** The item that is edited or replaced. Undefined for a new one. */
   readonly item?: BlockItemData | undefined;
   readonly numSets: number;
-  /** The member can say which side to work. */
+  /** True if the member can choose the side to train. */
   readonly hasSides: boolean;
 }
 
-/** How the form opens. */
+/** Returns the initial values of the form. */
 export function openingForm({ movement, item, numSets, hasSides }: FormSource): MovementForm {
   const mode = modeOf(item, movement);
   const isSame = item?.movement?.id === movement.id;
@@ -110,13 +110,13 @@ export function openingForm({ movement, item, numSets, hasSides }: FormSource): 
     description: (isSame && item?.description) || '',
     allSetsShown: false,
   };
-  // What is timed can't be warmed up for.
+  // Movements that are done by time have no warm-up.
   const hasWarmUp = form.startWithWarmUp && (isSame || hasVisibleReps(movement));
   const ready = form.startWithWarmUp && !hasWarmUp ? toggleWarmUp(form, false) : form;
   return { ...ready, allSetsShown: valuesDiffer(ready) };
 }
 
-/** What of the form holds for a movement. */
+/** Returns the item for the draft, with only the settings that apply to the movement. */
 export function buildItem(
   form: MovementForm,
   { movement, hasSides }: Pick<FormSource, 'movement' | 'hasSides'>,
@@ -143,7 +143,10 @@ export function buildItem(
   });
 }
 
-/** As it is when the member picks several at once: only what lifts the trainer's weight is counted. */
+/**
+ * Returns an item with default settings, for movements that are added together. Only those that
+ * lift the trainer's weight get reps.
+ */
 export function pickedItem(movement: Movement, numSets: number): BlockItemData {
   const isLifted = usesStandardResistance(movement);
   const isCounted = isLifted && movement.countReps;
@@ -165,7 +168,10 @@ export function selectMode(form: MovementForm, mode: SetsAndRepsMode): MovementF
   return { ...next, allSetsShown: form.allSetsShown || valuesDiffer(next) };
 }
 
-/** Without a place, all sets get the value; else the one there, and those after it that were like it. */
+/**
+ * Changes the value of the set at an index, and of the following sets with the same value. Without
+ * an index, changes all sets.
+ */
 export function withValue(
   values: readonly number[],
   value: number,
@@ -177,7 +183,7 @@ export function withValue(
   return values.map((one, place) => (place >= at && place < end ? value : one));
 }
 
-/** The warm-up begins like the first set. */
+/** Adds or removes the warm-up, which initially has the values of the first set. */
 export function toggleWarmUp(form: MovementForm, startWithWarmUp: boolean): MovementForm {
   const resize = (values: readonly number[]) => {
     if (startWithWarmUp) return [...values.slice(0, 1), ...values];
@@ -191,7 +197,10 @@ export function toggleWarmUp(form: MovementForm, startWithWarmUp: boolean): Move
   };
 }
 
-/** Kelvra stands alone; the others go together. */
+/**
+ * True if a weight mode can't be combined with the selected ones. Only Eccentric and Chains go
+ * together.
+ */
 export const excludesWeightMode = (chosen: ReadonlySet<WeightMode>, mode: WeightMode): boolean =>
   mode === 'kelvra' ? chosen.has('eccentric') || chosen.has('chains') : chosen.has('kelvra');
 
@@ -201,7 +210,7 @@ export function toggleWeightMode(form: MovementForm, mode: WeightMode): Movement
   return { ...form, weightModes };
 }
 
-/** One side, or both: never none. */
+/** Selects one side, or both if that side is already selected. */
 export const toggleSide = (form: MovementForm, side: 'left' | 'right'): MovementForm => ({
   ...form,
   movementSide: form.movementSide === side ? 'both' : side,

@@ -17,7 +17,7 @@ import { RestPicker } from './RestPicker.tsx';
 
 const USUAL_REST = 30;
 
-/** Gives a block a rest of the length that the member chooses. */
+/** Lets the member choose the length of a rest, and adds it to a block. */
 async function addRest(block: number, sets: number): Promise<void> {
   let seconds = USUAL_REST;
   const isChosen = await showAppModal<boolean>({
@@ -35,7 +35,10 @@ async function addRest(block: number, sets: number): Promise<void> {
   addItems(block, [rest]);
 }
 
-/** Whether another movement or rest can be added to a block, and of how many sets it would be. */
+/**
+ * Returns the number of sets for a new item of the block, and whether another movement or rest fits
+ * into the set limit.
+ */
 function roomIn(block: number) {
   const draft = readDraft();
   const sets = workingSetCount(draft.blocks[block]!);
@@ -45,7 +48,7 @@ function roomIn(block: number) {
   return { sets, forMove, forRest };
 }
 
-/** Lets the member choose movements for a block, if it has room for any. */
+/** Opens the movement picker for a block, or explains that the set limit is reached. */
 export function addMoves(block: number): void {
   const { sets, forMove } = roomIn(block);
   if (forMove) goTo('movementPicker', { blockNumber: block, numSets: sets });
@@ -58,7 +61,7 @@ function addRestIfRoom(block: number): void {
   else void showSetLimitDialog();
 }
 
-/** Calls back once the member taps anywhere else, as long as it is asked to. */
+/** Calls `onTap` when the member taps outside the element, while `isAsked` is true. */
 function useTapElsewhere(isAsked: boolean, onTap: () => void) {
   const place = useRef<HTMLDivElement>(null);
   const tapped = useEffectEvent(({ target }: MouseEvent) => {
@@ -72,7 +75,7 @@ function useTapElsewhere(isAsked: boolean, onTap: () => void) {
   return place;
 }
 
-/** What can be added to a block appears once the member wants to add something. */
+/** The plus button of a block. A tap shows the buttons that add a movement or a rest. */
 export function AddBar({ block }: { readonly block: number }) {
   const [isOpen, setOpen] = useState(false);
   const bar = useTapElsewhere(isOpen, () => setOpen(false));

@@ -64,7 +64,7 @@ async function changeSetNumber(at: number): Promise<void> {
 
 function moveTo(from: number, to: number): void {
   reorderBlock(from, to);
-  // Its menu is now that of another place, which a screen reader says.
+  // Focus the menu at the new position, so that a screen reader announces it.
   focusOnceDrawn(() => document.querySelectorAll('[data-block]')[to]!.querySelector('button'));
 }
 
@@ -84,11 +84,11 @@ function blockActions(at: number, count: number): readonly ActionMenuItem[] {
 interface BlockCardProps {
   readonly block: BlockData;
   readonly at: number;
-  /** Of all blocks. */
+  /** Number of blocks in the workout. */
   readonly count: number;
 }
 
-/** What is done together, round after round. */
+/** A block of movements that are done together, in rounds. */
 export const BlockCard = memo(({ block, at, count }: BlockCardProps) => {
   const { blockItems = [] } = block;
   const name = commonTexts.blockNumber(at + 1);

@@ -13,7 +13,7 @@ import css from './Blocks.module.css';
 
 const SETS_OF_NEW_BLOCK = 3;
 
-/** What a workout is made of. Blocks and what is in them can be dragged. */
+/** The blocks of a workout. The member can drag blocks and their items. */
 export function Blocks({ draft }: { readonly draft: DraftWorkout }) {
   const list = useRef<HTMLDivElement>(null);
   useEffect(() => followDrag(list.current!, { onItem: reorderItem, onBlock: reorderBlock }), []);

@@ -56,7 +56,7 @@ function edit(block: number, item: BlockItemData): void {
 const handleOf = ({ id }: BlockItemData) =>
   document.querySelector<HTMLElement>(`[data-handle="${id}"]`);
 
-/** One step up or down, also into the next block. */
+/** Moves an item one step up or down, which may be into the next block. */
 function moveStep(item: BlockItemData, step: -1 | 1): void {
   const draft = readDraft();
   const block = draft.blocks.findIndex(({ blockItems }) => blockItems?.includes(item));
@@ -65,25 +65,28 @@ function moveStep(item: BlockItemData, step: -1 | 1): void {
   if (!to) return;
   reorderItem({ block, item: at }, to);
   const { blocks } = readDraft();
-  if (blocks === draft.blocks) return; // there was no room for it
+  if (blocks === draft.blocks) return; // the set limit was reached
   const { blockItems = [] } = blocks[to.block]!;
   document.querySelector('[data-spoken-place]')!.textContent = builderTexts.placeInBlock(
     to.block + 1,
     to.item + 1,
     blockItems.length,
   );
-  focusOnceDrawn(() => handleOf(item)); // in another block it is another element
+  focusOnceDrawn(() => handleOf(item)); // another block renders a new element
 }
 
 interface ItemRowProps {
   readonly block: number;
   readonly item: BlockItemData;
-  /** Of the whole workout. */
+  /** True for the first item of the whole workout. */
   readonly isFirst: boolean;
   readonly isLast: boolean;
 }
 
-/** A movement or rest of a block. Its handle drags it, opens its menu, and takes the arrow keys. */
+/**
+ * A movement or rest in a block. The handle can be dragged, opens the menu, and moves the item with
+ * the arrow keys.
+ */
 export const ItemRow = memo(({ block, item, isFirst, isLast }: ItemRowProps) => {
   const { movement } = item;
   const name = movement ? movementDisplayName(movement) : commonTexts.unknownMovement;

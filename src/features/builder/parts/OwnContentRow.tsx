@@ -14,13 +14,13 @@ interface OwnContentRowProps {
   readonly facts: readonly (string | undefined)[];
   readonly assetId: string | undefined;
   readonly onTap?: (() => void) | undefined;
-  /** Offered by a menu, by a swipe and by a long press. */
+  /** Actions in the menu of the row, which also opens with a swipe or a long press. */
   readonly actions?: readonly ActionMenuItem[] | undefined;
-  /** In place of that menu. */
+  /** Content at the end of the row if there are no actions. */
   readonly trailing?: ReactNode;
 }
 
-/** A workout or program that a member has made. */
+/** A custom workout or program in a list. */
 export function OwnContentRow({
   title,
   facts,

@@ -31,7 +31,7 @@ export const movementsFor = (
 ): readonly Movement[] =>
   suggestions.filter((one) => one.reasons.includes(reason)).map(({ movement }) => movement);
 
-/** A movement of the draft, with the settings as they are now. */
+/** The movement that can be replaced, with its current settings. */
 type Replaced = Omit<MovementReplacementsExtra, 'suggestions'>;
 
 interface ReplacementRowProps {
@@ -39,7 +39,7 @@ interface ReplacementRowProps {
   readonly replaced: Replaced;
 }
 
-/** Leads to the settings of a movement that is to take the place of another. */
+/** Opens the settings of a movement that can replace another one. */
 export function ReplacementRow({ movement, replaced }: ReplacementRowProps) {
   const { id, countReps, imageAssetId } = movement;
   const { blockNumber, numSets, item } = replaced;
@@ -92,7 +92,7 @@ function Replacements(replaced: Replaced) {
   );
 }
 
-/** What could be done in place of a movement, once the member wants to know. */
+/** A collapsible list of movements that can replace this one. It loads when the member opens it. */
 export const ReplacementsBox = (replaced: Replaced) => (
   <DropdownSection title={builderTexts.movementReplacements} className={css.replacements}>
     <Replacements {...replaced} />

@@ -7,7 +7,10 @@ interface RestPickerProps {
   readonly onChange: (seconds: number) => void;
 }
 
-/** How long a rest takes. A dialog is drawn apart from the page: the value that turns is its own. */
+/**
+ * Selects the length of a rest. Has its own state, because a dialog doesn't re-render with the
+ * page.
+ */
 export function RestPicker({ initial, onChange }: RestPickerProps) {
   const [seconds, turn] = useState(initial);
   return (

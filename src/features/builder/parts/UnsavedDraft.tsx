@@ -4,7 +4,9 @@ import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { actionsFor } from '../actionsFor.ts';
 
-/** Leads back to a workout whose building was cut short: the app was closed, or the battery was empty. */
+/**
+ * Opens an unsaved workout, for example after the app was closed while the member was editing it.
+ */
 export function UnsavedDraft() {
   const draft = useFromStore((state) => state.draftWorkout);
   if (!draft || actionsFor(draft).canLeaveFreely) return undefined;

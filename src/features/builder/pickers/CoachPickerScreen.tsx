@@ -11,7 +11,7 @@ import { change } from '#models/kernel/record.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { changeDraft } from '../draft/currentDraft.ts';
 
-/** With whom the workout that is being built is shown. */
+/** Selects the coach that is shown with the draft workout. */
 export function CoachPickerScreen({ close }: PageProps<'coachPicker'>) {
   const { load, value } = useCatalogue('coaches');
   const pick = (coachId?: string) => {

@@ -1,7 +1,7 @@
 import { test } from 'vitest';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-test('the filters of the movement picker have an address, and stay for the next movement', async () => {
+test('MovementPickerScreen keeps the filters when the member closes the filter page without a button', async () => {
   const given = { blockNumber: 1, numSets: 3 };
   const app = await openScreen('movementPicker', given, { as: 'active-member' });
   await app.see('Goblet Squat');

@@ -32,7 +32,7 @@ import { pickedItem } from '../movement/movementForm.ts';
 import css from './MovementPickerScreen.module.css';
 import { pickerFilters } from './pickerFilters.ts';
 
-/** Whether a name has all the words. */
+/** True if the name contains all words of the text. */
 const hasWords = (name: string, text: string): boolean =>
   text
     .toLowerCase()
@@ -50,12 +50,12 @@ function useFoundMovements(text: string) {
   return { filters, groups: filterGroups(all, isWanted) };
 }
 
-/** Where the movements of a block come from: one with all its settings, or several as they are. */
+/** Adds movements to a block: either one with its settings, or several with default settings. */
 export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'movementPicker'>) {
   const { load, value } = useCatalogue('movements');
   const doneIds = useFromStore(selectDoneIds);
   const [text, search] = useState('');
-  /** Nothing while a tap opens the settings. */
+  /** The selected movements. Undefined if a tap opens the settings instead of selecting. */
   const [picked, pick] = useState<readonly Movement[]>();
   const { filters, groups } = useFoundMovements(text);
   const top = useTopOnChange(filters);

@@ -5,7 +5,7 @@ import { builderTexts } from '#l10n/builder.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { movementsFor, ReplacementRow } from '../parts/ReplacementsBox.tsx';
 
-/** All that could be done in place of a movement, by the reasons for it. */
+/** All movements that can replace another one, with a tab for each reason. */
 export function MovementReplacementsScreen({ extra }: PageProps<'movementReplacements'>) {
   const { suggestions, ...replaced } = extra;
   const pageOf = (reason: string) => {

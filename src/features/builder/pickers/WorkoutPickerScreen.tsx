@@ -10,7 +10,7 @@ import { ownWorkoutPages } from '../ownWorkouts.ts';
 import { OwnContentRow } from '../parts/OwnContentRow.tsx';
 import { workoutFacts } from '../workoutFacts.ts';
 
-/** Hands back one of the member's own workouts. */
+/** Lets the member choose a custom workout, and returns it to the page below. */
 export function WorkoutPickerScreen({ close }: PageProps<'workoutPicker'>) {
   const pages = usePages(ownWorkoutPages);
   const workouts = useFromStore((state) => state.userWorkouts);

@@ -2,7 +2,7 @@ import type { Filters } from '#features/browse/filters/filters.ts';
 import { noFilters } from '#features/browse/filters/filters.ts';
 import { sharedState } from '#store/sharedState.ts';
 
-/** What the member narrows the movements by, for as long as they build the same workout. */
+/** The filters of the movement picker. They are reset when another draft is opened. */
 export const pickerFilters = sharedState(
   { filters: noFilters },
   { changed: (_state: object, filters: Filters) => ({ filters }) },

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { ValueStepper } from '#design/fields/ValueStepper.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -24,11 +25,11 @@ import { useExitQuestion } from '../useExitQuestion.ts';
 import { workoutFacts } from '../workoutFacts.ts';
 import css from './ProgramBuilderScreen.module.css';
 import type { ProgramPlan } from './programPlan.ts';
-import { isFull, planOf, programFrom, shownWeeks } from './programPlan.ts';
+import { draftFrom, isFull, planOf, programFrom, shownWeeks } from './programPlan.ts';
 
 const LONGEST_DESCRIPTION = 255;
 
-/** A number below its name. */
+/** A number field with a visible label above it. */
 const Count = (props: ComponentProps<typeof ValueStepper>) => (
   <div>
     <p aria-hidden className={css.heading}>
@@ -50,11 +51,11 @@ function Builder({ program, close }: BuilderProps) {
     plan.name.trim() === '' ? builderTexts.nameYourProgram : problemOfProgramName(plan.name);
   const [opening] = useState(plan);
   useExitQuestion(!isDraft && JSON.stringify(plan) !== JSON.stringify(opening), close);
-  /** An unfinished program is kept as it is at every moment. */
+  /** Changes the plan. Every change to an unfinished program is saved immediately. */
   const edit = (changes: Partial<ProgramPlan>) => {
     const next = { ...plan, ...changes };
     setPlan(next);
-    if (isDraft) storeActions().updateDraftUserProgram(programFrom(program, next));
+    if (isDraft) storeActions().updateDraftUserProgram(draftFrom(program, next));
   };
   const save = () => {
     const planned = programFrom(program, plan);
@@ -148,6 +149,7 @@ function Builder({ program, close }: BuilderProps) {
           )}
         </Section>
       ))}
+      <TapShield key={plan.workouts.length} />
     </PageScaffold>
   );
 }
@@ -157,9 +159,9 @@ const programWith = (id: string): Program | undefined =>
     [...draftUserPrograms, ...userPrograms].find((program) => program.id === id),
   );
 
-/** Where a member puts their own workouts together to a program. */
+/** Creates or edits a program of custom workouts. */
 export function ProgramBuilderScreen({ programId, close }: PageProps<'programBuilder'>) {
-  const [program] = useState(() => programWith(programId)); // as it was when the member came
+  const [program] = useState(() => programWith(programId)); // the version when the page opened
   useWhen(!program, () => openHomeTab('workoutBuilder'));
   return program ? <Builder program={program} close={close} /> : <PageScaffold />;
 }

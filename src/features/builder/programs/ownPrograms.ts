@@ -14,7 +14,7 @@ export function openOwnProgram(program: Program, fromWhere: string): void {
   else goTo('programDetails', { programId, fromWhere, fullScreenDialog: true });
 }
 
-/** Lets the member name a program, and opens it to be filled. */
+/** Asks for a name, and opens the builder with a new program. */
 export const createProgram = (fromWhere: string): Promise<unknown> =>
   runTask(async (here) => {
     const name = await askForProgramName(here);
@@ -33,7 +33,7 @@ export const createProgram = (fromWhere: string): Promise<unknown> =>
     here.go(() => openOwnProgram(program, fromWhere));
   });
 
-/** Asks first: a program of one's own is on this phone alone. */
+/** Asks for confirmation, and deletes a program. Custom programs are only stored on this phone. */
 export const deleteProgram = ({ id, name, publishState }: Program): Promise<unknown> =>
   runTask(async (here) => {
     const isSure = await here.ask<boolean>({

@@ -4,13 +4,13 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 
-/** What a member decides about a program of their own. */
+/** The parts of a custom program that the member can edit. */
 export interface ProgramPlan {
   readonly name: string;
   readonly description: string;
   readonly weeks: number;
   readonly workoutsPerWeek: number;
-  /** In their order; those for which the weeks have no room wait at the end. */
+  /** All workouts in order. Those at the end may not fit into the weeks. */
   readonly workouts: readonly Workout[];
 }
 
@@ -25,7 +25,7 @@ export const planOf = ({
 export const isFull = ({ weeks, workoutsPerWeek, workouts }: ProgramPlan): boolean =>
   workouts.length >= weeks * workoutsPerWeek;
 
-/** The weeks that have workouts, and the first one that has room for more. */
+/** Returns the weeks that have workouts, and the first week with room for more. */
 export function shownWeeks({ weeks, workoutsPerWeek, workouts }: ProgramPlan) {
   const count = Math.min(weeks, Math.floor(workouts.length / workoutsPerWeek) + 1);
   return Array.from({ length: count }, (_, week) =>
@@ -33,7 +33,7 @@ export function shownWeeks({ weeks, workoutsPerWeek, workouts }: ProgramPlan) {
   );
 }
 
-/** A program as the plan wants it. */
+/** Applies the plan to a program. Workouts that don't fit into the weeks are left out. */
 export function programFrom(program: Program, plan: ProgramPlan): Program {
   const { name, description, weeks, workoutsPerWeek } = plan;
   const workouts = plan.workouts.slice(0, weeks * workoutsPerWeek);
@@ -57,3 +57,10 @@ export function programFrom(program: Program, plan: ProgramPlan): Program {
     assetId: workouts[0]?.assetId ?? program.assetId,
   });
 }
+
+/**
+ * Applies the plan to an unfinished program. Keeps the workouts that don't fit, because the member
+ * may add more weeks.
+ */
+export const draftFrom = (program: Program, plan: ProgramPlan): Program =>
+  change(programFrom(program, plan), { workouts: plan.workouts });

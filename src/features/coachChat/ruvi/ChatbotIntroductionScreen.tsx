@@ -2,6 +2,7 @@ import { ThumbsDown, ThumbsUp } from 'lucide';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction, CloseAction } from '#design/buttons/HeaderAction.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { Icon } from '#design/images/Icon.tsx';
@@ -116,6 +117,7 @@ function Steps({ page, onNext, onDeclined }: StepsProps) {
         <AppButton label={page.buttonText} onTap={asksForNotifications ? enable : onNext} />
       )}
       {asksForNotifications && <AppButton kind="text" label={commonTexts.notNow} onTap={onNext} />}
+      <TapShield />
     </div>
   );
 }

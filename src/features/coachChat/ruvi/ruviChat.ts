@@ -4,6 +4,5 @@ import { chatWith } from '../chatWith.ts';
 export const ruvi = chatWith({
   name: 'Ruvi',
   query: { html: '' },
-  countsUnread: false,
   returnsUnsent: false,
 });

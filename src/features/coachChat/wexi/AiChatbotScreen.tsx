@@ -1,5 +1,5 @@
 import { Settings } from 'lucide';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { ApiStatusError } from '#api/request/answer.ts';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -15,7 +15,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useOnLeave } from '#navigation/pageLife.ts';
+import { useOnLeave, usePageVisible } from '#navigation/pageLife.ts';
 import { putBackUnsent } from '../chatDraft.ts';
 import { loadChatbotInfo } from '../chatRequests.ts';
 import type { ChatRow } from '../chatRows.ts';
@@ -40,6 +40,11 @@ export function AiChatbotScreen() {
   const { showNewest } = useNewestMessage(list, rows.at(-1)?.key);
   const today = useFromClock(() => dayOf(now()));
   useLoad(loadChatbotInfo);
+  const isVisible = usePageVisible();
+  const newestId = chat.messages?.at(-1)?.id;
+  useEffect(() => {
+    if (isVisible) wexi.markSeen();
+  }, [isVisible, newestId]);
   useOnLeave(wexi.markSeen);
 
   const send = (text: string) =>

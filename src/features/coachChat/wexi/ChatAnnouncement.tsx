@@ -12,6 +12,7 @@ import { ChatOrb } from '../parts/ChatOrb.tsx';
 import { TextWithFeedbackEmail } from '../parts/TextWithFeedbackEmail.tsx';
 import css from './ChatAnnouncement.module.css';
 import { explanations } from './explanations.ts';
+import { WexiGreeting } from './WexiGreeting.tsx';
 
 const Introduction = () => (
   <div className={css.introduction}>
@@ -27,6 +28,7 @@ function Explanations() {
   const [shown, setShown] = useState(0);
   return (
     <div className={css.explanations}>
+      <WexiGreeting />
       <ContentRow onPageChanged={setShown}>
         {explanations.map(({ headline, text, letter, agreement }) => (
           <section key={headline} className={css.explanation}>

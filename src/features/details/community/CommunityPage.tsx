@@ -7,18 +7,18 @@ import type { CommunityStats } from '#models/social/communityStats.ts';
 import css from './CommunityPage.module.css';
 
 interface CommunityPageProps {
-  /** The workout or program. */
+  /** Title of the workout or program. */
   readonly title: string | undefined;
   readonly load: Load;
   readonly stats: CommunityStats | undefined;
-  /** "3 friends joined this program" */
+  /** Returns a text such as "3 friends joined this program". */
   readonly summary: (count: number) => string;
-  /** For analytics. */
+  /** Name of the list in analytics. */
   readonly context: 'communityProgram' | 'communityWorkout';
   readonly testKey: string;
 }
 
-/** Whom of those that the member follows has done something. */
+/** The friends who have completed a workout, or joined a program or class. */
 export const CommunityPage = ({
   title,
   load,

@@ -8,7 +8,7 @@ import { loadWorkout } from '../workout/workoutRequests.ts';
 import { findLiveSession } from '../workout/workoutView.ts';
 import { CommunityPage } from './CommunityPage.tsx';
 
-/** The classes come with the workout. */
+/** Loads the workout first, because its live classes come with it. */
 async function loadCommunity(userId: string, workoutId: string, liveWorkoutId?: string) {
   await loadWorkout(workoutId, liveWorkoutId, undefined);
   const live = selectFromStore((state) => findLiveSession(state, { workoutId, liveWorkoutId }));

@@ -8,7 +8,7 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 const movementId = 'd5fd808e-e883-4109-9371-cbcc727144cf';
 const active = { as: 'active-member' };
 
-test('a movement tells by its address alone how it is done, and what has it', async () => {
+test('AboutMovementScreen shows the details of a movement when it is opened by URL', async () => {
   const app = await openScreen('aboutMovement', { movementId }, active);
   await app.see('Chest • Triceps • Shoulders');
   await app.see('Instructions');
@@ -18,14 +18,14 @@ test('a movement tells by its address alone how it is done, and what has it', as
   await app.seePage('movementTotalHistory');
 });
 
-test('whoever wants nothing to move unasked can ask for the demo', async () => {
+test('AboutMovementScreen shows a button for the demo if the member prefers reduced motion', async () => {
   vi.spyOn(motion, 'isStill').mockReturnValue(true);
   const app = await openScreen('aboutMovement', { movementId }, active);
   await app.tap('Play demo');
   await app.see('Close');
 });
 
-test('each movement that the catalogue has lost is asked for once', async () => {
+test('useMissingMovements requests each movement that the catalog lacks only once', async () => {
   const given = (cloud: LocalCloud) => {
     cloud.reply(endpoints.movements, { body: [] }, Infinity);
     cloud.fail(endpoints.movement, 404, Infinity);

@@ -10,7 +10,7 @@ import { DetailsPage } from '../DetailsPage.tsx';
 import { loadMovement, loadMovementExtras, withMovement } from './movementRequests.ts';
 import { movementView } from './movementView.ts';
 
-/** How a movement is done, what it is good for, and what has it. */
+/** The instructions and benefits of a movement, and the workouts and programs that contain it. */
 export function AboutMovementScreen(props: PageProps<'aboutMovement'>) {
   const { movementId, extra: breadcrumbs } = props;
   const load = useLoad(loadMovement, movementId);

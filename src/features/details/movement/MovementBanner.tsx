@@ -25,7 +25,7 @@ const loadMuscles = async (movementId: string, hasMuscles: boolean) =>
     ? apiRequest(endpoints.movementMuscleUtilization, { params: { movementId }, cache: true })
     : undefined;
 
-/** What a movement looks like, how it is done, and which muscles it works. */
+/** Shows the image of a movement with its demo, or the muscles that it trains. */
 export function MovementBanner({ movement }: { readonly movement: Movement }) {
   const { id, name, imageAssetId, isGeneric, muscleGroups = [] } = movement;
   const [view, setView] = useState<string>(movementDemo);

@@ -17,7 +17,10 @@ export const loadMovement = (movementId: string) =>
 
 const loadTiles = (source: Source, id: string) => apiRequest(sources[source], { params: { id } });
 
-/** What the page of a movement tells besides. */
+/**
+ * Loads the additional data of a movement's page. Returns the responses with the programs and
+ * workouts that contain the movement.
+ */
 export async function loadMovementExtras(userId: string, movementId: string) {
   const ofMember = { userId };
   const tiles = Promise.all([loadTiles('programs', movementId), loadTiles('workouts', movementId)]);
@@ -37,7 +40,10 @@ export async function loadMovementExtras(userId: string, movementId: string) {
 const totalOf = (answer: ApiResponse | undefined): number =>
   Number(answer?.headers['pg-total'] ?? 0) || 0;
 
-/** How many programs and workouts have the movement, and how to load them all. */
+/**
+ * Returns the number of programs and workouts that contain the movement, and functions that load
+ * all of them.
+ */
 export function withMovement(
   movementId: string,
   [programs, workouts]: readonly ApiResponse[] = [],

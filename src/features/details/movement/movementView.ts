@@ -13,7 +13,7 @@ import { accessoriesSection } from '../workoutSections.ts';
 
 interface MovementArguments {
   readonly movementId: string;
-  /** Its place in the workout from which the member came. */
+  /** The position of the movement in the workout from which the member opened the page. */
   readonly workoutId?: string | undefined;
   readonly programWorkoutId?: string | undefined;
   readonly blockNumber?: number | undefined;
@@ -22,7 +22,9 @@ interface MovementArguments {
   readonly linkToHistory: boolean;
 }
 
-/** Which others have the movement: how many there are, and how to load them all. */
+/**
+ * The number of programs or workouts that contain the movement, and the function that loads them.
+ */
 interface TilesWithMovement {
   readonly total: number;
   readonly groupId: string;
@@ -45,7 +47,7 @@ const fromWhere = 'About Movement';
 const textSection = (title: string, text: string | undefined): DetailsSection | undefined =>
   text?.trim() ? { kind: 'text', title, text } : undefined;
 
-/** The page of a movement; nothing as long as it is not known. */
+/** Returns the content of a movement's page. Undefined until the movement has loaded. */
 export function movementView(
   state: AppState,
   args: MovementArguments,

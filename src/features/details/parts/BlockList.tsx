@@ -10,7 +10,10 @@ import css from './BlockList.module.css';
 
 const MOST_BARS = 6;
 
-/** A little bar for each round, or their number. A warm-up comes before them. */
+/**
+ * Shows a bar for each round of a block, or their number if there are many. A warm-up is shown
+ * separately.
+ */
 function Rounds({ block: { movements, workingSets: count } }: { readonly block: BlockInfo }) {
   const hasWarmUp = movements.some(({ hasWarmUpSet }) => hasWarmUpSet);
   const isCountable = count > 0 && count <= MOST_BARS;
@@ -33,12 +36,12 @@ export interface BlockListProps {
   readonly blocks: readonly BlockInfo[];
   readonly workoutId: string;
   readonly programWorkoutId?: string | undefined;
-  /** Stands above the name of each movement whose page opens from here. */
+  /** Shown above the title on the pages of the movements. */
   readonly workoutName: string;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
-/** What is done in a workout, in the order in which it is done. */
+/** The blocks of a workout with their movements. */
 export const BlockList = memo(({ blocks, breadcrumbs, ...workout }: BlockListProps) =>
   blocks.map((block) => (
     <Section key={block.number} title={commonTexts.blockNumber(block.number)}>

@@ -10,7 +10,10 @@ interface BookmarkWithHintProps {
   readonly contentId: string;
   readonly type: 'workout' | 'program';
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
-  /** Who came by a link doesn't find the way back to it so easily. */
+  /**
+   * True if the page was opened by a link from outside the app. Then a hint suggests saving the
+   * content, to find it again.
+   */
   readonly isLinked: boolean;
 }
 

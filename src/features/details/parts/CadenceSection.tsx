@@ -7,7 +7,7 @@ import { detailsTexts } from '#l10n/details.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import css from './CadenceSection.module.css';
 
-/** How often to train in a program, and on which days of a week. */
+/** The recommended number of workouts per week, and the days for them. */
 export function CadenceSection({ program }: { readonly program: Program }) {
   const { id, weeks, workoutsPerWeek, cadence = [] } = program;
   const phrase = detailsTexts.cadenceExplanationDetailsHighlighted(weeks, workoutsPerWeek).trim();

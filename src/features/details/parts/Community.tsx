@@ -12,11 +12,11 @@ import { useWorkoutCommunity } from './communityStats.ts';
 const MOST_FACES = 10;
 
 interface WorkoutFriendsProps extends FriendsOf {
-  /** Where there is room for a few faces only. */
+  /** True if the friends are shown next to the date, with room for only a few avatars. */
   readonly isBesideDate?: boolean;
 }
 
-/** Which friends have done a workout, or will take part in a class. */
+/** The friends who have completed a workout, or signed up for a live class. */
 export function WorkoutFriends({ workoutId, live, isBesideDate = false }: WorkoutFriendsProps) {
   const stats = useWorkoutCommunity(workoutId, live);
   const { topFollowings = [], followingCount = topFollowings.length } = stats ?? {};
@@ -54,7 +54,7 @@ export interface ProgramCommunityProps {
   readonly stats: CommunityStats;
 }
 
-/** How many members are in a program, and which friends have joined it. */
+/** The number of members in a program, and the friends who have joined it. */
 export function ProgramCommunity({ programId, stats }: ProgramCommunityProps) {
   const { globalCount, followingCount = 0, topFollowings = [] } = stats;
   return (

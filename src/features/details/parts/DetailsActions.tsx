@@ -46,15 +46,19 @@ const sharedWorkoutMenuItems = (sharingRecordId: string, isOwn: boolean): Action
       ]),
 ];
 
-/** An icon in the title bar. */
+/** Renders an icon of the title bar. */
 export function drawAction(action: DetailsAction, origin: Origin): ReactElement {
   const { breadcrumbs, isLinked = false } = origin;
   switch (action.kind) {
     case 'schedule': {
-      const { kind: _kind, ...workout } = action;
+      const { kind: _kind, isPending, ...workout } = action;
       const open = () => goTo('scheduleWorkout', { ...workout, extra: breadcrumbs });
       return (
-        <HeaderAction key="schedule" label={commonTexts.addWorkout} onTap={open}>
+        <HeaderAction
+          key="schedule"
+          label={commonTexts.addWorkout}
+          onTap={isPending ? undefined : open}
+        >
           <Icon of={CalendarPlus} />
         </HeaderAction>
       );

@@ -36,7 +36,7 @@ const destinations: Partial<Record<DetailsButton['kind'], string>> = {
   createCustom: 'Custom Workout Draft Screen',
 };
 
-/** The receivers know some buttons by one page, wherever they stand. */
+/** Analytics expects these screen titles for some buttons, on whichever page they are. */
 const screenTitles: Partial<Record<DetailsButton['kind'], string>> = {
   start: detailsTexts.workoutDetails,
   createCustom: 'Workout Summary',
@@ -70,12 +70,13 @@ interface ButtonProps {
   readonly button: DetailsButton;
   readonly origin: Origin;
   readonly kind: AppButtonKind;
-  /** The page, for analytics. */
+  /** Name of the page in analytics. */
   readonly place: string;
 }
 
 function Button({ button, origin, kind, place }: ButtonProps) {
   const [running, run] = useTask((here) => act(here, button, origin, place));
+  const isPending = 'isPending' in button && button.isPending;
   const isSignedUp = button.kind === 'signUp' && button.isSignedUp;
   const label = isSignedUp ? detailsTexts.signedUp : labels[button.kind];
   const icon = isSignedUp ? Check : icons[button.kind];
@@ -91,7 +92,7 @@ function Button({ button, origin, kind, place }: ButtonProps) {
       minWidth={210}
       loading={button.kind === 'signUp' && running.busy}
       leadingIcon={icon && <Icon of={icon} />}
-      onTap={() => void run()}
+      onTap={isPending ? undefined : () => void run()}
       cta={cta}
     />
   );
@@ -103,7 +104,7 @@ interface DetailsButtonsProps {
   readonly place?: string | undefined;
 }
 
-/** What can be done with what the page shows. The first is the main thing, the others are words. */
+/** The buttons of a details page. The first is the primary action, the others are text buttons. */
 export const DetailsButtons = ({
   buttons,
   origin,

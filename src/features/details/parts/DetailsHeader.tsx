@@ -34,7 +34,7 @@ interface CaptionProps {
   readonly isCounted: boolean;
 }
 
-/** Names the movement that the film shows, and which of them it is. */
+/** Shows the name of the current movement in the video, and its number. */
 function Caption({ film, isCounted }: CaptionProps) {
   const section = useSection(film, 'sectionTitle');
   const all = film.timeline()?.sections?.filter(({ name }) => name === 'sectionTitle') ?? [];
@@ -69,10 +69,13 @@ function ShownAccessories({
 
 const isMovement = (subject: Workout | Movement): subject is Movement => 'onMachine' in subject;
 
-/** By its sets, the workout whose film is shown. */
+/** The workout whose video is playing, by its sets. */
 const filmed = new WeakMap<object, Workout>();
 
-/** The film of a workout shows its sets: it goes on until these are others, whatever else changes. */
+/**
+ * Returns the same workout as long as its sets are the same, so that the video continues when other
+ * data changes.
+ */
 function filmedSubject(subject: Workout | Movement): Workout | Movement | undefined {
   if (isMovement(subject)) return subject;
   const { sets } = subject;
@@ -85,7 +88,7 @@ function filmedSubject(subject: Workout | Movement): Workout | Movement | undefi
 const loadPreview = (subject: Workout | Movement) =>
   isMovement(subject) ? loadDemoTimeline(subject) : loadSupercutTimeline(subject);
 
-/** For members who want nothing to move unasked. */
+/** Opens the demo of a movement. Shown if the member prefers reduced motion. */
 const DemoButton = ({ movement: { id, name } }: { readonly movement: Movement }) => (
   <span>
     <AppButton
@@ -99,13 +102,19 @@ const DemoButton = ({ movement: { id, name } }: { readonly movement: Movement })
 );
 
 interface DetailsHeaderProps extends Pick<DetailsView, 'card' | 'accessories' | 'film' | 'live'> {
-  /** Of the same picture on the page below. */
+  /** Tag of the same image on the page below, for the transition. */
   readonly heroTag?: string | undefined;
-  /** It is one of several, which are counted below it: its movements are not. */
+  /**
+   * True if the header is one of several in a pager. The pager has a page counter, so the movements
+   * aren't counted.
+   */
   readonly isPaged?: boolean;
 }
 
-/** The picture with what it shows in short; of a workout it soon comes to life. */
+/**
+ * The image of a workout, program or movement, with its title and key facts. A video preview
+ * replaces the image when it has loaded.
+ */
 export const DetailsHeader = memo(function DetailsHeader({
   card,
   accessories,

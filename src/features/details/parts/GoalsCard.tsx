@@ -50,7 +50,7 @@ const explain = (user: User) =>
     ],
   });
 
-/** Says what the card is for, until the member has read it. */
+/** Explains the card until the member closes the explanation. */
 function Explainer({ user }: { readonly user: User }) {
   const { title, text, setting } = explanations[user];
   const isHidden = useFromStore((state) => state.userSettings?.[setting]);
@@ -90,7 +90,7 @@ export interface GoalsCardProps {
   readonly testKey?: string | undefined;
 }
 
-/** How well a workout or a program serves each goal, the member's own ones first. */
+/** Shows how well a workout or program supports each goal, starting with the member's own goals. */
 export function GoalsCard({ user, scores, testKey }: GoalsCardProps) {
   const [isExpanded, setExpanded] = useState(false);
   const goals = useFromStore((state) => state.trainingEffectGoals?.goals);

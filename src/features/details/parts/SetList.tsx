@@ -34,7 +34,7 @@ function Goal({ set, isTwoSided }: GoalProps) {
   );
 }
 
-/** What a workout asks for in each round of a movement. */
+/** The planned sets of a movement, with their reps or duration. */
 export function SetList({ sets }: { readonly sets: readonly WorkoutSet[] }) {
   const [{ movementId = '' } = {}] = sets;
   const movement = useFromStore((state) => state.movements?.get(movementId));

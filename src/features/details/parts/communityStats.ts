@@ -6,13 +6,16 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { CommunityStats } from '#models/social/communityStats.ts';
 import { useFromStore } from '#store/appStore.ts';
 
-/** From then on it counts who takes part in a class, no longer who wants to. */
+/**
+ * In the last 15 minutes before a class, the participants are shown instead of the members who have
+ * signed up.
+ */
 const SOON = minutes(15);
 
 const startsSoon = ({ utcScheduledAt }: LiveWorkout): boolean =>
   utcScheduledAt !== undefined && between(now(), utcScheduledAt) < SOON;
 
-/** Whom the member follows among those who do a workout, or a class. */
+/** Returns the friends who have completed a workout, or take part in a live class. */
 export function useWorkoutCommunity(
   workoutId: string,
   live: LiveWorkout | undefined,
@@ -26,7 +29,10 @@ export function useWorkoutCommunity(
   });
 }
 
-/** Of a class both: it may come near while the member looks. */
+/**
+ * Loads the friends for `useWorkoutCommunity`. For a class, loads both the sign-ups and the
+ * participants, because the class may start soon.
+ */
 export function loadWorkoutCommunity(
   userId: string,
   workoutId: string,

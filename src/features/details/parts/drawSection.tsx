@@ -32,11 +32,11 @@ import { SetList } from './SetList.tsx';
 interface SectionPage {
   readonly load: Load;
   readonly origin: Origin;
-  /** What analytics call it. */
+  /** Name of the page in analytics. */
   readonly place: string;
 }
 
-/** A part of a details page. */
+/** Renders a section of a details page. */
 export function drawSection(
   section: DetailsSection,
   { load, origin: { breadcrumbs }, place }: SectionPage,
@@ -164,7 +164,7 @@ export function drawSection(
     case 'sharedTerms':
       return <SharedWorkoutTermsNotice key={key} />;
     case 'awaited':
-      // A load that has ended well has brought all there is.
+      // After a successful load, there is no more data to wait for.
       if (!load.busy && load.error === undefined) return undefined;
       return (
         <div key={key} className={css.apart}>

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
+import { noInterestId } from '#features/goals/goalChoices.ts';
 import { ContentTrainingEffectGoal, Goal, UserGoal } from '#models/catalogue/goals.ts';
 import { goalRows, hasGoals, memberGoals } from './goalRows.ts';
 
-const goals = ['strength', 'growth', 'balance', '5e9da8b3-c6eb-4d72-b31b-ab942e3bf339'].map((id) =>
+const goals = ['strength', 'growth', 'balance', noInterestId].map((id) =>
   Goal.make({ id, name: id, description: '' }),
 );
 const scores = [
@@ -21,7 +22,7 @@ const shown = (own: ReturnType<typeof memberGoals>, isAll: boolean) =>
     ({ name, segments, kind }) => `${name} ${segments} ${kind}`,
   );
 
-test('the member’s goals come first, and alone until they ask for all', () => {
+test('goalRows lists only the member’s goals, or all goals', () => {
   const own = chosen(['strength', 3], ['growth', 2], ['withdrawn', 3]);
   expect(shown(own, false)).toEqual(['growth 7 focusArea', 'strength 9 interest']);
   expect(shown(own, true)).toEqual([
@@ -31,6 +32,6 @@ test('the member’s goals come first, and alone until they ask for all', () => 
   ]);
 });
 
-test('"no interest" is none', () => {
-  expect(hasGoals(chosen(['5e9da8b3-c6eb-4d72-b31b-ab942e3bf339', 3]))).toBe(false);
+test('hasGoals ignores the choice "no interest"', () => {
+  expect(hasGoals(chosen([noInterestId, 3]))).toBe(false);
 });

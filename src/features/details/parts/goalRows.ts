@@ -1,9 +1,7 @@
+import { noInterestId } from '#features/goals/goalChoices.ts';
 import type { ContentTrainingEffectGoal, Goal, UserGoal } from '#models/catalogue/goals.ts';
 
-/** Stands for "no interest". */
-const NO_INTEREST = '5e9da8b3-c6eb-4d72-b31b-ab942e3bf339';
-
-/** Ids of goals that are still offered. */
+/** The ids of the member's goals that are still available. */
 export interface MemberGoals {
   readonly focusArea: string | undefined;
   readonly interests: ReadonlySet<string>;
@@ -18,7 +16,7 @@ export function memberGoals(
     chosen.flatMap(({ tier, goalId = '' }) => (tier === wanted && known.has(goalId) ? goalId : []));
   return {
     focusArea: ofTier(2)[0],
-    interests: new Set(ofTier(3).filter((id) => id !== NO_INTEREST)),
+    interests: new Set(ofTier(3).filter((id) => id !== noInterestId)),
   };
 }
 
@@ -27,19 +25,22 @@ export const hasGoals = ({ focusArea, interests }: MemberGoals): boolean =>
 
 export const SEGMENTS = 10;
 
-/** Some clouds send a percentage in place of a fraction. */
+/**
+ * Returns the number of filled segments. Some servers send the score as a percentage, others as a
+ * fraction.
+ */
 const segmentsOf = (score: number): number =>
   Math.min(SEGMENTS, Math.max(0, Math.round((score > 1 ? score / 100 : score) * SEGMENTS)));
 
 interface GoalRow {
   readonly id: string;
   readonly name: string;
-  /** How many of the bar's segments are filled. */
+  /** Number of filled segments in the bar. */
   readonly segments: number;
   readonly kind: 'focusArea' | 'interest' | 'other';
 }
 
-/** All goals by their score, or only the member's: the focus area first. */
+/** Returns all goals, sorted by score, or only the member's goals, starting with the focus area. */
 export function goalRows(
   scores: readonly ContentTrainingEffectGoal[],
   goals: readonly Goal[] = [],

@@ -15,7 +15,7 @@ import { ProgramWorkoutHeaderPager } from './ProgramWorkoutHeaderPager.tsx';
 import { loadProgramWorkout } from './programWorkoutRequests.ts';
 import { programWorkoutViews } from './programWorkoutView.ts';
 
-/** The workouts of a program, one beside the other. */
+/** A pager with the workouts of a program. */
 export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
   const { programId, index, fromWhere, workoutSignupId, fromDynamicLink, extra } = props;
   const breadcrumbs = extra?.breadcrumbs;
@@ -28,7 +28,7 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
   const form = useProgramForm(programId, { before: extra?.adjustmentIds, workoutSignupId });
   const args = { programId, form, fromWhere, workoutSignupId, isFromSchedule };
   const views = useFromStore((state) => programWorkoutViews(state, args, wished));
-  // An address may name more than there is.
+  // The index in the URL may be too high.
   const current = Math.min(wished, Math.max(0, views.length - 1));
   if (current !== wished && views.length > 0) setWished(current);
   const isKnown = views.length > 0;

@@ -3,7 +3,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { detailsTexts } from '#l10n/details.ts';
 import css from './JoinedProgramBanner.module.css';
 
-/** Stands at the bottom where others join the program. */
+/** Replaces the button to join a program when the member is enrolled. */
 export const JoinedProgramBanner = () => (
   <p className={css.banner}>
     <Icon of={Check} size={20} />

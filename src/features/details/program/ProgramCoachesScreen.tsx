@@ -23,7 +23,7 @@ function open(coach: Coach): void {
   goTo('coachProfile', { coachId: coach.id });
 }
 
-/** Who leads the workouts of a program. */
+/** The coaches of a program. */
 export function ProgramCoachesScreen({ programId }: PageProps<'programCoaches'>) {
   const coaches = useCatalogue('coaches');
   const load = useLoad(loadProgramOfWorkouts, programId);

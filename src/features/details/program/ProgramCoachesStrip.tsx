@@ -14,7 +14,10 @@ interface ProgramCoachesStripProps {
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
-/** The coach of a program; of several some faces, which lead to all of them. */
+/**
+ * Shows the coach of a program. If there are several, shows some avatars that open the list of
+ * coaches.
+ */
 export function ProgramCoachesStrip({ program, breadcrumbs }: ProgramCoachesStripProps) {
   const coaches = useFromStore((state) => coachesOf(program, state));
   const [first, second] = coaches;

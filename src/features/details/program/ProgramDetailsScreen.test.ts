@@ -15,7 +15,7 @@ const programsOf = ({ world }: LocalCloud, id: string) =>
 
 const other = { programId: 'the-minimalist' };
 
-test('a member joins a program, however often they tap, and plans its days', async () => {
+test('ProgramDetailsScreen joins a program only once when the member taps twice, and opens its schedule', async () => {
   const app = await openScreen('programDetails', other, { as: 'new-member' });
   const joined = async () =>
     Number((await app.see('Currently Joined')).previousElementSibling!.textContent);
@@ -33,7 +33,7 @@ test('a member joins a program, however often they tap, and plans its days', asy
   expect(Object.values(enrollment!.cadence!)).toContain(true);
 });
 
-test('who is in another program is asked, and told if it fails', async () => {
+test('ProgramDetailsScreen asks before the member leaves another program, and reports a failure', async () => {
   const events: unknown[] = [];
   const app = await openScreen('programDetails', other, { as: 'active-member' });
   trackedEvents.open(({ event }) => events.push(event));
@@ -50,7 +50,7 @@ test('who is in another program is asked, and told if it fails', async () => {
   expect(events).toEqual(expect.arrayContaining(['programEnded', 'programJoined']));
 });
 
-test('a program that could not be joined changes no other one', async () => {
+test('ProgramDetailsScreen doesn’t save adjustments if joining the program failed', async () => {
   const values = { programId: 'three-strong-weeks' };
   const app = await openScreen('programDetails', values, { as: 'new-member' });
   app.cloud.fail(endpoints.programSubscriptions, 400, 1, 'post');
@@ -59,7 +59,7 @@ test('a program that could not be joined changes no other one', async () => {
   expect(app.cloud.requests(endpoints.adjustmentSettings)).toEqual([]);
 });
 
-test('whoever has joined has joined, though the phone never hears it', async () => {
+test('ProgramDetailsScreen shows the program as joined even if the enrollment can’t be loaded', async () => {
   const app = await openScreen('programDetails', other, { as: 'new-member' });
   await app.control('JOIN PROGRAM');
   app.cloud.fail(endpoints.programEnrollmentCurrent, 400, Infinity);
@@ -70,7 +70,7 @@ test('whoever has joined has joined, though the phone never hears it', async () 
   expect(programsOf(app.cloud, 'new-member')).toEqual([`${other.programId} started`]);
 });
 
-test('who has left a program keeps none of its levels, though the phone heard late of joining it', async () => {
+test('ProgramDetailsScreen doesn’t save a level for a program that the member has left', async () => {
   const values = { programId: 'three-strong-weeks' };
   const params = { userId: 'new-member' };
   const app = await openScreen('programDetails', values, { as: params.userId });
@@ -90,22 +90,22 @@ test('who has left a program keeps none of its levels, though the phone heard la
   expect(app.cloud.requests(endpoints.adjustmentSettings)).toHaveLength(asked);
 });
 
-test('a workout of a program opens among the others, whatever number the address names', async () => {
+test('DetailsWorkoutsScreen opens the last workout if the index in the URL is too high', async () => {
   const values = { programId: 'three-strong-weeks', index: 99 };
   const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
   await app.see('Workout 9');
   expect(await app.see('BLOCK 1')).toBeDefined();
 });
 
-test('the film of a workout is asked for once, however much else comes to its page', async () => {
+test('DetailsWorkoutsScreen loads the video of a workout only once while other data arrives', async () => {
   const values = { programId: 'push-pull-legs', index: 4 };
   const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
   const loaded = () => app.cloud.requests(endpoints.programWorkoutAsWorkout).length;
-  await expect.poll(loaded).toBe(5); // with those to which two swipes lead
+  await expect.poll(loaded).toBe(5); // the current one, and two on either side
   expect(app.cloud.requests(endpoints.workoutSupercutTimeline, 'post')).toHaveLength(1);
 });
 
-test('another level of a workout has another film, which comes with its sets', async () => {
+test('DetailsWorkoutsScreen loads another video when the member changes the level', async () => {
   const values = { programId: 'three-strong-weeks', index: 1 };
   const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
   const films = () =>
@@ -119,7 +119,7 @@ test('another level of a workout has another film, which comes with its sets', a
   expect(films()).toEqual(['INTERMEDIATE', 'ADVANCED']);
 });
 
-test('another level changes the workouts of a program, and stays if it can be kept', async () => {
+test('ProgramDetailsScreen changes the level of a program, and reverts it if the save fails', async () => {
   const values = { programId: 'three-strong-weeks' };
   const app = await openScreen('programDetails', values, { as: 'active-member' });
   await app.tap('Level');
@@ -139,7 +139,7 @@ test('another level changes the workouts of a program, and stays if it can be ke
   expect(enrollments.at(-1)!.adjustment).toContain('level-advanced');
 });
 
-test('a level that was kept but can not be shown is the chosen one, and can be taken back', async () => {
+test('ProgramDetailsScreen keeps a saved level whose workouts failed to load, and lets the member change it back', async () => {
   const values = { programId: 'three-strong-weeks' };
   const app = await openScreen('programDetails', values, { as: 'active-member' });
   await app.tap('Level');
@@ -153,7 +153,7 @@ test('a level that was kept but can not be shown is the chosen one, and can be t
   expect(enrollments.at(-1)!.adjustment).toContain('level-intermediate');
 });
 
-test('a planned workout that could not be made harder shows as it was', async () => {
+test('DetailsWorkoutsScreen reverts the level of a scheduled workout if the save fails', async () => {
   const values = { programId: 'three-strong-weeks', index: 1, workoutSignupId: 'a-plan' };
   const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
   app.cloud.fail(endpoints.programWorkoutReschedule, 400, 1, 'post');
@@ -163,7 +163,7 @@ test('a planned workout that could not be made harder shows as it was', async ()
   await app.see('Level: Intermediate');
 });
 
-test('of two levels the last one stays, though the first was still being saved', async () => {
+test('ProgramDetailsScreen saves the last of two levels that were chosen quickly', async () => {
   const values = { programId: 'three-strong-weeks' };
   const app = await openScreen('programDetails', values, { as: 'active-member' });
   const saves = () => app.cloud.requests(endpoints.adjustmentSettings, 'put').length;
@@ -178,7 +178,7 @@ test('of two levels the last one stays, though the first was still being saved',
     .toContain('level-beginner');
 });
 
-test('analytics learn which workout of a program was made harder', async () => {
+test('DetailsWorkoutsScreen logs the workout whose level was changed', async () => {
   const events = new Map<unknown, unknown>();
   const values = { programId: 'three-strong-weeks', index: 1 };
   const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
@@ -190,7 +190,7 @@ test('analytics learn which workout of a program was made harder', async () => {
     .toMatchObject({ newLevel: 'Advanced', workoutId: 'three-strong-weeks-2', workoutNumber: '2' });
 });
 
-test('a program is loaded anew for who comes back to the app', async () => {
+test('ProgramDetailsScreen reloads when the member returns to the app', async () => {
   const app = await openScreen('programDetails', other, { as: 'new-member' });
   await app.control('JOIN PROGRAM');
   const asked = () => app.cloud.requests(endpoints.programDetails).length;

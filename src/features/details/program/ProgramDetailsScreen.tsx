@@ -14,7 +14,7 @@ import { loadProgram, loadProgramExtras } from './programRequests.ts';
 import { ProgramUnavailable } from './ProgramUnavailable.tsx';
 import { programView } from './programView.ts';
 
-/** Everything about a program, and the place to join it. */
+/** The details of a program, with a button to join it. */
 export function ProgramDetailsScreen(props: PageProps<'programDetails'>) {
   const { programId, fromWhere, fromDynamicLink, extra } = props;
   useCatalogue('coaches');

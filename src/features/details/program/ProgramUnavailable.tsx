@@ -3,7 +3,7 @@ import { EmptyState } from '#design/text/EmptyState.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { detailsTexts } from '#l10n/details.ts';
 
-/** Stands in the place of a program that can't be joined any more, and leads on to others. */
+/** Explains that a program is no longer available, with a link to other programs. */
 export const ProgramUnavailable = () => (
   <EmptyState
     title={detailsTexts.programUnavailable}

@@ -7,20 +7,21 @@ import { DetailsHeader } from '../parts/DetailsHeader.tsx';
 import css from './ProgramWorkoutHeaderPager.module.css';
 
 interface ProgramWorkoutHeaderPagerProps {
-  /** Those that are far from the current one are not drawn. */
+  /** Undefined for workouts that are too far from the current one to be rendered. */
   readonly views: readonly (DetailsView | undefined)[];
   readonly current: number;
   readonly onPageChanged: (index: number) => void;
 }
 
-/** The pictures of a program's workouts, to be swiped through. Only the one in sight plays. */
+/** A pager with the headers of a program's workouts. Only the current one plays its video. */
 export function ProgramWorkoutHeaderPager({
   views,
   current,
   onPageChanged,
 }: ProgramWorkoutHeaderPagerProps) {
   const [inSight, setInSight] = useState(current);
-  // The page below changes when the finger has come to rest: a swipe must not wait for it.
+  // Update the rest of the page only when the swipe has ended, so that rendering doesn't slow it
+  // down.
   const settle = useSettled(onPageChanged);
   const follow = (index: number) => {
     setInSight(index);

@@ -2,40 +2,40 @@ import { useRef } from 'react';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { Section } from '#design/screen/Section.tsx';
+import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { useFromStore } from '#store/appStore.ts';
-import type { ProgramForm } from '#store/programAdjustments.ts';
 import { openProgramWorkoutPager } from '../openProgramWorkoutPager.ts';
 import { workoutCard } from '../workoutSections.ts';
 import { completedIn, programEntries } from './programEntries.ts';
 
 export interface ProgramWorkoutsRowProps {
   readonly program: Program;
-  readonly form?: ProgramForm | undefined;
+  readonly form: PageForm;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
-/** The workouts of a program side by side, each a way to its details. */
+/** A row with the workouts of a program. A tap opens the details of a workout. */
 export function ProgramWorkoutsRow({ program, form, breadcrumbs }: ProgramWorkoutsRowProps) {
   const row = useRef<HTMLDivElement>(null);
   const cards = useFromStore((state) => {
     const isCompleted = completedIn(state, program);
-    return programEntries(state, program, form).map((entry) => ({
+    return programEntries(state, program, form.shown).map((entry) => ({
       ...workoutCard(state, entry.workout ?? Workout.make({ id: entry.workoutId })),
       title: commonTexts.workoutNum(entry.number),
       subtitle: undefined,
-      isAdjustable: false, // the page says so of the whole program
+      isAdjustable: false, // shown for the whole program instead
       isCompleted: isCompleted(entry),
     }));
   });
   if (cards.length === 0) return null;
-  // The member finds the row where they have left off.
+  // Scroll the row to the workout that the member views in the pager.
   const onPageChanged = (page: number) =>
     row.current?.querySelectorAll('li')[page]?.scrollIntoView({ block: 'nearest' });
-  const extra = { breadcrumbs, adjustmentIds: form, onPageChanged };
+  const extra = { breadcrumbs, adjustmentIds: form.chosen, onPageChanged };
   const open = (index: number) => openProgramWorkoutPager(program, index, extra, 'Details');
   return (
     <Section title={commonTexts.workouts}>

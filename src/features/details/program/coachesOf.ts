@@ -2,7 +2,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
 import type { Program } from '#models/catalogue/program.ts';
 
-/** Who leads the workouts of a program, each once. */
+/** Returns the coaches of a program's workouts, without duplicates. */
 export const coachesOf = (
   { workouts = [] }: Program,
   { coaches }: Pick<AppState, 'coaches'>,

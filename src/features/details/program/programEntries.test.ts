@@ -27,7 +27,7 @@ const program = Program.make({
   isAdjustable: true,
 });
 
-test('a workout has the length and the sets of the form that a page shows, whichever came last', () => {
+test('programEntries returns the duration and sets of the given variation, whichever was loaded last', () => {
   let state = newAppState({ programs: new Map([['legs', program]]) });
   const query = (form: string) => ({ query: { programId: 'legs', adjustmentIds: [form] } });
   const workout = (...movementIds: string[]) => ({
@@ -40,7 +40,7 @@ test('a workout has the length and the sets of the form that a page shows, which
   state = receive(state, endpoints.workoutDetails, workout('plank', 'squat', 'lunge'));
   state = receive(state, endpoints.programWorkouts, long, query('long'));
   state = receive(state, endpoints.programWorkouts, short, query('short'));
-  expect(workoutIn('long')).toMatchObject({ duration: 2_700, sets: undefined }); // not known yet
+  expect(workoutIn('long')).toMatchObject({ duration: 2_700, sets: undefined }); // not loaded yet
   const params = { programWorkoutId: 'squats long' };
   state = receive(state, endpoints.programWorkoutAsWorkout, workout('plank', 'squat'), { params });
   expect(workoutIn('long')).toMatchObject({ duration: 2_700, sets: [{}, {}] });

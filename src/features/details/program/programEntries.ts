@@ -7,17 +7,20 @@ import type { ProgramForm } from '#store/programAdjustments.ts';
 import { selectSlots, selectWorkout } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment, selectIsDone } from '#store/selectors.ts';
 
-/** A workout at its place in a program. */
+/** A workout and its position in a program. */
 export interface ProgramEntry {
   readonly workoutId: string;
-  /** From 1. */
+  /** Starts at 1. */
   readonly number: number;
-  /** The form in which the program has it. */
+  /** The data of the workout in this variation of the program. */
   readonly slot?: ProgramWorkout | undefined;
   readonly workout?: Workout | undefined;
 }
 
-/** All workouts of a program in a form, in their order, whichever of its lists names them. */
+/**
+ * Returns the workouts of a program in order, in the given variation. Uses whichever list of
+ * workouts has loaded.
+ */
 export function programEntries(
   state: AppState,
   program: Program,
@@ -30,7 +33,8 @@ export function programEntries(
     const place = { workoutNumber: number, programWorkoutId: slot?.id, programId: program.id };
     const known = selectWorkout(state, { ...place, id: workoutId }) ?? inside.get(workoutId);
     const isOther = program.isAdjustable && slot && !state.workouts?.has(slot.id);
-    const told = isOther ? { level: slot.level, sets: undefined } : {}; // in this form it has other sets
+    // The stored sets belong to another variation.
+    const told = isOther ? { level: slot.level, sets: undefined } : {};
     const duration = slot?.duration ?? known?.duration;
     return { workoutId, number, slot, workout: known && { ...known, ...place, ...told, duration } };
   };
@@ -39,8 +43,9 @@ export function programEntries(
 }
 
 /**
- * Tells which workouts of a program the member has done. Who is in the program begins anew; for others
- * counts whatever they have done of it.
+ * Returns a function that checks whether the member has completed a workout of the program. If the
+ * member is enrolled and has started, only the current enrollment counts. Otherwise all earlier
+ * ones do.
  */
 export function completedIn(state: AppState, { id }: Program): (entry: ProgramEntry) => boolean {
   const current = selectCurrentEnrollment(state);

@@ -7,11 +7,11 @@ import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 import { loadProgramCommunity } from '../parts/communityStats.ts';
 
-/** One of the member's own: the cloud has none of these. */
+/** Returns one of the member's custom programs, which the server doesn't store. */
 const ownProgram = (programId: string) =>
   selectFromStore(({ userPrograms }) => userPrograms?.find(({ id }) => id === programId));
 
-/** A program, and what can be chosen in it. */
+/** Loads a program and the adjustments that it offers. */
 export async function loadProgram(programId: string) {
   const own = ownProgram(programId);
   if (own) return storeActions().updateUserProgram(own);
@@ -21,7 +21,7 @@ export async function loadProgram(programId: string) {
   return answer;
 }
 
-/** The same, unless it is there with its workouts and the choices that it offers. */
+/** Loads a program unless the store already has its workouts and adjustments. */
 export async function loadProgramOfWorkouts(programId: string | undefined) {
   const program = selectFromStore((state) => state.programs?.get(programId ?? ''));
   if (programId === undefined) return undefined;
@@ -30,11 +30,12 @@ export async function loadProgramOfWorkouts(programId: string | undefined) {
   return program.isAdjustable && !hasChoices ? loadAdjustments(programId) : undefined;
 }
 
-/** What the page of a program tells besides. */
+/** Loads the additional data of a program's page. */
 export async function loadProgramExtras(userId: string, programId: string) {
   if (ownProgram(programId)) return [];
   const [ofMember, ofProgram] = [{ userId }, { programId }];
-  // Who follows no program has no enrollment: that is no failure.
+  // Don't await this request: it fails if the member isn't enrolled in a program, which is no
+  // error.
   void apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember, cache: 'renew' });
   const requests = [
     apiRequest(endpoints.completedPrograms, { params: ofMember, cache: true }),

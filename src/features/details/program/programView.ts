@@ -43,7 +43,7 @@ function enrollmentIn(state: AppState, { id }: Program) {
   return enrollment?.programId === id ? enrollment : undefined;
 }
 
-/** A program of the member's own is on this phone alone: nobody else can see or join it. */
+/** True for a custom program. It is only stored on this phone, so it can't be shared or joined. */
 const isOwn = (state: AppState, { userId }: Program): boolean =>
   userId !== undefined && userId === selectSignedInMemberId(state);
 
@@ -96,13 +96,13 @@ function sectionsOf(state: AppState, program: Program, form: PageForm): readonly
       ...program,
       mobileFriendly: isOnTheGo,
     }),
-    { kind: 'programWorkouts', program, form: form.shown },
+    { kind: 'programWorkouts', program, form },
     recommendationsSection(group, commonTexts.programDetails),
   ];
   return sections.filter((one) => one !== undefined);
 }
 
-/** The page of a program; nothing as long as it is not known. */
+/** Returns the content of a program's page. Undefined until the program has loaded. */
 export function programView(
   state: AppState,
   programId: string,

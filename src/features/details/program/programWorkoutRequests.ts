@@ -12,7 +12,10 @@ const isComplete = ({ workout }: ProgramEntry): boolean => workout?.sets !== und
 
 const loadEntry = ({ workoutId, slot }: ProgramEntry) => loadWorkoutSets(workoutId, slot?.id);
 
-/** A workout of a program in a form with what its page tells, and then those to which two swipes lead. */
+/**
+ * Loads a workout of a program and its additional data, and then two workouts on either side for
+ * the next swipes.
+ */
 export async function loadProgramWorkout(
   userId: string,
   programId: string,
@@ -25,7 +28,8 @@ export async function loadProgramWorkout(
   });
   const entry = entries[index];
   if (!entry) return [];
-  // Who follows no program has no enrollment: that is no failure.
+  // Don't await this request: it fails if the member isn't enrolled in a program, which is no
+  // error.
   void apiRequest(endpoints.programEnrollmentCurrent, { params: { userId }, cache: true });
   const requests = loadWorkoutFacts(userId, entry.workoutId, true);
   if (!isComplete(entry)) requests.push(loadEntry(entry));

@@ -25,7 +25,10 @@ import {
 import type { ProgramEntry } from './programEntries.ts';
 import { completedIn, programEntries } from './programEntries.ts';
 
-/** From where the member came decides what is of use here. */
+/**
+ * The program and the place from which the member opened it, which determines the available
+ * actions.
+ */
 interface ProgramWorkoutArguments {
   readonly programId: string;
   readonly form: PageForm;
@@ -41,7 +44,7 @@ interface ProgramWorkoutView extends DetailsView {
 function actionsOf(
   state: AppState,
   { workoutId, slot, workout }: ProgramEntry,
-  { programId, fromWhere, workoutSignupId, isFromSchedule = false }: ProgramWorkoutArguments,
+  { programId, form, fromWhere, workoutSignupId, isFromSchedule = false }: ProgramWorkoutArguments,
 ): readonly DetailsAction[] {
   const program = state.programs?.get(programId);
   const current = selectCurrentEnrollment(state);
@@ -55,21 +58,25 @@ function actionsOf(
   const offers = fromWhere === 'Details' ? undefined : 'details';
   const hasMenu = program && !isFromSchedule && (enrollment ?? offers) !== undefined;
   const actions: (DetailsAction | undefined)[] = [
-    canSchedule ? { kind: 'schedule', workoutId, programWorkoutId: slot?.id } : undefined,
+    canSchedule
+      ? { kind: 'schedule', workoutId, programWorkoutId: slot?.id, isPending: form.isPending }
+      : undefined,
     hasBookmark ? { kind: 'bookmark', contentId: workoutId, type: 'workout' } : undefined,
     hasMenu ? { kind: 'programMenu', program, enrollment, offers } : undefined,
   ];
   return actions.filter((one) => one !== undefined);
 }
 
-/** The page of one workout of a program, among the others. */
+/**
+ * Returns the content for one workout of a program. Workouts that aren't visible only get a header.
+ */
 function entryView(
   state: AppState,
   entry: ProgramEntry,
   args: ProgramWorkoutArguments,
   { isCompleted, isInSight }: { readonly isCompleted: boolean; readonly isInSight: boolean },
 ): ProgramWorkoutView {
-  const { programId, fromWhere } = args;
+  const { programId, form, fromWhere } = args;
   const { workout, number } = entry;
   const title = commonTexts.workoutNum(number);
   const { name = '' } = state.programs?.get(programId) ?? {};
@@ -85,11 +92,13 @@ function entryView(
   const actions = actionsOf(state, entry, args);
   if (!workout) return { ...header, actions, buttons: [], sections: [{ kind: 'awaited' }] };
   const buttons: (DetailsButton | undefined)[] = [
-    isPlayableOnPhone(state, workout) ? { kind: 'start', workout } : undefined,
-    createCustomButton(state, workout, `${name} - ${title}`),
+    isPlayableOnPhone(state, workout)
+      ? { kind: 'start', workout, isPending: form.isPending }
+      : undefined,
+    createCustomButton(state, workout, `${name} - ${title}`, form),
   ];
   const sections: (DetailsSection | undefined)[] = [
-    adjustmentSection(state, state.programs?.get(programId), args.form, number - 1),
+    adjustmentSection(state, state.programs?.get(programId), form, number - 1),
     accessoriesSection(state, 'workout', workoutAccessories(workout, state.movements)),
     coachSection(state, workout),
     volumeSection(state, workout),
@@ -108,10 +117,10 @@ function entryView(
   };
 }
 
-/** Only these are drawn: the one in sight, and those to which a swipe leads. */
+/** True for workouts that are rendered: the current one, and two on either side. */
 export const isNear = (index: number, current: number): boolean => Math.abs(index - current) <= 2;
 
-/** One of a program's workouts, with the headers of those around it; the others have only their place. */
+/** Returns the content for all workouts of a program. Undefined for those that aren't rendered. */
 export function programWorkoutViews(
   state: AppState,
   args: ProgramWorkoutArguments,

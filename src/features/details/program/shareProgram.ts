@@ -7,9 +7,9 @@ import { detailsTexts } from '#l10n/details.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
-/** Lets the member send a program to others. */
+/** Opens the share dialog for a program. */
 export function shareProgram({ id, name }: Program): void {
-  // Not all who begin go through with it: "Content Shared" tells who did.
+  // The member may cancel the dialog. "Content Shared" is only logged after sharing.
   logAnalyticsEvent('buttonTapped', { buttonText: commonTexts.share });
   runWhenOnline(
     () =>

@@ -6,7 +6,7 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 const shared = { sharingRecordId: 'adas-favourite' };
 const active = { as: 'active-member' };
 
-test('a shared workout becomes the member’s own', async () => {
+test('CustomWorkoutSharingRecordScreen adds a shared workout to the member’s own', async () => {
   const app = await openScreen('customWorkoutSharingRecord', shared, active);
   const { customWorkouts } = app.cloud.world.members.get('active-member')!;
   app.cloud.fail(endpoints.userWorkouts, 400);
@@ -19,7 +19,7 @@ test('a shared workout becomes the member’s own', async () => {
   expect(values['workoutId']).toBe(now[0]!.id);
 });
 
-test('Back doesn’t lose a shared workout unasked', async () => {
+test('CustomWorkoutSharingRecordScreen asks before it closes', async () => {
   const app = await openScreen('customWorkoutSharingRecord', shared, active);
   await app.see('Add Custom Workout');
   app.back();
@@ -32,7 +32,7 @@ test('Back doesn’t lose a shared workout unasked', async () => {
   await app.seePage('notFound');
 });
 
-test('a report tells nothing of who has sent it', async () => {
+test('ReportIssueScreen sends a report without the member’s id', async () => {
   const sent: unknown[] = [];
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.reportIssue, 400);
   const app = await openScreen('customWorkoutSharingRecord', shared, { ...active, given });
@@ -58,7 +58,7 @@ test('a report tells nothing of who has sent it', async () => {
 });
 
 test.each([' ', '{"title":"Sharing"}'])(
-  'guidelines like "%s" can be asked for again',
+  'SharingWorkoutsGuidelinesScreen can retry after it has received the content "%s"',
   async (content) => {
     const unreadable = { body: [{ id: 'guidelines', content }] };
     const given = (cloud: LocalCloud) => cloud.reply(endpoints.termsOfService, unreadable);

@@ -15,7 +15,7 @@ import { loadSharedWorkout, loadSharedWorkoutExtras } from '../workout/workoutRe
 import { WorkoutUnavailable } from '../workout/WorkoutUnavailable.tsx';
 import { findWorkout, workoutView } from '../workout/workoutView.ts';
 
-/** A workout that another member has shared: the link is the only way back to it. */
+/** A workout that another member has shared. It can only be opened by its link. */
 export function CustomWorkoutSharingRecordScreen(props: PageProps<'customWorkoutSharingRecord'>) {
   const { sharingRecordId, extra } = props;
   const args = { sharingRecordId };

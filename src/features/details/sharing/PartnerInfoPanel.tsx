@@ -14,7 +14,7 @@ const openLink = (link: string) =>
     ? goTo('displayTermsOfService', {})
     : openExternalUrl(link, { kind: 'customerCare' });
 
-/** Whatever the lead's links are called, they ask for help. */
+/** All links in the first paragraph open customer care, whatever their target. */
 const openCustomerCare = () => openLink(webAddress('/contact'));
 
 interface ParagraphProps extends TextBlock {
@@ -37,7 +37,7 @@ const Paragraph = ({ text, substrings = [], onLinkTap, className }: ParagraphPro
   />
 );
 
-/** Who a partner is, and how the member's data is handled. */
+/** Describes a partner and how it handles the member's data. */
 export const PartnerInfoPanel = ({ title, description }: TermsOfServiceContent) => (
   <section className={css.panel}>
     <Icon of={Handshake} size={48} className={css.icon} />

@@ -28,7 +28,7 @@ interface Report {
   readonly reason?: string | undefined;
 }
 
-/** Tells nobody who has sent it: that is what the member has been promised. */
+/** Sends a report without the member's id, because reports are anonymous. */
 async function sendReport(sharingRecordId: string, { categoryId, reason }: Report): Promise<void> {
   const params = { sharingRecordId };
   const known = () => selectFromStore((state) => state.sharingRecords?.get(sharingRecordId));
@@ -57,14 +57,14 @@ const Thanks = ({ onClose }: { readonly onClose: () => void }) => (
   </div>
 );
 
-/** Whoever has reported a workout has no use for its page either. */
+/** Closes this page and the page of the reported workout. */
 function leaveWithWorkout(): void {
   const [page, below] = currentStack().pages.toReversed();
   if (below?.name === 'customWorkoutSharingRecord') closePage(below);
   closePage(page!);
 }
 
-/** Lets a member report what another one has shared. */
+/** Reports a workout that another member has shared. */
 export function ReportIssueScreen({ sharingRecordId }: PageProps<'reportIssue'>) {
   useLoad(loadReasons);
   const reasons = useFromStore((state) => state.reportingReasonCategories) ?? [];

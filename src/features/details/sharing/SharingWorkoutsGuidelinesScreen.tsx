@@ -16,7 +16,7 @@ const code = 'custom-workout-sharing';
 
 const openLink = (link: string) => openExternalUrl(link, { kind: 'termsOfServiceHyperlink' });
 
-/** They come as a text with parts; older ones are a document in HTML. */
+/** Newer guidelines are structured text. Older ones are HTML. */
 type Guidelines = { readonly parts: TermsOfServiceContent } | { readonly html: string };
 
 function readGuidelines(content = ''): Guidelines | undefined {
@@ -30,13 +30,13 @@ function readGuidelines(content = ''): Guidelines | undefined {
   try {
     return { parts: TermsOfServiceContent.read(json) };
   } catch {
-    return undefined; // not what members should read
+    return undefined; // JSON in an unknown format
   }
 }
 
 const loadGuidelines = () => apiRequest(endpoints.termsOfService, { query: { code } });
 
-/** What members may share with each other. */
+/** The guidelines for sharing custom workouts. */
 export function SharingWorkoutsGuidelinesScreen() {
   const load = useLoad(loadGuidelines);
   const content = useFromStore((state) => state.tosById?.get(code)?.content);

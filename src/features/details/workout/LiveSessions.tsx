@@ -7,18 +7,18 @@ import { useFromStore } from '#store/appStore.ts';
 import css from './LiveSessions.module.css';
 import { liveSessionsOf } from './workoutView.ts';
 
-/** "Encore • Jan 2" */
+/** Returns a text such as "Encore • Jan 2". */
 const textOf = ({ liveType, utcScheduledAt }: LiveWorkout): string =>
   `${liveWordOf({ type: liveType })} • ${formatDate(utcScheduledAt!, 'MMM d')}`;
 
 interface LiveSessionsProps {
   readonly workoutId: string;
-  /** The id of a class. */
+  /** Id of the selected class. */
   readonly chosen: string;
   readonly onChosen: (id: string) => void;
 }
 
-/** Lets the member choose among the times at which a workout is shown as a class. */
+/** Lets the member choose between the times of a live class. */
 export function LiveSessions({ workoutId, chosen, onChosen }: LiveSessionsProps) {
   const sessions = useFromStore((state) => liveSessionsOf(state, workoutId));
   const selected = sessions.find(({ id }) => id === chosen) ?? sessions[0];

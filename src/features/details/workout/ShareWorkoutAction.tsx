@@ -29,11 +29,14 @@ const reasons = {
 
 const place = { side: 'below', align: 'right', maxWidthPercent: 70 } as const;
 
-/** The workouts of which the member knows that they can't share them. */
+/** Key for the ids of the workouts whose hint about disabled sharing the member has seen. */
 const TOLD = 'shownDisabledWorkoutIdsKey';
 const toldIds = (): readonly string[] => readPreference(TOLD)?.split(',') ?? [];
 
-/** Tells once that a member's own workouts can be shared, or for each of them that they can't. */
+/**
+ * Shows a hint that custom workouts can be shared, once. If the member may not share, explains it
+ * once for each workout.
+ */
 function useSharingHint(button: RefObject<Element | null>, { id = '', type, userId }: Workout) {
   const memberId = useMemberId();
   const isDisabled = useFromStore(selectSignedInMember)?.sharingCustomWorkoutsDisabled ?? false;
@@ -60,7 +63,7 @@ interface ShareWorkoutActionProps {
   readonly live?: LiveWorkout | undefined;
 }
 
-/** Sends a workout to others, or says beside the button why that can't be. */
+/** Shares a workout, or explains why it can't be shared. */
 export function ShareWorkoutAction({ workout, live }: ShareWorkoutActionProps) {
   const button = useRef<HTMLSpanElement>(null);
   useSharingHint(button, workout);

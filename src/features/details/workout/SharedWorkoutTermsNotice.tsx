@@ -12,7 +12,7 @@ const CODE = 'shared-custom-workout';
 const loadTerms = () =>
   apiRequest(endpoints.termsOfService, { query: { code: CODE }, cache: true });
 
-/** Under which terms members share workouts. */
+/** The terms for shared workouts. */
 export function SharedWorkoutTermsNotice() {
   const load = useLoad(loadTerms);
   const terms = useFromStore((state) => state.tosById?.get(CODE));

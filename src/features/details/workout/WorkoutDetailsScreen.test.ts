@@ -11,17 +11,17 @@ import { planned } from '../../../../standin/worlds/members/past.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const active = { as: 'active-member' };
-/** It needs no trainer. */
+/** A workout that doesn't need the trainer. */
 const workoutId = '82d6754c-9090-4fb4-99f1-4722245d7946';
 
-test('a workout that needs no trainer starts on the phone', async () => {
+test('WorkoutDetailsScreen starts a workout that doesn’t need the trainer on the phone', async () => {
   const app = await openScreen('workoutDetails', { workoutId, fromWhere: 'Home' }, active);
   await app.tap('Start Workout');
   const { values } = await app.seePage('mobilePlayer');
   expect(values['extra']).toMatchObject({ workout: { id: workoutId }, fromWhere: 'Home' });
 });
 
-test('a workout of which only a list has told waits for its sets', async () => {
+test('WorkoutDetailsScreen loads the missing sets of a workout before it starts', async () => {
   const given = (cloud: LocalCloud) => {
     const known = cloud.world.catalogue.workout(workoutId)!;
     const listed = { ...known, sets: undefined };
@@ -35,7 +35,7 @@ test('a workout of which only a list has told waits for its sets', async () => {
   expect(workout.sets).not.toHaveLength(0);
 });
 
-test('who starts a workout first decides about the one that was interrupted', async () => {
+test('WorkoutDetailsScreen first offers to resume an interrupted workout', async () => {
   const given = () => interruptWorkout(workoutId);
   const app = await openScreen('workoutDetails', { workoutId }, { ...active, given });
   await app.tap('Start Workout');
@@ -46,7 +46,7 @@ test('who starts a workout first decides about the one that was interrupted', as
   await app.seePage('mobilePlayer');
 });
 
-test('a movement of a block leads to how it is done', async () => {
+test('WorkoutDetailsScreen opens the page of a movement', async () => {
   const app = await openScreen('workoutDetails', { workoutId: 'push-day' }, active);
   await app.see('BLOCK 1');
   await app.tap('Chest Fly');
@@ -54,7 +54,7 @@ test('a movement of a block leads to how it is done', async () => {
   expect(values).toMatchObject({ workoutId: 'push-day', blockNumber: 1, workoutName: 'Push Day' });
 });
 
-test('what a member’s own workout burns is known once its page has been open', async () => {
+test('WorkoutDetailsScreen loads the muscles of a custom workout, which are needed for its calories', async () => {
   const app = await openScreen('workoutDetails', { workoutId: 'legs' }, active);
   await app.see('BLOCK 1');
   const { sets = [] } = app.cloud.world.members
@@ -64,7 +64,7 @@ test('what a member’s own workout burns is known once its page has been open',
   await expect.poll(() => sets.every((set) => muscles()?.has(set.movementId!))).toBe(true);
 });
 
-test('a workout that is gone says so and leads on', async () => {
+test('WorkoutDetailsScreen offers other workouts if this one is no longer available', async () => {
   const app = await openScreen('workoutDetails', { workoutId: 'withdrawn' }, active);
   await app.see('Workout Unavailable');
   await app.tap('Browse workouts');
@@ -72,9 +72,9 @@ test('a workout that is gone says so and leads on', async () => {
 });
 
 test.each([
-  ['unknown', undefined],
-  ['known from a list', Workout.make({ id: 'total-body-tempo', title: 'Total Body Tempo' })],
-])('a workout that is %s can be tried again if it fails to load', async (_what, known) => {
+  ['not in the store', undefined],
+  ['only known from a list', Workout.make({ id: 'total-body-tempo', title: 'Total Body Tempo' })],
+])('WorkoutDetailsScreen can retry a failed load if the workout is %s', async (_what, known) => {
   const given = (cloud: LocalCloud) => {
     cloud.fail(endpoints.workoutDetails, 400);
     const workouts = known && new Map([[known.id!, known]]);
@@ -89,12 +89,12 @@ test.each([
   await app.see('BLOCK 1');
 });
 
-test('a bookmark shows at once, and goes back if it can’t be saved', async () => {
+test('WorkoutDetailsScreen shows a bookmark immediately, and reverts it if the save fails', async () => {
   const app = await openScreen('workoutDetails', { workoutId: 'sweat-equity' }, active);
   app.cloud.fail(endpoints.favorites, 400, 1, 'post');
   await app.tap('Save');
   await app.see('Failed to save workout');
-  app.cloud.fail(endpoints.favorites, 400, Infinity, 'get'); // it is saved all the same
+  app.cloud.fail(endpoints.favorites, 400, Infinity, 'get'); // the save itself succeeds
   await app.tap('Save');
   await app.see('Workout saved');
   expect(app.cloud.world.members.get('active-member')!.favorites).toContainEqual({
@@ -106,7 +106,7 @@ test('a bookmark shows at once, and goes back if it can’t be saved', async () 
   await app.see('Save');
 });
 
-test('a member’s own workout that breaks the rules is not shared', async () => {
+test('WorkoutDetailsScreen doesn’t share a custom workout that fails the text moderation', async () => {
   const share = vi.fn<(data: ShareData) => Promise<void>>().mockResolvedValue();
   Object.assign(navigator, { share });
   onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'));
@@ -122,7 +122,7 @@ test('a member’s own workout that breaks the rules is not shared', async () =>
   expect(share).not.toHaveBeenCalled();
 });
 
-test('a member signs up for a class, and out again', async () => {
+test('WorkoutDetailsScreen signs the member up for a class, and cancels the sign-up', async () => {
   const values = { workoutId: 'total-body-tempo', liveWorkoutId: 'live-total-body-tempo' };
   const app = await openScreen('workoutDetails', values, { as: 'new-member' });
   const plans = () => app.cloud.world.members.get('new-member')!.plans.length;
@@ -134,7 +134,7 @@ test('a member signs up for a class, and out again', async () => {
   expect(plans()).toBe(0);
 });
 
-test('who has signed up for a class finds that out by its address alone', async () => {
+test('WorkoutDetailsScreen shows an existing sign-up when the class is opened by URL', async () => {
   const values = { workoutId: 'total-body-tempo', liveWorkoutId: 'live-total-body-tempo' };
   const given = ({ world }: LocalCloud) => {
     const { signUp } = planned('new-member', values.workoutId, 0);
@@ -143,12 +143,12 @@ test('who has signed up for a class finds that out by its address alone', async 
   };
   const app = await openScreen('workoutDetails', values, { as: 'new-member', given });
   await app.see('Signed Up');
-  app.cloud.fail(endpoints.workoutSignup, 404, 1, 'delete'); // another phone was quicker
+  app.cloud.fail(endpoints.workoutSignup, 404, 1, 'delete'); // canceled on another phone
   await app.tap('Signed Up');
   await app.see('Sign Up');
 });
 
-test('a workout that is shown twice lets the member choose when', async () => {
+test('WorkoutDetailsScreen lets the member choose between the times of a class', async () => {
   const values = { workoutId: 'total-body-tempo', liveWorkoutId: 'live-total-body-tempo' };
   const given = ({ world }: LocalCloud) => {
     const first = world.catalogue.live.find(({ id }) => id === values.liveWorkoutId)!;
@@ -165,7 +165,7 @@ test('a workout that is shown twice lets the member choose when', async () => {
   expect(plan!.signUp.studioLiveSessionId).toBe('again');
 });
 
-test('a workout planned by itself keeps the length that it was planned with', async () => {
+test('WorkoutDetailsScreen keeps the scheduled duration when the member changes the level', async () => {
   const { signUp } = planned('active-member', 'three-strong-weeks-2', 1);
   const formOf = (level: string) => `three-strong-weeks-2-level-${level}-duration-45`;
   const given = ({ world }: LocalCloud) => {
@@ -189,7 +189,7 @@ test('a workout planned by itself keeps the length that it was planned with', as
   expect(plan!.programWorkoutId).toBe(formOf('beginner'));
 });
 
-test('what the tapped tile tells shows at once, even if the rest fails', async () => {
+test('WorkoutDetailsScreen shows the data of the tapped tile while the workout can’t be loaded', async () => {
   const workoutId = 'morning-flow';
   const tile = Tile.make({ type: 'workout', workoutId, title: 'From the Tile', duration: 1_200 });
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.workoutDetails, 400);

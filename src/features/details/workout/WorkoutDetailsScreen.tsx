@@ -21,7 +21,7 @@ import { loadWorkout, loadWorkoutExtras } from './workoutRequests.ts';
 import { WorkoutUnavailable } from './WorkoutUnavailable.tsx';
 import { findLiveSession, findWorkout, workoutView } from './workoutView.ts';
 
-/** Everything about a workout before it begins, whoever made it. */
+/** The details of a workout, with the buttons to start, schedule or edit it. */
 export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   const [liveWorkoutId, setLiveWorkoutId] = useState(props.liveWorkoutId);
   const { workoutId, programId, workoutNumber, extra } = props;
@@ -29,7 +29,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   const breadcrumbs = extra?.breadcrumbs;
   const plan = useFromStore((state) => findPlan(state, props));
   const workoutSignupId = props.workoutSignupId ?? plan?.workoutSignupId;
-  // The member may have chosen another form since they came here.
+  // The member may have chosen another variation since the page was opened.
   const programWorkoutId = plan?.programWorkoutsData?.programWorkoutId ?? props.programWorkoutId;
   const known = { workoutId, liveWorkoutId, programWorkoutId, programId, workoutNumber };
   const inProgram = useFromStore((state) => findWorkout(state, known)?.programId ?? programId);
@@ -45,7 +45,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
     isFromSchedule: breadcrumbs?.fromWherePage === 'Full Schedule',
   };
   useCatalogue('coaches');
-  // Once it has begun, nobody can sign up for a class.
+  // Re-render when the class starts, because the sign-up closes then.
   useFromClock(() => {
     const live = selectFromStore((state) => findLiveSession(state, args));
     return live && isWaiting(live);
@@ -55,7 +55,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   const inForm = (args.form.shown && workout?.programWorkoutId) || programWorkoutId;
   const load = useLoad(loadWorkout, id, liveWorkoutId, inForm);
   const extras = useLoad(loadWorkoutExtras, useMemberId(), id, liveWorkoutId);
-  const [wasCustom] = useState(isCustomWorkout(workout?.type)); // once it is gone, no list tells
+  const [wasCustom] = useState(isCustomWorkout(workout?.type)); // a deleted workout has no type
   const view = useFromStore((state) => workoutView(state, args) ?? tileView(state, extra?.tile));
   useLoad(loadProgramOfWorkouts, workout?.programId);
   useMissingMovements(workout?.sets);

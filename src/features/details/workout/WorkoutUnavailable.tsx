@@ -3,7 +3,7 @@ import { EmptyState } from '#design/text/EmptyState.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { detailsTexts } from '#l10n/details.ts';
 
-/** Stands in the place of a workout that has been withdrawn or deleted, and leads on to others. */
+/** Explains that a workout is no longer available, with a link to other workouts. */
 export const WorkoutUnavailable = ({ isCustom = false }: { readonly isCustom?: boolean }) => (
   <EmptyState
     title={isCustom ? detailsTexts.thisWorkoutNoLongerExists : detailsTexts.workoutUnavailable}

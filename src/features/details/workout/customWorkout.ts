@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { errorTextOf, succeeded } from '#api/request/answer.ts';
+import { errorTextOf, isRefused, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import type { Here } from '#design/screen/here.ts';
 import { Refusal, refuseWith } from '#design/screen/refusal.ts';
@@ -18,9 +18,9 @@ import { openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
-// What members do with workouts of their own, and with those of others that become theirs.
+// Actions for custom workouts, and for copies of other workouts.
 
-/** Opens a copy in the builder. */
+/** Opens a copy of the workout in the builder. */
 export function createCustomWorkout(
   here: Here,
   { id, sets }: Workout,
@@ -36,7 +36,7 @@ export function createCustomWorkout(
   });
 }
 
-/** Opens the member's workout in the builder, in place of its page. */
+/** Opens a custom workout in the builder, which replaces the current page. */
 export async function editCustomWorkout(
   here: Here,
   id: string,
@@ -81,19 +81,19 @@ function logCreated(id: string, { title, description, duration, sets }: Workout)
   });
 }
 
-/** Gives the id of the member's own copy. */
+/** Adds a copy of a shared workout to the member's own, and returns its id. */
 async function importShared(sharingRecordId: string): Promise<string> {
   const answer = await apiPost(endpoints.importCustomWorkout, { params: { sharingRecordId } });
-  const isRefused = answer.statusCode >= 400 && answer.statusCode < 500 && !answer.isLocal;
-  const reason = isRefused && errorTextOf(answer);
+  const reason = isRefused(answer) && errorTextOf(answer);
   if (reason) throw new Refusal([commonTexts.error, reason]);
   const id = textAt(succeeded(answer).body, 'id');
   if (id === undefined) throw new Error('The imported workout has no id');
-  await apiRequest(endpoints.userWorkouts); // it is theirs by now, whether or not the new list comes
+  // The copy exists even if the new list fails to load.
+  await apiRequest(endpoints.userWorkouts);
   return id;
 }
 
-/** Puts what another member has shared among the member's own workouts, and shows it there. */
+/** Adds a shared workout to the member's own workouts, and opens it. */
 export async function addSharedWorkout(
   here: Here,
   sharingRecordId: string,
@@ -109,7 +109,10 @@ export async function addSharedWorkout(
   here.say(detailsTexts.workoutHasBeenAdded);
 }
 
-/** Asks before the page of a shared workout closes: only the link leads back to it. */
+/**
+ * Asks for confirmation before the page of a shared workout closes, because only its link can open
+ * it again.
+ */
 export async function discardSharedWorkout(here: Here): Promise<void> {
   const isSure = await here.ask<boolean>({
     title: detailsTexts.discardSharedCustomWorkoutTitle,

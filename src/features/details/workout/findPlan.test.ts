@@ -13,11 +13,15 @@ const dailySchedules = [
 ];
 
 test.each([
-  ['a sign-up', { workoutSignupId: 'c' }, 'c'],
-  ['a day of the member', { scheduledDate: parseDateTime('2026-12-30T23:30:00') }, 'a'],
-  ['a day without it', { scheduledDate: parseDateTime('2027-01-01T00:00:00') }, undefined],
-  ['neither', {}, undefined],
-])('a planned workout is found by %s', (_what, named, signUpId) => {
+  ['a sign-up id', { workoutSignupId: 'c' }, 'c'],
+  ['a date', { scheduledDate: parseDateTime('2026-12-30T23:30:00') }, 'a'],
+  [
+    'a date without the workout',
+    { scheduledDate: parseDateTime('2027-01-01T00:00:00') },
+    undefined,
+  ],
+  ['neither id nor date', {}, undefined],
+])('findPlan returns the scheduled workout, if any, for %s', (_what, named, signUpId) => {
   const state = newAppState({ homeCalendar: Calendar.make({ dailySchedules }) });
   expect(findPlan(state, { workoutId: 'legs', ...named })?.workoutSignupId).toBe(signUpId);
 });

@@ -2,6 +2,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
+import { selectScheduledDays } from '#store/schedule.ts';
 
 interface Planned {
   readonly workoutId: string;
@@ -9,12 +10,15 @@ interface Planned {
   readonly scheduledDate?: DateTime | undefined;
 }
 
-/** A workout as the member's schedule has it now, by its sign-up or else by its day. */
+/**
+ * Returns the scheduled workout from the member's calendar. Finds it by its sign-up, or by its date
+ * if there is no sign-up id.
+ */
 export function findPlan(
-  { homeCalendar, calendar }: AppState,
+  state: AppState,
   { workoutId, workoutSignupId, scheduledDate }: Planned,
 ): ContentTile | undefined {
-  const days = [homeCalendar, calendar].flatMap((known) => known?.dailySchedules ?? []);
+  const days = selectScheduledDays(state);
   if (workoutSignupId !== undefined)
     return days
       .flatMap(({ tiles }) => tiles)

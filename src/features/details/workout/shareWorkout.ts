@@ -14,7 +14,7 @@ import { SharingRecord } from '#models/social/sharing.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
-/** All that a member has written into a workout, for others to read. */
+/** Returns all texts in a workout that the member has written, to check them before sharing. */
 export function textsOf(workout: Workout): Readonly<Record<string, string>> {
   const { title, description, shortDescription, sets = [] } = workout;
   const written = Object.entries({ title, description, shortDescription });
@@ -31,7 +31,10 @@ function isFlagged(answer: ApiResponse): boolean {
   return isSuccess(answer) && Object.values(result).includes(true);
 }
 
-/** Why a member's own workout can't be shared: they may not share at all, or not this one. */
+/**
+ * The reason why a custom workout can't be shared: sharing is disabled for the member, or the text
+ * moderation has flagged the workout.
+ */
 export type SharingBan = 'disabled' | 'flagged';
 
 const isSharingDisabled = (): boolean =>
@@ -42,7 +45,7 @@ interface Published {
   readonly ban?: SharingBan;
 }
 
-/** The link to a copy of the member's own workout, as it is now. */
+/** Shares a copy of a custom workout, and returns its link. */
 async function publishOwn(workout: Workout): Promise<Published> {
   await apiRequest(endpoints.userInfo);
   if (isSharingDisabled()) return { ban: 'disabled' };
@@ -55,7 +58,7 @@ async function publishOwn(workout: Workout): Promise<Published> {
   return { link: SharingRecord.read(succeeded(answer).body).deepLinkUrl };
 }
 
-/** Lets the member send a workout to others, or gives why they may not. */
+/** Opens the share dialog for a workout, or returns the reason why it can't be shared. */
 export async function shareWorkout(
   here: Here,
   workout: Workout,

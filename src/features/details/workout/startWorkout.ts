@@ -11,11 +11,11 @@ import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import type { Origin } from '../DetailsView.ts';
 
 /**
- * Leads into the player on the phone, unless the last workout there is unfinished and stays so. Who starts
- * just before a maintenance is warned.
+ * Opens the player on the phone. If the previous workout was interrupted, the member first decides
+ * what to do with it. Also warns of an upcoming maintenance.
  */
 export async function startWorkout(here: Here, workout: Workout, origin: Origin): Promise<void> {
-  if (returnTo('mobilePlayer')) return; // a workout is paused below
+  if (returnTo('mobilePlayer')) return; // return to the paused workout
   allowFilm();
   if (!(await offerWorkoutResume())) return;
   const { fromWherePage: fromWhere, fromWhereSubPage, breadcrumbs: entrySource } = origin;

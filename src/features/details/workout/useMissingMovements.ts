@@ -4,7 +4,10 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { useFromStore } from '#store/appStore.ts';
 
-/** Asks once for each movement that a workout has and the catalogue lacks: it may have been withdrawn. */
+/**
+ * Requests each movement of a workout that isn't in the catalog, once. It may have been removed
+ * from there.
+ */
 export function useMissingMovements(sets: readonly WorkoutSet[] = []): void {
   const movements = useFromStore((state) => state.movements);
   const asked = useRef(new Set<string>());

@@ -11,7 +11,10 @@ import { findLiveSession } from './workoutView.ts';
 
 const loadClasses = () => apiRequest(endpoints.studioLive, { cache: true });
 
-/** What a member burns in a workout of their own depends on the muscles that its movements use. */
+/**
+ * Loads the muscles that the movements of a custom workout train. They are needed to calculate its
+ * calories.
+ */
 function loadMusclesOfMovements({ type, sets = [] }: Workout): void {
   const known = selectFromStore((state) => state.movementMuscleUtilizations);
   const needed = type === 'custom' ? sets.flatMap((set) => set.movementId ?? []) : [];
@@ -20,7 +23,7 @@ function loadMusclesOfMovements({ type, sets = [] }: Workout): void {
       void apiRequest(endpoints.movementMuscleUtilization, { params: { movementId } });
 }
 
-/** A workout as its own address names it; in a program in the form that the member has chosen. */
+/** Loads a workout, in the given variation if it belongs to a program. */
 export async function loadWorkout(
   workoutId: string,
   liveWorkoutId: string | undefined,
@@ -34,11 +37,11 @@ export async function loadWorkout(
   return [workout, ...classes];
 }
 
-/** A workout as a member has shared it. */
+/** Loads the copy of a workout that a member has shared. */
 export const loadSharedWorkout = (sharingRecordId: string) =>
   apiRequest(endpoints.customWorkoutSharingRecord, { params: { sharingRecordId } });
 
-/** What everybody's page of a workout needs to know of the member and the catalogue. */
+/** Loads the member's data and the parts of the catalog that every workout page needs. */
 const loadSurroundings = (userId: string) => [
   apiRequest(endpoints.completedWorkouts, { params: { userId }, cache: true }),
   apiRequest(endpoints.favorites, { params: { userId }, cache: true }),
@@ -49,14 +52,17 @@ const loadSurroundings = (userId: string) => [
 const loadMuscles = (workoutId: string, cache = false) =>
   apiRequest(endpoints.workoutMuscleUtilization, { params: { workoutId }, cache });
 
-/** What the page of a shared workout tells besides: nobody else has done it, or can. */
+/** Loads the additional data of a shared workout. There are no statistics about other members. */
 export const loadSharedWorkoutExtras = (userId: string, workoutId: string | undefined) =>
   Promise.all([
     ...loadSurroundings(userId),
     ...(workoutId === undefined ? [] : [loadMuscles(workoutId)]),
   ]);
 
-/** What the page of a workout tells besides, by itself or among others: there the member goes back and forth. */
+/**
+ * Loads the additional data of a workout. Use the cache in a pager, where the member returns to the
+ * same workouts.
+ */
 export function loadWorkoutFacts(userId: string, workoutId: string, cache = false) {
   const requests = [
     ...loadSurroundings(userId),
@@ -69,10 +75,10 @@ export function loadWorkoutFacts(userId: string, workoutId: string, cache = fals
   return requests;
 }
 
-/** The same, and who else does it. */
+/** Loads the additional data of a workout, and the friends who have completed it. */
 export async function loadWorkoutExtras(userId: string, workoutId: string, liveWorkoutId?: string) {
   const requests = loadWorkoutFacts(userId, workoutId);
-  // A link may lead to a class of which the phone hasn't heard yet.
+  // A link can open a class that the app hasn't loaded yet.
   if (liveWorkoutId !== undefined) await loadClasses();
   const live = selectFromStore((state) => findLiveSession(state, { workoutId, liveWorkoutId }));
   requests.push(...loadWorkoutCommunity(userId, workoutId, live));

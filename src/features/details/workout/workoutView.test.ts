@@ -45,35 +45,38 @@ const others = { type: 'custom', userId: 'ada' } as const;
 const shared = { sharingRecordId: 'record' };
 
 test.each<[string, Partial<Workout>, WorkoutArguments, string, string]>([
-  ['of the catalogue', {}, {}, 'schedule bookmark shareWorkout', 'createCustom'],
+  ['of the catalog', {}, {}, 'schedule bookmark shareWorkout', 'createCustom'],
   [
-    'for the phone',
+    'that can be done on the phone',
     { mobileFriendly: true },
     {},
     'schedule bookmark shareWorkout',
     'start createCustom',
   ],
-  ['that was withdrawn', { publishState: 'archived' }, {}, 'schedule', 'createCustom'],
+  ['that is no longer published', { publishState: 'archived' }, {}, 'schedule', 'createCustom'],
   ['from the schedule', {}, { isFromSchedule: true }, 'bookmark shareWorkout', 'createCustom'],
   ['of a program', { programId: 'p' }, { programId: 'p' }, 'schedule bookmark', 'createCustom'],
-  ['of the member', own, {}, 'schedule bookmark shareWorkout', 'edit'],
+  ['that the member created', own, {}, 'schedule bookmark shareWorkout', 'edit'],
   [
-    'of the member, on the phone',
+    'that the member created for the phone',
     { ...own, mobileFriendly: true },
     {},
     'schedule bookmark shareWorkout',
     'start edit',
   ],
-  ['of somebody else', others, {}, '', 'createCustom'],
-  ['that somebody shared', others, shared, 'sharedWorkoutMenu', 'addShared'],
+  ['of another member', others, {}, '', 'createCustom'],
+  ['that another member shared', others, shared, 'sharedWorkoutMenu', 'addShared'],
   ['without sets', { sets: [] }, {}, 'schedule bookmark shareWorkout', ''],
-  ['to begin with', { id: 'c0bccbf0-e30b-4b82-8cda-0a3830c8d6f2' }, {}, '', 'createCustom'],
-])('a workout %s', (_what, workout, args, actions, buttons) => {
-  const view = workoutView(stateWith(workout), { workoutId: 'w', ...args })!;
-  expect([kinds(view.actions), kinds(view.buttons)]).toEqual([actions, buttons]);
-});
+  ['for new members', { id: 'c0bccbf0-e30b-4b82-8cda-0a3830c8d6f2' }, {}, '', 'createCustom'],
+])(
+  'workoutView has the right actions and buttons for a workout %s',
+  (_what, workout, args, actions, buttons) => {
+    const view = workoutView(stateWith(workout), { workoutId: 'w', ...args })!;
+    expect([kinds(view.actions), kinds(view.buttons)]).toEqual([actions, buttons]);
+  },
+);
 
-test('a workout says what it has, whatever is missing', () => {
+test('workoutView leaves out sections without data', () => {
   const score = { goalId: 'g', score: 1, rawScore: undefined, goalMet: undefined };
   const full = { description: 'Down and up (Mara)', trainingEffectGoals: [score] };
   const movements = new Map([
@@ -89,7 +92,7 @@ test('a workout says what it has, whatever is missing', () => {
   expect(kinds(sectionsOf({ sets: undefined }, { movements }))).toBe('awaited');
 });
 
-test('a class has a picture and a length of its own, and its friends stand beside its date', () => {
+test('workoutView shows the image, duration and friends of a live class', () => {
   const live = LiveWorkout.make({
     id: 'class',
     workoutId: 'w',
@@ -110,7 +113,7 @@ test('a class has a picture and a length of its own, and its friends stand besid
   expect(view.sections[0]).toMatchObject({ kind: 'date', friends: { workoutId: 'w', live } });
 });
 
-test('a number in the address finds the workout of the program, and a wrong one does no harm', () => {
+test('findWorkout finds a workout of a program by its number, and ignores an invalid number', () => {
   const slot = ProgramWorkout.make({
     id: 's',
     programId: 'p',

@@ -36,7 +36,7 @@ import {
   workoutNumberInProgram,
 } from '../workoutSections.ts';
 
-/** What is known of the workout to show: its own id, that of a class, its place in a program. */
+/** The ids that identify the workout to show, and the context in which it is shown. */
 export interface WorkoutArguments {
   readonly form?: PageForm | undefined;
   readonly programWorkoutId?: string | undefined;
@@ -44,14 +44,14 @@ export interface WorkoutArguments {
   readonly sharingRecordId?: string | undefined;
   readonly liveWorkoutId?: string | undefined;
   readonly programId?: string | undefined;
-  /** Its place in the program, from 1. */
+  /** Its position in the program, starting at 1. */
   readonly workoutNumber?: number | undefined;
   readonly isScheduled?: boolean | undefined;
-  /** The schedule has it already. */
+  /** True if the page was opened from the schedule, which already contains the workout. */
   readonly isFromSchedule?: boolean | undefined;
 }
 
-/** All times at which a workout is shown as a class. */
+/** Returns the live classes of a workout, one for each time. */
 export const liveSessionsOf = (
   { liveWorkouts = [] }: AppState,
   workoutId: string | undefined,
@@ -67,7 +67,10 @@ export function findLiveSession(
   return sessions.find(({ id }) => id === liveWorkoutId) ?? sessions[0];
 }
 
-/** The workout, if it is one of a program in the form in which the page shows that. */
+/**
+ * Returns the workout to show. If it belongs to a program, returns it in the variation that the
+ * page shows.
+ */
 export function findWorkout(state: AppState, args: WorkoutArguments): Workout | undefined {
   const { workoutId: id = '', programWorkoutId, sharingRecordId, form, workoutNumber } = args;
   if (sharingRecordId !== undefined)
@@ -79,13 +82,13 @@ export function findWorkout(state: AppState, args: WorkoutArguments): Workout | 
   return programEntries(state, program, form?.shown)[number - 1]?.workout ?? workout;
 }
 
-/** Whose it is, and what follows from that. */
+/** Returns properties that determine the available actions. */
 function traitsOf(state: AppState, workout: Workout) {
   const isCustom = isCustomWorkout(workout.type);
   const isOwn = isCustom && workout.userId === selectSignedInMemberId(state);
   return {
     isOwn,
-    /** Not another member's, which can only be looked at. */
+    /** False for workouts of other members, which can only be viewed. */
     isOpen: workout.id !== freeLiftWorkoutId && (!isCustom || isOwn || !workout.userId),
     isFirst: workoutKind(workout, state.firstWexalWorkoutIds) === 'first',
   };
@@ -99,13 +102,13 @@ function actionsOf(
 ): readonly DetailsAction[] {
   const { id, programId, programWorkoutId } = workout;
   const { isOpen, isFirst, isOwn } = traitsOf(state, workout);
-  const { sharingRecordId } = args;
+  const { sharingRecordId, form: { isPending } = {} } = args;
   if (sharingRecordId !== undefined) return [{ kind: 'sharedWorkoutMenu', sharingRecordId, isOwn }];
   if (id === undefined) return [];
   const isOn = (flag: Parameters<typeof selectFeatureFlag>[0]) => selectFeatureFlag(flag)(state);
   const actions: DetailsAction[] = [];
   if (!live && isOpen && !isFirst && !args.isFromSchedule && !selectIsClinicAccount(state))
-    actions.push({ kind: 'schedule', workoutId: id, programWorkoutId });
+    actions.push({ kind: 'schedule', workoutId: id, programWorkoutId, isPending });
   const isHeldBack =
     (live && !isOn('mobile_live_bookmarks')) ||
     (args.programId !== undefined && !isOn('mobile_program_workouts_bookmarks'));
@@ -117,40 +120,45 @@ function actionsOf(
   return actions;
 }
 
-/** A copy of it can be changed. */
+/**
+ * Returns the button that creates a custom copy of the workout. Undefined if that isn't possible.
+ */
 export function createCustomButton(
   state: AppState,
   workout: Workout,
   title: string,
+  { isPending }: PageForm = {},
 ): DetailsButton | undefined {
   const isOffered =
     selectFeatureFlag('mobile_create_custom_workout_from_details')(state) &&
     workout.userId !== selectSignedInMemberId(state) &&
     (workout.sets ?? []).length > 0;
-  return isOffered ? { kind: 'createCustom', workout, title } : undefined;
+  return isOffered ? { kind: 'createCustom', workout, title, isPending } : undefined;
 }
 
 function buttonsOf(
   state: AppState,
   workout: Workout,
-  { sharingRecordId, isFromSchedule }: WorkoutArguments,
+  { sharingRecordId, isFromSchedule, form }: WorkoutArguments,
   live: LiveWorkout | undefined,
 ): readonly DetailsButton[] {
   const { id: workoutId = '', title = '' } = workout;
   if (sharingRecordId !== undefined) return [{ kind: 'addShared', sharingRecordId, workout }];
   const { isOpen, isOwn } = traitsOf(state, workout);
   const buttons: (DetailsButton | undefined)[] = [
-    isOpen && !live && isPlayableOnPhone(state, workout) ? { kind: 'start', workout } : undefined,
+    isOpen && !live && isPlayableOnPhone(state, workout)
+      ? { kind: 'start', workout, isPending: form?.isPending }
+      : undefined,
     isOpen && live && isWaiting(live) && !isFromSchedule
       ? { kind: 'signUp', live, isSignedUp: findSignUp(state, live) !== undefined }
       : undefined,
     isOwn ? { kind: 'edit', workoutId } : undefined,
-    createCustomButton(state, workout, workoutId === freeLiftWorkoutId ? '' : title),
+    createCustomButton(state, workout, workoutId === freeLiftWorkoutId ? '' : title, form),
   ];
   return buttons.filter((one) => one !== undefined);
 }
 
-/** When it came out or is on, and which friends have done it. */
+/** Returns the section with the date of the release or class, and the friends who take part. */
 function newsSection(
   workout: Workout,
   live: LiveWorkout | undefined,
@@ -196,7 +204,7 @@ function sectionsOf(
   return sections.filter((one) => one !== undefined);
 }
 
-/** The page of a workout, whoever made it; nothing as long as it is not known. */
+/** Returns the content of a workout's page. Undefined until the workout has loaded. */
 export function workoutView(state: AppState, args: WorkoutArguments): DetailsView | undefined {
   const workout = findWorkout(state, args);
   if (!workout) return undefined;

@@ -15,7 +15,7 @@ import css from './FeedbackScreen.module.css';
 import { uploadFeedback } from './uploadFeedback.ts';
 
 interface FeedbackScreenProps {
-  /** What the tester saw. */
+  /** Screenshot of the page. */
   readonly picture: Blob;
 }
 
@@ -28,7 +28,7 @@ async function draw(canvas: HTMLCanvasElement, picture: Blob): Promise<void> {
 const toFile = (canvas: HTMLCanvasElement) =>
   new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
 
-/** Goes on with a line to where the finger is; the first touch makes a dot. */
+/** Draws a line from the last point to the pointer, or a dot if there is no last point. */
 function drawLine(
   { currentTarget: canvas, nativeEvent }: PointerEvent<HTMLCanvasElement>,
   color: string,
@@ -48,7 +48,7 @@ function drawLine(
 
 const colors = { Red: '#f4011e', Orange: '#ff6b00', Green: '#40ef90' };
 
-/** A picture to draw on, and what there is to say of it. */
+/** Lets the tester draw on a screenshot and describe the problem. */
 export function FeedbackScreen({ picture }: FeedbackScreenProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const end = useRef<Point>(undefined);

@@ -23,8 +23,8 @@ const extraInfo = (): string =>
     .join('');
 
 /**
- * Gives what went wrong, if anything did. Whoever takes the report has the token for the chat; the app
- * has none.
+ * Sends feedback to the developers' chat. Returns the error message if that fails. The server has
+ * the token of the chat; the app doesn't need one.
  */
 export async function uploadFeedback(text: string, picture: Blob): Promise<string | undefined> {
   const answer = await apiPost(endpoints.developerFeedback, {

@@ -16,7 +16,7 @@ interface FeatureFlagOverridesScreenProps {
 
 const shown = featureFlagCatalogue.filter(({ hidden }) => !hidden);
 
-/** All flags. What is changed here is saved with the developer tools. */
+/** The list of all feature flags. Changes are saved together with the other developer settings. */
 export function FeatureFlagOverridesScreen({
   draft: given,
   onChange,

@@ -13,7 +13,9 @@ interface FeatureFlagRowProps {
   readonly onChange: (draft: FlagDraft) => void;
 }
 
-/** A flag and what it is for. Its switch is blue where this device has a value of its own. */
+/**
+ * A feature flag with its description. The switch is blue if the flag is overridden on this device.
+ */
 export function FeatureFlagRow({ definition, draft, onChange }: FeatureFlagRowProps) {
   const { key, title, description, stages, overridable } = definition;
   const known = useFromStore((state) => state);

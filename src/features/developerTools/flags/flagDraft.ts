@@ -4,9 +4,9 @@ import type { AppState } from '#models/AppState.ts';
 type FlagValues = ReadonlyMap<FeatureFlagType, boolean>;
 type KnownFlags = Pick<AppState, 'featureFlagOverrides' | 'featureFlagsLaunchDarkly'>;
 
-/** What the developer wants of the flags, until it is saved. */
+/** Unsaved changes of feature flags. */
 export interface FlagDraft {
-  /** Takes back all values of this device first. */
+  /** True if all overrides on this device are removed before `values` are applied. */
   readonly isReset: boolean;
   readonly values: FlagValues;
 }
@@ -20,7 +20,7 @@ export const withFlag = (
   isOn: boolean,
 ): FlagDraft => ({ isReset, values: new Map(values).set(flag, isOn) });
 
-/** The value before the changes; there is none for a flag that nobody has ever set. */
+/** Returns the value of a flag before the changes. Undefined for flags that were never set. */
 const valueBefore = (
   { isReset }: FlagDraft,
   { featureFlagOverrides, featureFlagsLaunchDarkly }: KnownFlags,
@@ -31,7 +31,7 @@ const valueBefore = (
 export const flagIn = (draft: FlagDraft, known: KnownFlags, flag: FeatureFlagType): boolean =>
   draft.values.get(flag) ?? valueBefore(draft, known, flag) ?? false;
 
-/** The flags that get another value, with what they were before. */
+/** Returns the flags whose value changes, with their previous values. */
 export const changedFlags = (draft: FlagDraft, known: KnownFlags) =>
   [...draft.values]
     .map(([flag, isOn]) => ({ flag, isOn, before: valueBefore(draft, known, flag) }))

@@ -11,33 +11,33 @@ const on = (...flags: readonly FeatureFlagType[]) => new Map(flags.map((flag) =>
 const off = (draft: FlagDraft, flag: FeatureFlagType) => withFlag(draft, flag, false);
 
 test.each([
-  ['nothing', noFlagChanges, { mobile_chatbot: true }, []],
+  ['no change', noFlagChanges, { mobile_chatbot: true }, []],
   [
-    'back to what it was',
+    'a change to the same value',
     withFlag(noFlagChanges, 'mobile_chatbot', true),
     { mobile_chatbot: true },
     [],
   ],
   [
-    'another value',
+    'a new value',
     off(noFlagChanges, 'mobile_bodygram'),
     { mobile_chatbot: true, mobile_bodygram: false },
     ['mobile_bodygram: enabled to disabled'],
   ],
   [
-    'on and off again, where there was no value',
+    'a first value',
     off(noFlagChanges, 'mobile_ar_debug'),
     { mobile_chatbot: true, mobile_ar_debug: false },
     ['mobile_ar_debug: disabled to disabled'],
   ],
   ['a reset', resetFlags, {}, []],
   [
-    'a reset, then one flag',
+    'a reset and a new value',
     off(resetFlags, 'mobile_bodygram'),
     { mobile_bodygram: false },
     ['mobile_bodygram: enabled to disabled'],
   ],
-])('saving flags after %s', (_, draft, saved, events) => {
+])('saveFlags saves the overrides and reports the changes after %s', (_, draft, saved, events) => {
   const seen: string[] = [];
   trackedEvents.open(({ properties: { featureFlagName, oldStatus, newStatus } }) =>
     seen.push(`${featureFlagName}: ${oldStatus} to ${newStatus}`),

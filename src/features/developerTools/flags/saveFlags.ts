@@ -6,7 +6,7 @@ import { changedFlags } from './flagDraft.ts';
 
 const word = (isOn = false): string => (isOn ? 'enabled' : 'disabled');
 
-/** Gives flags their own values on this device, or takes these back. */
+/** Saves or removes the overrides of feature flags on this device. */
 export function saveFlags(draft: FlagDraft): void {
   const changed = changedFlags(draft, appStore.getState());
   for (const { flag, isOn, before } of changed)

@@ -9,13 +9,13 @@ export interface SampleItem {
   readonly value: number;
 }
 
-/** Draws each chart by its name. */
+/** Functions that render a chart, by the chart's name. */
 export type Charts = Readonly<Record<string, (items: readonly SampleItem[]) => ReactElement>>;
 
 const series = (count: number, valueOf: (at: number) => number): readonly SampleItem[] =>
   Array.from({ length: count }, (_, at) => ({ at, value: valueOf(at) }));
 
-/** What every chart has to cope with. */
+/** Sample data, including edge cases that every chart must handle. */
 const data: Readonly<Record<string, readonly SampleItem[]>> = {
   ordinary: series(60, (at) => 900 + 40 * ((at * 7) % 11) - 5 * at),
   few: series(3, (at) => 60 + 10 * at),
@@ -30,7 +30,7 @@ const data: Readonly<Record<string, readonly SampleItem[]>> = {
 
 const charts: Charts = { ...columnCharts, ...lineCharts, ...otherCharts };
 
-/** A chart with each kind of data. */
+/** One chart with each set of sample data. */
 export const ChartSample = ({ name }: { readonly name: string }) => (
   <SampleGroup title={name}>
     {Object.entries(data).map(([kind, items]) => (
@@ -41,7 +41,7 @@ export const ChartSample = ({ name }: { readonly name: string }) => (
   </SampleGroup>
 );
 
-/** `?show=chart&chart=Radar%20Chart` shows a single one. */
+/** All charts. `?show=chart&chart=Radar%20Chart` shows a single one. */
 export function ChartSamples() {
   const wish = new URLSearchParams(location.search).get('chart');
   return Object.keys(charts)

@@ -23,7 +23,7 @@ const titles = [
 const openSamples = (title: string) =>
   openPage(SamplePage, { title, samples: () => <ChartSample name={title} /> }, {});
 
-/** Every chart, with data of all kinds. */
+/** A list of all charts. Each opens a page with samples. */
 export const ChartsCatalogue = () => (
   <PageScaffold title="Charts Catalog">
     {titles.map((title) => (

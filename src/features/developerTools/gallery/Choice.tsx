@@ -11,7 +11,7 @@ interface ChoiceProps<Value> {
   readonly children: (chosen: Chosen<Value>) => ReactNode;
 }
 
-/** Keeps what is chosen. */
+/** Holds the state of a control in the gallery. */
 export function Choice<Value>({ first, children }: ChoiceProps<Value>) {
   const [value, onChange] = useState(first);
   return children({ value, onChange });

@@ -11,7 +11,7 @@ import { SamplePage } from './SamplePage.tsx';
 import { samples } from './samples.ts';
 import { SnackBarPage } from './SnackBarPage.tsx';
 
-/** What designers look for first: a group of samples, or a page of its own. */
+/** The first rows of the gallery. Each opens a group of samples or a page of its own. */
 const first: Readonly<Record<string, string | FunctionComponent>> = {
   Button: 'button',
   'Charts Catalog': ChartsCatalogue,
@@ -38,7 +38,7 @@ function toRow([title, content]: readonly [string, string | FunctionComponent]) 
   return <ListRow key={title} title={title} onTap={open} />;
 }
 
-/** Every control in its states, first on light, then on dark ground; and pages that are made of them. */
+/** All controls in all their states, on a light and a dark background, and sample pages. */
 export const DesignSystemGallery = () => (
   <PageScaffold title="Design System">
     {Object.entries(first).map(toRow)}

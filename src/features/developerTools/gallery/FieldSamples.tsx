@@ -8,7 +8,7 @@ import { Sample, SampleGroup } from './Sample.tsx';
 
 type FieldProps = Omit<ComponentProps<typeof AppTextField>, 'value' | 'onChange'>;
 
-/** Keeps its own text. */
+/** A text field that manages its own text. */
 export function SampleField({ text = '', ...field }: FieldProps & { readonly text?: string }) {
   const [value, setValue] = useState(text);
   return <AppTextField value={value} onChange={setValue} {...field} />;

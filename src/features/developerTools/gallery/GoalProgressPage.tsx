@@ -12,7 +12,7 @@ import type { Goal } from '#models/catalogue/goals.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './Playground.module.css';
 
-/** They have no figure to come to. */
+/** Ids of the goals that have no measurable progress. */
 const withoutProgress = new Set([
   '8b6b9aae-a5a9-4931-96a1-5add13d21b72',
   'b27138bc-0624-4abb-babf-9b4be911dd5b',
@@ -54,7 +54,7 @@ function Playground({ goals }: { readonly goals: readonly Goal[] }) {
   );
 }
 
-/** The weekly progress of any goal, at any figure. */
+/** Shows the weekly progress of any goal, for any numbers. */
 export function GoalProgressPage() {
   const load = useLoad(loadGoalCatalogue);
   const catalogue = useFromStore((state) => state.trainingEffectGoals);

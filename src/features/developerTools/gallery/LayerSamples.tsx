@@ -16,7 +16,7 @@ const actions = [
   { label: 'Delete', action: () => showAppSnackBar('Deleted'), isDestructive: true },
 ];
 
-/** A button that says what stands beside it. */
+/** A button that opens a tooltip next to itself. */
 function HintButton({ style, ...hint }: Omit<Hint, 'text'> & { style?: CSSProperties }) {
   const button = useRef<HTMLDivElement>(null);
   return (

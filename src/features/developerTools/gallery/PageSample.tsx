@@ -23,7 +23,7 @@ const picture = (height: string) => (
   <div style={{ height, background: 'linear-gradient(#123, #8bd)' }} />
 );
 
-/** Whole pages, one for each kind of title bar. */
+/** Props of sample pages, one for each kind of title bar. */
 export const pageSamples: Readonly<Record<string, PageProps>> = {
   page: {
     title: 'Strength Score and everything that belongs to it',

@@ -20,7 +20,7 @@ export const Sample = ({ title, children }: Titled) => (
   </div>
 );
 
-/** For what has margins of its own, as rows do. */
+/** For controls that have their own page margins, such as rows. */
 export const PageWide = ({ children }: { readonly children: ReactNode }) => (
   <div className={css.wide}>{children}</div>
 );

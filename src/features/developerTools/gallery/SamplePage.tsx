@@ -7,7 +7,7 @@ interface SamplePageProps {
   readonly samples: FunctionComponent;
 }
 
-/** Samples first on light, then on dark ground. */
+/** Shows samples on a light and then on a dark background. */
 export const SamplePage = ({ title, samples: Samples }: SamplePageProps) => (
   <PageScaffold title={title} edgeToEdge>
     {[css.light, css.dark].map((theme) => (

@@ -9,7 +9,7 @@ import css from './Playground.module.css';
 
 const behaviours = ['Fixed', 'Floating'];
 
-/** Shows any text in a snack bar. */
+/** Shows a snack bar with any text. */
 export function SnackBarPage() {
   const [text, setText] = useState('');
   const [behaviour, setBehaviour] = useState(behaviours.indexOf('Floating'));

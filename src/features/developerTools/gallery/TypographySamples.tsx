@@ -6,10 +6,10 @@ const sentence = 'Learn the foundations of building muscle in this training prog
 interface StyleGroup {
   readonly title: string;
   readonly letter: string;
-  /** After `textStyle`, the largest first. */
+  /** Names of the text styles without the prefix `textStyle`, largest first. */
   readonly styles: readonly string[];
   readonly isUpperCase?: boolean;
-  /** Some come in another one, too. */
+  /** Font weights to show. `inherit` is the weight of the style itself. */
   readonly weights?: readonly ('inherit' | number)[];
 }
 

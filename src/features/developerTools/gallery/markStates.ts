@@ -1,4 +1,4 @@
-/** What a check box or a radio button can look like, apart from how a tap changes it. */
+/** Props for the states of a checkbox or radio button. */
 export const markStates = [
   { name: '', onChange: () => {} },
   { name: 'Disabled ' },

@@ -4,7 +4,10 @@ const files = import.meta.glob<Readonly<Record<string, FunctionComponent>>>('./*
   eager: true,
 });
 
-/** What each "ButtonSamples.tsx" of this folder shows, by "button": controls in all their states. */
+/**
+ * The exported components of all `…Samples.tsx` files, by their lowercase name: "button" is
+ * `ButtonSamples`.
+ */
 export const samples: Readonly<Record<string, FunctionComponent>> = Object.fromEntries(
   Object.entries(files).map(([path, file]) => {
     const name = path.replace(/^.*\/|\.tsx$/g, '');

@@ -1,7 +1,10 @@
-/** How near to an edge is at it, in pixels. */
+/** Distance in pixels within which a touch counts as being at the edge. */
 const EDGE = 50;
 
-/** Whether a finger went from the right edge to the left one and back, by the places it was at. */
+/**
+ * True if a touch moved from the right edge to the left edge and back. `places` are its
+ * x-coordinates.
+ */
 export function isEdgeSwipe(places: readonly number[], width: number): boolean {
   const isRight = (x: number) => x > width - EDGE;
   const turn = places.findIndex((x) => x < EDGE);

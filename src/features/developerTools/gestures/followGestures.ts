@@ -6,7 +6,7 @@ import { shakeDetector } from './shakes.ts';
 
 const open = () => void openDeveloperTools();
 
-/** The phone feels its movements only while the member sees the app. */
+/** Detects shakes while the app is in the foreground. */
 function followShakes(): () => void {
   const feel = shakeDetector(open);
   let stop = () => {};
@@ -22,7 +22,10 @@ function followShakes(): () => void {
   };
 }
 
-/** By touches: a browser takes the movement for scrolling, and then cancels its pointer. */
+/**
+ * Detects edge swipes by touch events, because the browser cancels pointer events when it starts to
+ * scroll.
+ */
 function followEdgeSwipes(signal: AbortSignal): void {
   let places: number[] = [];
   const options = { capture: true, passive: true, signal };
@@ -35,7 +38,10 @@ function followEdgeSwipes(signal: AbortSignal): void {
   addEventListener('touchend', () => isEdgeSwipe(places, innerWidth) && open(), options);
 }
 
-/** Opens the developer tools when the phone is shaken, or swiped from edge to edge and back. */
+/**
+ * Opens the developer tools when the phone is shaken, or when a finger swipes from edge to edge and
+ * back.
+ */
 export function followGestures(): () => void {
   const stopShakes = followShakes();
   const swipes = new AbortController();

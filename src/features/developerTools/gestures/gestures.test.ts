@@ -4,15 +4,15 @@ import { shakeDetector } from './shakes.ts';
 
 test.each([
   ['from edge to edge and back', [380, 200, 40, 200, 350], true],
-  ['begun too far from the edge', [330, 200, 40, 200, 350], false],
+  ['that starts too far from the edge', [330, 200, 40, 200, 350], false],
   ['without reaching the other edge', [380, 60, 380], false],
-  ['ended in the middle', [380, 200, 40, 200], false],
-  ['a tap', [380], false],
-])('a finger moved %s', (_, places, isSwipe) => {
+  ['that ends in the middle', [380, 200, 40, 200], false],
+  ['without movement', [380], false],
+])('isEdgeSwipe checks a touch %s', (_, places, isSwipe) => {
   expect(isEdgeSwipe(places, 390)).toBe(isSwipe);
 });
 
-test('a shake is a strong jolt, half a second after the last one', () => {
+test('shakeDetector reports strong shakes at most every half second', () => {
   vi.useFakeTimers();
   const onShake = vi.fn<() => void>();
   const feel = shakeDetector(onShake);

@@ -1,11 +1,14 @@
 import type { Acceleration } from '#host/accelerometer.ts';
 
 const STANDARD_GRAVITY = 9.80665;
-/** In multiples of that. */
+/** Minimum acceleration of a shake, in multiples of `STANDARD_GRAVITY`. */
 const SHAKEN = 5;
 const PAUSE_MS = 500;
 
-/** Calls for each shake of the phone; those that follow at once are the same one. */
+/**
+ * Returns a function that takes accelerations, and calls `onShake` for strong ones, at most once
+ * per `PAUSE_MS`.
+ */
 export function shakeDetector(onShake: () => void): (force: Acceleration) => void {
   let last = Date.now();
   return ({ x, y, z }) => {

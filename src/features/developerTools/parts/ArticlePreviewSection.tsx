@@ -10,7 +10,7 @@ import {
 } from '#features/articles/preview/articlePreview.ts';
 import css from './Sections.module.css';
 
-/** Shows an article in the app before the shop publishes it. */
+/** Previews an article in the app before it is published in the shop. */
 export function ArticlePreviewSection() {
   const [link, setLink] = useState(() => readArticlePreview().link ?? '');
   const state = useArticlePreview(({ isLoading, message, article }) => {

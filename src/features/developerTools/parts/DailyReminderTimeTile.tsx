@@ -10,10 +10,10 @@ import { programsTexts } from '#l10n/programs.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 
-/** As the cloud wants it: the hour as it is, the minute with two digits. */
+/** The server's format: hours without a leading zero, minutes with two digits. */
 const timeOfDay = /^(1?\d|2[0-3]):[0-5]\d$/;
 
-/** A member who has never chosen a time has no settings. */
+/** Loads the reminder settings. They don't exist until the member has chosen a time. */
 async function loadReminder(userId: string): Promise<void> {
   await apiRequest(endpoints.dailyReminderSettings, { params: { userId } });
 }
@@ -34,7 +34,7 @@ async function changeTime(here: Here, userId: string, initialText?: string): Pro
   here.say(programsTexts.reminderTimeSet);
 }
 
-/** When the member is reminded of training each day. */
+/** Shows and changes the time of the member's daily workout reminder. */
 export function DailyReminderTimeTile() {
   const userId = useMemberId();
   useLoad(loadReminder, userId);

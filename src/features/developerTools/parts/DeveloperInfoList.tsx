@@ -11,7 +11,7 @@ const copy = ([label, value = '']: DeveloperInfo[number]) =>
     here.say(settingsTexts.copiedToClipboard(label));
   });
 
-/** A tap copies a value. */
+/** A list of values. A tap copies a value to the clipboard. */
 export const DeveloperInfoList = ({ entries }: { readonly entries: DeveloperInfo }) => (
   <ul className={css.list}>
     {entries.map((entry) => (

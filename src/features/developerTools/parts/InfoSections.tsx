@@ -6,7 +6,7 @@ import { appInfoEntries, userInfoEntries } from './developerInfo.ts';
 import { DeveloperInfoList } from './DeveloperInfoList.tsx';
 import css from './Sections.module.css';
 
-/** The build, and the member if there is one. */
+/** Information about the build and the signed-in member. */
 export function InfoSections() {
   const member = userInfoEntries(useFromStore((state) => state.secureStorage));
   const groups = useFromStore((state) => state.userFeatureGroups) ?? [];

@@ -19,8 +19,7 @@ function crash(): never {
 }
 
 async function crashNatively(): Promise<void> {
-  if ((await crashHost()) === unavailable)
-    showAppSnackBar("Only the phone's own app can crash natively");
+  if ((await crashHost()) === unavailable) showAppSnackBar('Only the phone app can crash natively');
 }
 
 function resetHealthConnectCounter(): void {

@@ -6,7 +6,7 @@ import css from './Sections.module.css';
 
 const look = { size: 'medium', kind: 'secondary' } as const;
 
-/** Of the shell, which writes them while somebody trains. */
+/** Buttons for the logs that the native shell writes during workouts. */
 export const PlayerLogs = () => (
   <Section title="Logs">
     <div className={css.buttons}>

@@ -14,7 +14,7 @@ export const appInfoEntries = (): DeveloperInfo => [
   ['Auth0 API domain', identityDomain()],
 ];
 
-/** Nothing if nobody is signed in. */
+/** Returns the member's data as labels and values. Empty if no member is signed in. */
 export function userInfoEntries(storage: SecureStorage): DeveloperInfo {
   const { userInfo, launchDarklyUniqueId, oneSignalUniqueId } = storage;
   if (!userInfo) return [];

@@ -69,7 +69,7 @@ const Instructions = () => (
   </section>
 );
 
-/** Whether both directions work, and how to switch them on. */
+/** Shows if the app can write to and read from Apple Health, and how to turn on both. */
 export function AppleHealthStatus() {
   const userId = useMemberId();
   const activities = useLoad(loadExternalActivities, userId);

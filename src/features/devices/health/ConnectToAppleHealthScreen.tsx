@@ -20,7 +20,10 @@ import css from './AppleHealth.module.css';
 import { AppleHealthStatus } from './AppleHealthStatus.tsx';
 import { ConnectionPicture } from './ConnectionPicture.tsx';
 
-/** An answer that comes sooner is the phone's own: it has not asked the member. */
+/**
+ * Minimum time in milliseconds that a response of the member takes. A faster one comes from the
+ * phone itself, without a dialog.
+ */
 const QUICK_MS = 1_000;
 
 const Done = () => <CircleIconBadge icon={Check} color="#000000" background="var(--accentGreen)" />;
@@ -46,7 +49,7 @@ const Introduction = () => (
   </div>
 );
 
-/** What Wexal and Apple's health store tell each other. */
+/** Connects the app to Apple Health, and shows the state of the connection. */
 export function ConnectToAppleHealthScreen() {
   const question = useLoad(shouldRequestHealthKit);
   const [isAnswered, setAnswered] = useState(false);

@@ -99,7 +99,7 @@ const Action = ({ label, ...button }: ActionProps) => (
   <AppButton label={label} minWidth={216} cta={{ buttonText: label }} {...button} />
 );
 
-/** What Wexal shares with Android's health store. */
+/** Connects the app to Health Connect, and shows the granted permissions. */
 export function ConnectToHealthConnectScreen() {
   const available = useLoad(loadHealthConnectAvailability);
   const permissions = useLoad(loadGrantedPermissions);

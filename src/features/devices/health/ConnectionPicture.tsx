@@ -4,13 +4,13 @@ import { Logo } from '#design/images/Logo.tsx';
 import css from './AppleHealth.module.css';
 
 interface Connection {
-  /** Workouts go to Apple Health. */
+  /** True if the app can send workouts to Apple Health. */
   readonly write: boolean;
-  /** What other apps have recorded comes from there. */
+  /** True if the app gets the activities of other apps from Apple Health. */
   readonly read: boolean;
 }
 
-/** Both apps, and what goes between them. */
+/** Shows the icons of both apps, with an arrow for each direction of the connection. */
 export const ConnectionPicture = ({ write, read }: Connection) => (
   <div className={css.picture} aria-hidden>
     <span className={css.app}>

@@ -11,7 +11,9 @@ import { sessionQueue } from '#store/sessionQueue.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
 import { healthWorkoutOf } from './healthWorkout.ts';
 
-/** Some workouts arrive late. New ones are looked for among so many of the latest. */
+/**
+ * Number of recent workouts to check. More than one, because some workouts reach the server late.
+ */
 const LATEST = 50;
 
 type Attributes = Readonly<Record<string, string>>;
@@ -62,5 +64,5 @@ async function exportNew(session: AbortSignal): Promise<void> {
 
 const inTurn = sessionQueue();
 
-/** Writes the member's new workouts into the phone's health store, each of them once. */
+/** Writes new workouts to the phone's health app, each one once. */
 export const exportWorkouts = (): Promise<void> => inTurn(exportNew);

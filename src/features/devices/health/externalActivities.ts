@@ -8,7 +8,7 @@ import { settingsTexts } from '#l10n/settings.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { now } from '#models/kernel/dateTime.ts';
 
-/** What the member has recorded with other apps. */
+/** Loads the activities that the member has recorded with other apps. */
 export const loadExternalActivities = (userId: string) =>
   apiRequest(endpoints.externalActivities, { params: { userId } });
 
@@ -20,7 +20,7 @@ async function requestDeletion(userId: string): Promise<ApiResponse> {
   return answer;
 }
 
-/** Lets the member take back all that other apps have told of them. */
+/** Deletes all activities from other apps if the member confirms. */
 export async function deleteExternalActivities(here: Here, userId: string): Promise<void> {
   const isSure = await here.ask({
     title: devicesTexts.externalActivitiesDeletionRequestTitle,

@@ -20,7 +20,7 @@ import {
   requiredHealthPermissions,
 } from './healthPermissions.ts';
 
-/** After so many vain requests the phone no longer shows its question. */
+/** After this number of unsuccessful requests, the phone no longer shows its dialog. */
 const MOST_REFUSALS = 2;
 
 export async function loadHealthConnectAvailability(): Promise<boolean> {
@@ -35,7 +35,10 @@ export async function loadGrantedPermissions(): Promise<readonly HealthConnectPe
   return granted;
 }
 
-/** Asks the member for all that the app can use. */
+/**
+ * Requests all permissions that the app can use. Opens Health Connect if the phone doesn't show its
+ * dialog.
+ */
 export async function requestHealthConnectAccess(
   before: readonly HealthConnectPermission[],
 ): Promise<void> {
@@ -57,6 +60,6 @@ export async function requestHealthConnectAccess(
 }
 
 export async function disconnectHealthConnect(): Promise<void> {
-  await revokeHealthPermissions().catch(() => {}); // the page shows what the phone still allows
+  await revokeHealthPermissions().catch(() => {}); // the page shows the remaining permissions
   logAnalyticsEvent('appDisconnected', { appName: settingsTexts.healthConnect });
 }

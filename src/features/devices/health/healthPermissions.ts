@@ -1,10 +1,10 @@
 import type { HealthConnectRecord } from '#models/devices/health.ts';
 import { HealthConnectPermission } from '#models/devices/health.ts';
 
-/** Counts how often the member was asked in vain. */
+/** Key of the number of unsuccessful requests, which is saved on the phone. */
 export const HEALTH_REFUSALS = 'healthConnectRequestCounterKey';
 
-/** What the app has to read and write, record by record. */
+/** The permissions that the app needs for each type of record. */
 const access = {
   height: ['read', 'write'],
   weight: ['read', 'write'],
@@ -28,7 +28,7 @@ export const isAmong =
   (wanted: HealthConnectPermission): boolean =>
     permissions.some((one) => HealthConnectPermission.equals(one, wanted));
 
-/** As developers read it: "Total calories burned - write". */
+/** Formats a permission for logs: "Total calories burned - write". */
 export function permissionText({ accessType, record }: HealthConnectPermission): string {
   const words = record.replace(/(?<=[a-z])(?=[A-Z])/g, ' ').toLowerCase();
   return `${words.charAt(0).toUpperCase()}${words.slice(1)} - ${accessType}`;

@@ -16,21 +16,21 @@ function phoneWith(played: Readonly<Record<string, (args: never) => unknown>>) {
   return methods;
 }
 
-test('Health Connect is connected, looked after and disconnected', async () => {
+test('ConnectToHealthConnectScreen connects, shows missing permissions, and disconnects', async () => {
   const methods = phoneWith({});
   const app = await openScreen('connectToHealthConnect', {}, member);
   await app.tap('Connect');
   await app.see('CONNECTED');
   expect(isConnected()).toBe(true);
   await app.dontSee('Reconnect');
-  methods['requestPermissions']!([[[0, 2]]] as never); // in the phone's settings
+  methods['requestPermissions']!([[[0, 2]]] as never); // simulates a change in the phone's settings
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
   await app.see('Reconnect');
   await app.tap('Disconnect');
   await app.see(/^Connect Wexal to Health Connect/);
 });
 
-test('a phone that is asked twice in vain opens Health Connect instead', async () => {
+test('ConnectToHealthConnectScreen opens Health Connect after two unsuccessful requests', async () => {
   const openHealthConnect = vi.fn<() => void>();
   const requestPermissions = vi.fn<() => void>();
   phoneWith({ openHealthConnect, requestPermissions });
@@ -47,32 +47,41 @@ test('a phone that is asked twice in vain opens Health Connect instead', async (
 test.each([
   { phone: { isAvailable: () => false }, told: /not currently installed/ },
   { phone: undefined, told: /a part of Android phones/ },
-])('without Health Connect the page says $told', async ({ phone, told }) => {
-  if (phone) phoneWith(phone);
-  const app = await openScreen('connectToHealthConnect', {}, member);
-  expect(await app.see(told)).toBeVisible();
-});
+])(
+  'ConnectToHealthConnectScreen explains that Health Connect is missing: $told',
+  async ({ phone, told }) => {
+    if (phone) phoneWith(phone);
+    const app = await openScreen('connectToHealthConnect', {}, member);
+    expect(await app.see(told)).toBeVisible();
+  },
+);
 
 test.each([
   { answer: true, told: 'Wexal activity sent to Apple Health' },
   { answer: false, told: 'Wexal activity not sent to Apple Health' },
-])('Apple Health is connected only if the member agrees: $answer', async ({ answer, told }) => {
-  const methods = { requestAuthorization: () => answer, isConnected: () => answer };
-  const store = appleHealth();
-  vi.stubGlobal('wexalHost', playPhone([{ ...store, methods: { ...store.methods, ...methods } }]));
-  const app = await openScreen('connectToAppleHealth', {}, member);
-  await app.tap('Connect Apple Health');
-  await app.see(told);
-  expect(isConnected()).toBe(answer);
-});
+])(
+  'ConnectToAppleHealthScreen connects only if the member agrees: $answer',
+  async ({ answer, told }) => {
+    const methods = { requestAuthorization: () => answer, isConnected: () => answer };
+    const store = appleHealth();
+    vi.stubGlobal(
+      'wexalHost',
+      playPhone([{ ...store, methods: { ...store.methods, ...methods } }]),
+    );
+    const app = await openScreen('connectToAppleHealth', {}, member);
+    await app.tap('Connect Apple Health');
+    await app.see(told);
+    expect(isConnected()).toBe(answer);
+  },
+);
 
-test('what other apps have sent can be deleted', async () => {
+test('ConnectToAppleHealthScreen deletes the activities of other apps', async () => {
   const app = await openScreen('connectToAppleHealth', {}, member);
   await app.tap('Delete all activities sent to Wexal');
   app.cloud.fail(endpoints.externalActivitiesDeletionRequest, 400);
   await app.tap('Yes, delete');
   await app.see('Something went wrong. Please try again.');
-  app.cloud.reply(endpoints.externalActivitiesDeletionRequest, {}); // it will delete them later
+  app.cloud.reply(endpoints.externalActivitiesDeletionRequest, {}); // the server deletes them later
   await app.tap('Delete all activities sent to Wexal');
   await app.tap('Yes, delete');
   await app.see(/Your deletion request was completed \w{3} \d+, \d{4}, \d\d:\d\d[AP]M/);

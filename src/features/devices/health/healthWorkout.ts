@@ -18,7 +18,7 @@ function titleOf(history: WorkoutHistory): string {
   return number === undefined ? title : `${title}\n${commonTexts.workoutNum(number)}`;
 }
 
-/** A workout as the phone's health store takes it. */
+/** Converts a workout to the format of the phone's health app. */
 export function healthWorkoutOf(history: WorkoutHistory): NativeWorkout {
   const { utcTimestamp: start, totalDuration, workoutHeartRate, trainingTypeIds = [] } = history;
   const end = history.endTime ?? plus(start, seconds(Math.max(0, totalDuration)));
@@ -34,7 +34,7 @@ export function healthWorkoutOf(history: WorkoutHistory): NativeWorkout {
     hasNoRepsOrVolume: workoutHasNoResults(history),
     trainingType: trainingType === undefined ? undefined : TrainingTypeId.read(trainingType),
     calories: calories === undefined ? undefined : Math.round(calories),
-    heartRateSource: workoutHeartRate?.heartRateSource || 'hrm', // an empty one is none
+    heartRateSource: workoutHeartRate?.heartRateSource || 'hrm', // can be an empty string
     title: titleOf(history),
     heartRateSamples: workoutHeartRate?.workoutHeartRateValues
       .filter(({ timestamp }) => timestamp >= start && timestamp <= end)

@@ -31,12 +31,15 @@ type Metric = (typeof metrics)[number];
 
 const log = namedLogger('HealthKit');
 
-/** Tells a developer who asks for it why a value went where it did. */
+/** Logs details about the sync if a feature flag is on. */
 function trace(message: string): void {
   if (isFeatureFlagOn('mobile_log_weight_syncs')) log.debug(message);
 }
 
-/** Whose value is the newer one: the profile's, the health store's; nobody's if they are equal. */
+/**
+ * Returns the source with the newer value. Undefined if the values are equal or the measurement
+ * failed.
+ */
 export function newerSource(
   measured: HealthMeasurement | undefined,
   known: number | undefined,
@@ -48,7 +51,10 @@ export function newerSource(
   return isNewer && measured?.value !== undefined ? 'healthKit' : 'wexal';
 }
 
-/** What the server has answered, whatever it said, is not sent again. */
+/**
+ * Measurements that the server has responded to. They aren't sent again, even if it has rejected
+ * them.
+ */
 const answered = new Set<string>();
 
 async function writeToHealthStore(metric: Metric, value: number, member: UserInfo): Promise<void> {
@@ -66,7 +72,10 @@ async function writeToHealthStore(metric: Metric, value: number, member: UserInf
   }
 }
 
-/** Gives what the profile shall take from the health store, or writes there what the profile knows. */
+/**
+ * Compares a value of the profile with the phone's health app. Returns the update for the profile
+ * if the health app has the newer value. Otherwise, writes the profile's value to the health app.
+ */
 async function reconcile(metric: Metric, member: UserInfo) {
   const { kind, name, field } = metric;
   const exact = member[field];
@@ -110,7 +119,7 @@ async function reconcileOnce(session: AbortSignal): Promise<void> {
 let isRunning = false;
 let isWantedAgain = false;
 
-/** Makes the height and weight of the profile and of the phone's health store equal: the newer one counts. */
+/** Syncs height and weight between the profile and the phone's health app. The newer value wins. */
 export async function reconcileBodyMetrics(): Promise<void> {
   isWantedAgain = true;
   if (isRunning) return;

@@ -16,7 +16,7 @@ const loadHeartRateZones = (userId: string) =>
 
 const zoneColour = (zone: number): string => `var(--orange${Math.min(Math.max(zone, 1), 5)})`;
 
-/** The member's heart at this moment, and its zone. Nothing if nobody has ever measured it here. */
+/** Shows the current heart rate and its zone. Hidden until a heart rate has been measured. */
 export function HeartRateReadout() {
   const latest = heartRateRecord.use((state) => state.latest);
   const hasBegun = heartRateRecord.use(({ samples }) => samples.length > 0);

@@ -1,9 +1,9 @@
 import { Check, ChevronRight, HeartPulse, Plus, Trash2 } from 'lucide';
-import { useEffect } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
+import { useWhileOnTop } from '#design/screen/useWhileOnTop.ts';
 import { hasNativeShell } from '#host/channel.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { devicesTexts } from '#l10n/devices.ts';
@@ -74,7 +74,7 @@ function PairedHrmDevices({ paired }: { readonly paired: readonly HRMDevice[] })
   );
 }
 
-/** What keeps the phone from finding any, and leads to where the member can change that. */
+/** Explains why no monitors can be found, and opens the phone's settings. */
 function BluetoothPromptCard({ page }: { readonly page: 'app' | 'bluetooth' }) {
   const title =
     page === 'app' ? devicesTexts.enableBluetoothPermission : devicesTexts.enableBluetooth;
@@ -119,11 +119,11 @@ function AvailableHrmDevices({ paired }: { readonly paired: readonly HRMDevice[]
   );
 }
 
-/** The monitors that the member has worn before, and those near by. */
+/** Lists the member's paired monitors and those nearby. */
 export function HrmDevicePicker() {
   const paired = useFromStore((state) => state.pairedHRMDevices) ?? [];
   const hasMany = monitors.use(({ discovered }) => discovered.length > 1);
-  useEffect(scanForMonitors, []);
+  useWhileOnTop((until) => until.addEventListener('abort', scanForMonitors()));
   return (
     <div className={`${css.picker} ${hasMany ? css.many : ''}`}>
       <PairedHrmDevices paired={paired} />

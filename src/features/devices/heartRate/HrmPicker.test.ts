@@ -1,12 +1,14 @@
 import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { openFromOutside } from '#design/layer/openDialog.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
 import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
 import { permissions } from '../../../../standin/phone/permissions.ts';
 import type { PlayedChannel } from '../../../../standin/phone/playPhone.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
-import { followHeartRate } from './monitors.ts';
+import { followHeartRate, monitors } from './monitors.ts';
 
 async function openWorkout() {
   const app = await openScreen(
@@ -23,7 +25,7 @@ const withMethods = (channel: PlayedChannel, methods: PlayedChannel['methods']):
   methods: { ...channel.methods, ...methods },
 });
 
-test('a member connects a monitor, lets it go and removes it', async () => {
+test('HrmDevicePicker connects, disconnects and removes a monitor', async () => {
   vi.stubGlobal('wexalHost', playPhone([heartRateMonitor(), permissions()]));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
@@ -40,25 +42,43 @@ test('a member connects a monitor, lets it go and removes it', async () => {
   expect(await app.see('Pulse Strap 9')).toBeVisible();
 });
 
+test('HrmDevicePicker stops the scan while another page covers it', async () => {
+  vi.stubGlobal('wexalHost', playPhone([heartRateMonitor(), permissions()]));
+  const app = await openWorkout();
+  await app.tap('Heart rate monitor not connected');
+  await app.tap('Continue');
+  await app.see('Pulse Strap 9');
+  expect(monitors.read().isScanning).toBe(true);
+  await openFromOutside(() => goTo('help', {}));
+  await expect.poll(() => monitors.read().isScanning).toBe(false);
+  app.back();
+  await app.see('Pulse Strap 9');
+  expect(monitors.read().isScanning).toBe(true);
+});
+
 const refusing = withMethods(permissions(), { request: () => 'permanentlyDenied' });
 const sleepingMonitors = withMethods(heartRateMonitor(), { checkBleAvailable: () => [1] });
 
 test.each([
-  { why: 'refused', phone: [heartRateMonitor(), refusing], told: 'Allow Bluetooth permission' },
+  {
+    why: 'not permitted',
+    phone: [heartRateMonitor(), refusing],
+    told: 'Allow Bluetooth permission',
+  },
   {
     why: 'off',
     phone: [sleepingMonitors, permissions(['location'])],
     told: 'Bluetooth needs to be enabled',
   },
-  { why: 'not there', phone: undefined, told: 'No Bluetooth here' },
-])('where Bluetooth is $why, the member hears it', async ({ phone, told }) => {
+  { why: 'not supported', phone: undefined, told: 'No Bluetooth here' },
+])('openHrmPicker shows a message if Bluetooth is $why', async ({ phone, told }) => {
   vi.stubGlobal('wexalHost', phone && playPhone(phone));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
   expect(await app.see(told)).toBeVisible();
 });
 
-test('where the phone needs the place to find monitors, the member may say no', async () => {
+test('openHrmPicker does not scan if the member closes the dialog about the location permission', async () => {
   const startScanning = vi.fn<() => void>();
   const phone = [withMethods(heartRateMonitor(), { startScanning }), permissions()];
   vi.stubGlobal('wexalHost', playPhone(phone));
@@ -71,7 +91,7 @@ test('where the phone needs the place to find monitors, the member may say no', 
   expect(startScanning).not.toHaveBeenCalled();
 });
 
-/** A browser with one monitor near by, which the member may choose or not. */
+/** Mocks a browser with one monitor nearby. */
 function browserWithMonitor() {
   const measurement = Object.assign(new EventTarget(), {
     value: new DataView(new Uint8Array([0, 95]).buffer),
@@ -93,7 +113,7 @@ function browserWithMonitor() {
   return { device, measurement, requestDevice };
 }
 
-test('a browser shows its own list, and the monitor chosen there measures the heart', async () => {
+test('HrmDevicePicker opens the list of the browser, and connects the selected monitor', async () => {
   const { device, measurement, requestDevice } = browserWithMonitor();
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');

@@ -6,7 +6,10 @@ import css from './HrmStatusBar.module.css';
 import { autoConnectLastPairedHrm, monitors } from './monitors.ts';
 import { openHrmPicker } from './openHrmPicker.tsx';
 
-/** Whether a monitor will measure the member's heart in the workout that they look at. */
+/**
+ * Shows the connected heart-rate monitor on the page of a workout. A tap opens the list of
+ * monitors.
+ */
 export function HrmStatusBar() {
   const connected = monitors.use((state) => state.connected);
   const [, choose] = useTask(openHrmPicker);

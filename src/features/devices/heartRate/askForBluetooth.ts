@@ -3,7 +3,10 @@ import { permissionStatus, requestPermissionStatus } from '#host/permissions.ts'
 import { commonTexts } from '#l10n/common.ts';
 import { devicesTexts } from '#l10n/devices.ts';
 
-/** Asks for all that a phone wants to hear before it looks for monitors. */
+/**
+ * Requests all permissions that the phone needs to scan for monitors. Returns true if they are
+ * granted.
+ */
 export async function askForBluetooth(here: Here): Promise<boolean> {
   for (const permission of ['bluetooth', 'bluetoothScan', 'bluetoothConnect'] as const)
     if ((await requestPermissionStatus(permission)) !== 'granted') return false;

@@ -6,7 +6,9 @@ import { devicesTexts } from '#l10n/devices.ts';
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { connectToHrmDevice, monitors, removeHrmDevice } from './monitors.ts';
 
-/** A browser that has forgotten the monitor lets the member choose it again. */
+/**
+ * Returns the monitor. If the browser no longer has access to it, the member must select it again.
+ */
 async function findAgain(device: HRMDevice): Promise<HRMDevice | undefined> {
   const isKnown = monitors.read().bluetooth !== 'chooser' || (await isKnownInBrowser(device.id));
   return isKnown ? device : chooseInBrowser(device.name);
@@ -24,7 +26,7 @@ async function connect(find: () => Promise<HRMDevice | undefined>): Promise<void
 export const connectHrmFromPicker = (device: HRMDevice): Promise<void> =>
   connect(() => findAgain(device));
 
-/** Has to follow a tap at once. */
+/** Must be called directly in a tap, otherwise the browser doesn't show its list. */
 export const connectHrmFromBrowser = (): Promise<void> => connect(() => chooseInBrowser());
 
 export async function confirmHrmRemoval(device: HRMDevice): Promise<void> {

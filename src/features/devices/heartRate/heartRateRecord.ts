@@ -4,22 +4,22 @@ import { sharedState } from '#store/sharedState.ts';
 import { followHeartRate } from './monitors.ts';
 
 interface HeartRateRecord {
-  /** All that was measured, also the moments in which the heart was not felt. */
+  /** All measurements, including those without a signal. */
   readonly samples: readonly HeartRateValue[];
-  /** None after the monitor was lost. */
+  /** Undefined after the connection to the monitor was lost. */
   readonly latest?: HeartRateValue | undefined;
 }
 
 const nothing: HeartRateRecord = { samples: [], latest: undefined };
 
-/** The heart rates of the workout that is under way, whatever has measured them. */
+/** The heart rates of the current workout, from a monitor or a watch. */
 export const heartRateRecord = sharedState(nothing, {
   begun: () => nothing,
   felt: ({ samples }, latest: HeartRateValue) => ({ samples: [...samples, latest], latest }),
   lost: () => ({ latest: undefined }),
 });
 
-/** Begins a new record, and adds to it until the returned function is called. */
+/** Starts a new record, and adds measurements to it until the returned function is called. */
 export function recordHeartRate(onLost: (device: HRMDevice | undefined) => void): () => void {
   const { begun, felt, lost } = heartRateRecord.actions;
   begun();

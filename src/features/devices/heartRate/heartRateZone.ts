@@ -1,10 +1,16 @@
 import type { HeartRateZones } from '#models/activity/heartRate.ts';
 
-/** The zone that a heart rate is in, from 0; one on a boundary is in the lower zone. */
+/**
+ * Returns the zone of a heart rate, starting with 0. A value on a boundary belongs to the lower
+ * zone.
+ */
 export const heartRateZoneOf = (heartRate: number, boundaries: readonly number[]): number =>
   boundaries.filter((boundary) => boundary < heartRate).length;
 
-/** How much of each zone above the first boundary the heart has been through, from 0 to 1. */
+/**
+ * Returns how much of each zone is filled, from 0 to 1. The zone below the first boundary isn't
+ * included.
+ */
 export function zoneParts(
   heartRate: number,
   { heartRateZoneBoundaries: boundaries, maxHeartRate }: HeartRateZones,

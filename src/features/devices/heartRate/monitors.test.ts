@@ -11,6 +11,7 @@ import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { heartRateRecord, recordHeartRate } from './heartRateRecord.ts';
 import { heartRateZoneOf, zoneParts } from './heartRateZone.ts';
 import {
+  autoConnectLastPairedHrm,
   checkBluetooth,
   connectToHrmDevice,
   disconnectHrmDevice,
@@ -22,7 +23,7 @@ import {
 const strap = HRMDevice.make({ id: 'chest-strap', name: 'Pulse Strap 9' });
 const band = HRMDevice.make({ id: 'wristband', name: 'Beat Band' });
 
-/** A phone that notes what it was asked. */
+/** Mocks a phone that records the calls of its methods. */
 function phoneWithMonitors(played: PlayedChannel['methods'] = {}) {
   const monitor = heartRateMonitor();
   const methods = { ...monitor.methods, ...played };
@@ -45,7 +46,7 @@ function phoneWithMonitors(played: PlayedChannel['methods'] = {}) {
 const rates = () =>
   heartRateRecord.read().samples.map(({ heartRate, isStalled }) => [heartRate, isStalled]);
 
-test('a workout hears whichever monitor is connected, and where one was lost', async () => {
+test('recordHeartRate records the values of each connected monitor, and the loss of a connection', async () => {
   const { say, asked } = phoneWithMonitors();
   const onLost = vi.fn<() => void>();
   const stop = recordHeartRate(onLost);
@@ -58,7 +59,7 @@ test('a workout hears whichever monitor is connected, and where one was lost', a
   expect(rates()).toEqual([
     [120, false],
     [0, true],
-    [0, true], // the strap has gone
+    [0, true], // the strap was disconnected
     [130, false],
     [0, true],
   ]);
@@ -76,7 +77,23 @@ test('a workout hears whichever monitor is connected, and where one was lost', a
   expect(selectFromStore((state) => state.pairedHRMDevices)).toEqual([strap, band]);
 });
 
-test('a monitor that was busy when it was asked to measure is asked again', async () => {
+test('recordHeartRate reports a lost monitor once when Bluetooth is turned off', async () => {
+  const { say, asked } = phoneWithMonitors();
+  const onLost = vi.fn<() => void>();
+  const stop = recordHeartRate(onLost);
+  await connectToHrmDevice(strap);
+  say(['bleStateChanged', [1]]);
+  expect(monitors.read().connected).toBeUndefined();
+  say(['lostConnection']); // only some phones report it
+  expect(onLost).toHaveBeenCalledExactlyOnceWith(strap);
+  say(['bleStateChanged', [2]]);
+  await autoConnectLastPairedHrm();
+  expect(monitors.read().connected).toEqual(strap);
+  expect(asked.at(-1)).toBe('subscribeHeartRate');
+  stop();
+});
+
+test('followHeartRate retries once if the monitor fails to start measuring', async () => {
   vi.useFakeTimers();
   const subscribeHeartRate = vi.fn<() => void>().mockImplementationOnce(() => {
     throw new Error('Busy');
@@ -91,7 +108,7 @@ test('a monitor that was busy when it was asked to measure is asked again', asyn
   stop();
 });
 
-test('two taps are one attempt, and a monitor that never answers is let go in time', async () => {
+test('connectToHrmDevice ignores a second tap, and gives up after a timeout', async () => {
   vi.useFakeTimers();
   const never = () => new Promise(() => {});
   const { asked } = phoneWithMonitors({ connectToDevice: never, disconnect: never });
@@ -104,7 +121,7 @@ test('two taps are one attempt, and a monitor that never answers is let go in ti
   expect(selectFromStore((state) => state.pairedHRMDevices)).toBeUndefined();
 });
 
-test('a tap on another monitor ends the attempt to connect one that is not there', async () => {
+test('connectToHrmDevice cancels a pending attempt when the member taps another monitor', async () => {
   const connectToDevice = ([id]: readonly string[]) => id === strap.id && new Promise(() => {});
   const { asked } = phoneWithMonitors({ connectToDevice });
   const attempt = connectToHrmDevice(strap);
@@ -115,7 +132,7 @@ test('a tap on another monitor ends the attempt to connect one that is not there
   expect(monitors.read()).toMatchObject({ connected: band, connecting: undefined });
 });
 
-test('a removed monitor is disconnected, and no longer the last one', async () => {
+test('removeHrmDevice disconnects the monitor and removes it from the store', async () => {
   const { asked } = phoneWithMonitors();
   await connectToHrmDevice(band);
   await connectToHrmDevice(strap);
@@ -126,7 +143,7 @@ test('a removed monitor is disconnected, and no longer the last one', async () =
   await expect(disconnectHrmDevice()).rejects.toThrow('No device to disconnect from');
 });
 
-test('a scan ends with Bluetooth, even if it cannot be stopped, and goes on when that is back', async () => {
+test('scanForMonitors stops when Bluetooth is turned off, and continues when it is turned on again', async () => {
   const { say } = phoneWithMonitors({ stopScanning: () => Promise.reject(new Error('Off')) });
   await checkBluetooth();
   const stop = scanForMonitors();
@@ -144,7 +161,7 @@ test('a scan ends with Bluetooth, even if it cannot be stopped, and goes on when
   expect(monitors.read()).toMatchObject({ isScanning: false, discovered: [] });
 });
 
-test('a monitor that connects after the log-out is let go, and belongs to nobody', async () => {
+test('connectToHrmDevice disconnects a monitor that connects after log-out', async () => {
   let connect = () => {};
   const { asked } = phoneWithMonitors({
     connectToDevice: () => new Promise<void>((resolve) => (connect = resolve)),
@@ -163,8 +180,8 @@ test.each([
   { bytes: [0b0000, 72], heartRate: 72 },
   { bytes: [0b0001, 0x2c, 0x01], heartRate: 300 },
   { bytes: [0b0110, 88], heartRate: 88 },
-  { bytes: [0b0100, 88], heartRate: 0 }, // it has lost the skin
-])('a monitor that sends $bytes measures $heartRate', ({ bytes, heartRate }) => {
+  { bytes: [0b0100, 88], heartRate: 0 }, // no contact with the skin
+])('readMeasurement of $bytes is $heartRate', ({ bytes, heartRate }) => {
   expect(readMeasurement(new DataView(new Uint8Array(bytes).buffer))).toBe(heartRate);
 });
 
@@ -172,7 +189,7 @@ test.each([
   { heartRate: 130, zone: 2, parts: [1, 0.5, 0, 0, 0] },
   { heartRate: 120, zone: 1, parts: [1, 0, 0, 0, 0] },
   { heartRate: 190, zone: 5, parts: [1, 1, 1, 1, 0.5] },
-])('$heartRate beats are in zone $zone', ({ heartRate, zone, parts }) => {
+])('heartRateZoneOf $heartRate is $zone', ({ heartRate, zone, parts }) => {
   const zones = { heartRateZoneBoundaries: [100, 120, 140, 160, 180], maxHeartRate: 200 };
   expect(heartRateZoneOf(heartRate, zones.heartRateZoneBoundaries)).toBe(zone);
   expect(zoneParts(heartRate, zones)).toEqual(parts);

@@ -19,16 +19,16 @@ import { sharedState } from '#store/sharedState.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 
 interface Monitors {
-  /** Unknown until somebody looks for monitors. */
+  /** Undefined until `checkBluetooth` was called. */
   readonly bluetooth?: BluetoothState | undefined;
   readonly isScanning: boolean;
-  /** In the order in which the scan has found them. */
+  /** In the order of their discovery. */
   readonly discovered: readonly HRMDevice[];
   readonly connected?: HRMDevice | undefined;
   readonly connecting?: HRMDevice | undefined;
 }
 
-/** The heart-rate monitors around, and the one that the member wears. */
+/** The heart-rate monitors nearby, and the connected one. */
 export const monitors = sharedState({ isScanning: false, discovered: [] } as Monitors, {
   changed: (_state, changes: Partial<Monitors>) => changes,
   discovered: ({ discovered }, device: HRMDevice) => ({
@@ -41,7 +41,7 @@ const { changed } = monitors.actions;
 
 interface HeartRateListener {
   readonly onValue: (value: HeartRateValue) => void;
-  /** The monitor has gone out of reach. */
+  /** Called when the connection to the monitor is lost. */
   readonly onLost?: ((device: HRMDevice | undefined) => void) | undefined;
 }
 
@@ -60,7 +60,10 @@ function tellHeartRate(heartRate: number): void {
   for (const { onValue } of listeners) onValue(value);
 }
 
-/** A monitor measures only as long as somebody listens. One that refuses may have been busy, and is asked again. */
+/**
+ * Starts the measurement if there is a listener, and stops it otherwise. Retries once if it fails
+ * to start, because the monitor may be busy.
+ */
 function measure(isLastTry = false): void {
   const isWanted = listeners.size > 0 && monitors.read().connected !== undefined;
   if (isWanted === isMeasuring) return;
@@ -89,6 +92,7 @@ function handle(event: MonitorEvent): void {
       return tellHeartRate(event.heartRate);
     case 'lost': {
       const { connected } = monitors.read();
+      if (!connected) return; // already handled when Bluetooth was turned off
       forgetConnection();
       for (const { onLost } of listeners) onLost?.(connected);
     }
@@ -99,12 +103,17 @@ const follow = (): void => {
   stopFollowing ??= followHeartRateMonitor(handle);
 };
 
-/** Bluetooth that comes back goes on with the scan that its end has stopped. */
+/**
+ * Handles a change of Bluetooth. When it is turned off, the monitor is lost, which some phones
+ * don't report. When it is turned on, the scan continues.
+ */
 function followBluetooth(state: BluetoothState): void {
   const before = monitors.read().bluetooth;
   changed({ bluetooth: state });
-  if (state !== 'available') void stopScan();
-  else if (isScanWanted && before !== 'available') void scan().catch(reportCaughtError);
+  if (state !== 'available') {
+    handle({ kind: 'lost' });
+    void stopScan();
+  } else if (isScanWanted && before !== 'available') void scan().catch(reportCaughtError);
 }
 
 export async function checkBluetooth(): Promise<BluetoothState> {
@@ -126,7 +135,7 @@ async function stopScan(): Promise<void> {
   if (isScanning) await stopHrmScanning().catch(reportCaughtError);
 }
 
-/** Looks for monitors near by, which appear in `monitors`, until the returned function is called. */
+/** Adds nearby monitors to `monitors` until the returned function is called. */
 export function scanForMonitors(): () => void {
   follow();
   isScanWanted = true;
@@ -143,7 +152,7 @@ export async function disconnectHrmDevice(): Promise<void> {
   await answered(disconnectMonitor());
 }
 
-/** Ends an attempt to connect when the member has tapped another monitor. */
+/** Aborts the pending attempt to connect when the member taps another monitor. */
 let overtaking = new AbortController();
 let attempt = Promise.resolve();
 
@@ -160,7 +169,7 @@ async function connect(device: HRMDevice, session: AbortSignal, newer: AbortSign
     storeActions().connectedToHRMDevice(device);
     measure();
   } catch (cause) {
-    // It may still connect after all.
+    // Disconnect, because the monitor could still connect after the timeout.
     await answered(disconnectMonitor()).catch(() => {});
     if (!newer.aborted) throw new Error('Failed to connect to the HRM device', { cause });
   } finally {
@@ -168,7 +177,10 @@ async function connect(device: HRMDevice, session: AbortSignal, newer: AbortSign
   }
 }
 
-/** Connects the member's monitor, in place of another one. A second tap on it adds nothing. */
+/**
+ * Connects a monitor, and disconnects the previous one. Does nothing if this monitor is already
+ * connecting.
+ */
 export function connectToHrmDevice(device: HRMDevice): Promise<void> {
   if (monitors.read().connecting?.id === device.id) return Promise.resolve();
   const session = currentSession();
@@ -181,21 +193,21 @@ export function connectToHrmDevice(device: HRMDevice): Promise<void> {
   return attempt;
 }
 
-/** Connects the monitor of the last time, if it is there. */
+/** Connects the monitor that was used last, if it is nearby. */
 export async function autoConnectLastPairedHrm(): Promise<void> {
   const last = selectFromStore((state) => state.lastPairedHRMDevice);
   const { connected, connecting } = monitors.read();
   if (last && !connected && !connecting) await connectToHrmDevice(last).catch(() => {});
 }
 
-/** Forgets a monitor, and lets it go if it is connected. */
+/** Removes a monitor from the list of paired ones, and disconnects it. */
 export async function removeHrmDevice(device: HRMDevice): Promise<void> {
   const { connected } = monitors.read();
   if (connected && HRMDevice.equals(connected, device)) await disconnectHrmDevice();
   storeActions().removeHRMDevice(device);
 }
 
-/** Hears the member's heart, whatever measures it, until the returned function is called. */
+/** Calls the listener for each new heart rate until the returned function is called. */
 export function followHeartRate(listener: HeartRateListener): () => void {
   listeners.add(listener);
   measure();

@@ -8,7 +8,7 @@ import { askForBluetooth } from './askForBluetooth.ts';
 import { HrmDevicePicker } from './HrmDevicePicker.tsx';
 import { checkBluetooth } from './monitors.ts';
 
-/** Says why there are no monitors to choose from, and leads to where the member can change that. */
+/** Explains why monitors can't be found, and offers to open the phone's settings. */
 async function tellObstacle(here: Here, bluetooth: BluetoothState): Promise<void> {
   if (bluetooth === 'unsupported')
     return here.tell(
@@ -30,12 +30,12 @@ async function tellObstacle(here: Here, bluetooth: BluetoothState): Promise<void
   });
 }
 
-/** Lets the member choose the monitor that measures their heart. */
+/** Opens the list of heart-rate monitors. Requests permissions first if necessary. */
 export async function openHrmPicker(here: Here): Promise<void> {
   let bluetooth = await checkBluetooth();
   if (!['chooser', 'unsupported'].includes(bluetooth)) {
     const isAllowed = await askForBluetooth(here);
-    bluetooth = await checkBluetooth(); // the answer may have changed it
+    bluetooth = await checkBluetooth(); // the permissions can change the state
     if (!isAllowed && bluetooth === 'available') return;
   }
   if (bluetooth !== 'available' && bluetooth !== 'chooser') return tellObstacle(here, bluetooth);

@@ -25,7 +25,7 @@ const Part = ({ title, children }: PartProps) => (
   </section>
 );
 
-/** What the camera is good for, and how to place the phone. */
+/** Explains the benefits of the form camera, and how to place the phone. */
 export const ComputerVisionInstructionsScreen = () => (
   <PageScaffold
     title={texts.introducingWexalLumero(false)}

@@ -1,8 +1,11 @@
+import { act } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { openFromOutside } from '#design/layer/openDialog.ts';
 import * as home from '#features/home/homeData.ts';
 import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
 import * as follow from '#features/trainerLink/followTrainer.ts';
 import * as permissions from '#host/permissions.ts';
+import { openHomeTab } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
 import { formCamera } from '../../../../standin/phone/formCamera.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
@@ -13,7 +16,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** The screen of a linked phone, and the camera that the trainer drives. */
+/** Opens the camera page on a linked phone. Returns the camera that the trainer controls. */
 async function openCamera() {
   const host = playPhone(formCamera(['side']).channels);
   const call = vi.spyOn(host, 'call');
@@ -31,8 +34,8 @@ async function openCamera() {
   return { app, camera, told: () => call.mock.calls.map(([, method]) => method) };
 }
 
-test('a recording is not lost by a slip of the finger', async () => {
-  const { app, camera } = await openCamera();
+test('CvCameraScreen asks for confirmation before the member leaves during a recording', async () => {
+  const { app, camera, told } = await openCamera();
   await camera.startRecording();
   await app.see('Rec');
   app.back();
@@ -48,10 +51,25 @@ test('a recording is not lost by a slip of the finger', async () => {
   await app.see('Rec');
   app.back();
   await app.tap('Exit');
-  expect((await app.seePage('notFound')).name).toBe('notFound');
+  await app.seePage('notFound');
+  await expect.poll(told).toContain('onCameraScreenStop');
+  await app.dontSee('Recording Interrupted');
 });
 
-test('after the workout the member keeps its time lapse, or not', async () => {
+test('a notification that closes the camera during a recording offers the way back', async () => {
+  const { app, camera } = await openCamera();
+  const openNotification = () => act(() => void openFromOutside(() => openHomeTab('home')));
+  await camera.startRecording();
+  await app.see('Rec');
+  openNotification();
+  await app.tap('Return To Camera');
+  await app.seePage('cvCamera');
+  openNotification();
+  await app.seePage('app');
+  await app.dontSee('Recording Interrupted'); // the camera that was opened again hasn't recorded yet
+});
+
+test('CvCameraScreen offers to save the time lapse after the workout', async () => {
   const { app, camera, told } = await openCamera();
   await camera.startWorkout({ workoutName: 'Push Day' });
   await camera.stopWorkout();
@@ -61,7 +79,7 @@ test('after the workout the member keeps its time lapse, or not', async () => {
   await camera.prepare();
   await camera.startWorkout({ workoutName: 'Pull Day' });
   await camera.stopWorkout();
-  await camera.prepare(); // the next workout doesn't wait for the answer
+  await camera.prepare(); // the next workout can start while the dialog is open
   await app.tap('Yes');
   await expect.poll(() => told()).toContain('saveTimeLapseRecording');
   await app.dontSee('Great workout!');

@@ -5,7 +5,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
-import { useBackHandler } from '#navigation/backHandlers.ts';
+import { useBackHandler, useInterruptionHandler } from '#navigation/backHandlers.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { usePageVisible, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -22,17 +22,31 @@ const question = {
   buttons: [{ label: commonTexts.exit, action: () => true }],
 };
 
-/** Stands beside the trainer and films the member for it. */
+async function offerReturn(): Promise<void> {
+  await showAppModal({
+    title: formFeedbackTexts.filmingInterrupted,
+    message: formFeedbackTexts.filmingInterruptedDescription,
+    buttons: [
+      { label: formFeedbackTexts.returnToCamera, action: () => goTo('cvCamera', {}) },
+      { label: commonTexts.close },
+    ],
+  });
+}
+
+/** The page of a phone that films the member for the trainer. */
 export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   const [filming, setFilming] = useState(notFilming);
   const hasAgreed = useFromStore((state) => state.hasAcceptedTermsAndConditionsForCV ?? false);
   const hasBegun = useRef(false);
   const until = useVisit();
+  const [isLeaving, setLeaving] = useState(false);
   const leave = (why: 'ended' | 'lost') => {
+    setLeaving(true);
     if (why === 'lost') replace('computerVision', { showConnectionError: true });
     else close();
   };
-  // The address of the instructions opens them over this page: nothing is to begin behind them.
+  // Wait until the page is visible. If the member opens the instructions by their URL, they cover
+  // this page.
   useWhen(usePageVisible(), () => {
     if (hasBegun.current) return;
     hasBegun.current = true;
@@ -44,15 +58,16 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   const isRecording = recording === 'inProgress';
   const asked = useRef<AbortController>(undefined);
   useEffect(() => {
-    // Once it is over there is nothing to lose any more.
+    // Close the confirmation when the recording has ended, because it can't be lost any more.
     if (isRecording) return () => asked.current?.abort();
     return undefined;
   }, [isRecording]);
   const exit = async () => {
     asked.current = new AbortController();
-    if (await showAppModal(question, asked.current.signal)) close();
+    if (await showAppModal(question, asked.current.signal)) leave('ended');
   };
   useBackHandler(() => void exit(), isRecording);
+  useInterruptionHandler(() => void offerReturn(), isRecording && !isLeaving);
 
   if (!hasAgreed) return null;
   return (

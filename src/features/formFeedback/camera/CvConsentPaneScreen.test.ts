@@ -7,7 +7,7 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 const first = 'I agree that my phone films me while I train.';
 const second = 'I agree that the videos are used to judge my form.';
 
-test('a member who wants to be filmed agrees to both documents first, whatever address they type', async () => {
+test('cvCamera opens the consent page until the member has accepted both documents', async () => {
   const app = await openScreen('cvCamera', {}, { as: 'new-member' });
   await app.see(/after ninety days\.\s+You can delete/);
   await app.seePage('cvConsentPane');
@@ -26,12 +26,12 @@ test('a member who wants to be filmed agrees to both documents first, whatever a
   );
 });
 
-test('who has agreed on another phone goes straight on', async () => {
+test('CvConsentPaneScreen continues immediately if the member has agreed on another phone', async () => {
   const app = await openScreen('cvConsentPane', {}, { as: 'active-member' });
   expect((await app.seePage('computerVision')).name).toBe('computerVision');
 });
 
-test('who leaves without having agreed has refused', async () => {
+test('CvConsentPaneScreen reports cvCancel if the member leaves without agreeing', async () => {
   let refusals = 0;
   trackedEvents.open(({ event }) => event === 'cvCancel' && refusals++);
   const app = await openScreen('cvConsentPane', {}, { as: 'new-member' });
@@ -42,18 +42,21 @@ test('who leaves without having agreed has refused', async () => {
 });
 
 test.each([
-  ['without its documents', (cloud: LocalCloud) => cloud.fail(endpoints.termsOfService, 500, 9)],
   [
-    'that gets an answer of somebody else, such as a hotel',
+    'the documents fail to load',
+    (cloud: LocalCloud) => cloud.fail(endpoints.termsOfService, 500, 9),
+  ],
+  [
+    'a Wi-Fi login page responds',
     (cloud: LocalCloud) => cloud.reply(endpoints.userTermsOfService, { body: 'Sign in' }, 9),
   ],
-])('a page %s closes and says why', async (_what, given) => {
+])('CvConsentPaneScreen closes with a message if %s', async (_what, given) => {
   const app = await openScreen('cvConsentPane', {}, { as: 'new-member', given });
   await app.see('Failed to obtain the terms and conditions');
   expect((await app.seePage('notFound')).name).toBe('notFound');
 });
 
-test('a page whose documents do not come is left by one step back', async () => {
+test('CvConsentPaneScreen can be closed while the documents are loading', async () => {
   const app = await openScreen(
     'cvConsentPane',
     {},

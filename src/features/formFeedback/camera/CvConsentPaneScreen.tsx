@@ -30,7 +30,7 @@ import {
 
 const names = ['first', 'second'] as const;
 
-/** Nobody is filmed who has not agreed to both documents. */
+/** Members must accept both documents before they can be filmed. */
 export function CvConsentPaneScreen() {
   const userId = useMemberId();
   const terms = useFromStore(selectLumeroTerms);
@@ -54,7 +54,7 @@ export function CvConsentPaneScreen() {
   };
   const [, open] = useTask(async (here) => {
     const loading = here.load(loadTerms);
-    loading.catch(() => here.close()); // there is nothing to agree to
+    loading.catch(() => here.close()); // without the documents, the member can't agree
     if (await loading) goOn(here);
     else setLoading(false);
   }, formFeedbackTexts.failedToFetchTheTermsAndConditions);

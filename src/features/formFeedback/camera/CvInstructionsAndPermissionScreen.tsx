@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { requestPermission } from '#design/layer/requestPermission.ts';
@@ -30,7 +31,7 @@ const steps = {
   },
 };
 
-/** How to place the phone, before it films for the first time. */
+/** Explains how to place the phone, before it films for the first time. */
 export function CvInstructionsAndPermissionScreen({
   close,
 }: PageProps<'cvInstructionsAndPermission'>) {
@@ -38,7 +39,7 @@ export function CvInstructionsAndPermissionScreen({
   const [isHandedOn, setHandedOn] = useState(false);
   useBackHandler(() => setStep('place'), step === 'view');
   useFocusOnStep(step);
-  // The link has come with the member, and goes on to the camera.
+  // Close the link to the trainer, unless the camera page takes it over.
   useOnLeave(() => {
     if (!isHandedOn) closePeerLink();
   });
@@ -63,7 +64,16 @@ export function CvInstructionsAndPermissionScreen({
   };
   const shown = step === 'refused' ? undefined : steps[step];
   return (
-    <PageScaffold title={commonTexts.instructions} dark="page" bottom={buttons[step]}>
+    <PageScaffold
+      title={commonTexts.instructions}
+      dark="page"
+      bottom={
+        <>
+          {buttons[step]}
+          <TapShield key={step} />
+        </>
+      }
+    >
       {shown ? (
         <div key={step} className={css.step}>
           <PageQuestion className={css.title}>{shown.title}</PageQuestion>

@@ -6,13 +6,16 @@ import type { CameraPreviewInfo } from '#models/devices/trainerLink.ts';
 import css from './FormCameraPreview.module.css';
 
 interface FormCameraPreviewProps {
-  /** From `formCamera.startInternalPreview()`. */
+  /** The result of `formCamera.startInternalPreview()`. */
   readonly texture: number;
-  /** How the phone's picture is to be turned. A browser's own is upright, and shown as in a mirror. */
+  /**
+   * Rotation and mirroring of the phone's image. Without it, the image is upright and mirrored, as
+   * in a browser.
+   */
   readonly info: Pick<CameraPreviewInfo, 'rotation' | 'isFlipped'> | undefined;
 }
 
-/** What the form camera sees, in all the room there is. */
+/** Shows the image of the form camera. Fills its parent. */
 export function FormCameraPreview({ texture, info }: FormCameraPreviewProps) {
   const preview = useWhileSeen(useCallback(() => openPreview(texture), [texture]));
   const { rotation = 0, isFlipped = true } = info ?? {};

@@ -14,7 +14,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** A phone on its stand, which the test drives as a trainer would. */
+/** Starts to film on a mock phone. The test controls the camera as a trainer would. */
 async function startFilming(permission: permissions.PermissionStatus = 'granted') {
   const phone = formCamera(['side']);
   const host = playPhone(phone.channels);
@@ -46,7 +46,7 @@ async function startFilming(permission: permissions.PermissionStatus = 'granted'
   };
 }
 
-test('trainer and member hear at once when the member stands wrong, except while a set is recorded', async () => {
+test('film reports a wrong position to trainer and member immediately, except during a recording', async () => {
   const { camera, shown, stand, hints, end } = await startFilming();
   await camera.linkChanged('connected');
   stand('side');
@@ -82,18 +82,18 @@ test('trainer and member hear at once when the member stands wrong, except while
   end();
 });
 
-test('the member sees themselves again after a recording, however soon it ends', async () => {
+test('film restarts the preview after a recording, even if it was very short', async () => {
   const { camera, shown, told, reportRecording, end } = await startFilming();
   await camera.linkChanged('connected');
   for (const status of ['inProgress', 'failed', 'idle']) reportRecording(status);
   await expect.poll(() => told('startInternalPreview')).toHaveLength(2);
-  await camera.prepare(); // has nothing more to start
+  await camera.prepare(); // the preview is already running
   expect(shown().texture).toBe(1);
   expect(told('startInternalPreview')).toHaveLength(2);
   end();
 });
 
-test('the phone is told of each set in full, and films only what it should', async () => {
+test('film passes all data of a set to the phone, and keeps the preview if nothing is recorded', async () => {
   const { camera, shown, told, end } = await startFilming();
   await camera.linkChanged('connected');
   await camera.beginSet(
@@ -115,7 +115,7 @@ test('the phone is told of each set in full, and films only what it should', asy
   end();
 });
 
-test('a further set doesn’t begin with the count of the one before', async () => {
+test('film clears the rep count before the next set', async () => {
   const { camera, shown, end } = await startFilming();
   camera.showSet(true);
   camera.showHudState({ repsCompleted: 5 } as P2PHudStateMessage);
@@ -125,14 +125,14 @@ test('a further set doesn’t begin with the count of the one before', async () 
   end();
 });
 
-test('nothing stays on once the member has left, or has refused the camera', async () => {
+test('film stops the camera when the member leaves, and does not start it without permission', async () => {
   const { camera, told, closeLink, end } = await startFilming();
   await camera.linkChanged('connected');
   end();
   await expect.poll(() => told('onCameraScreenStop')).toHaveLength(1);
   expect(told('onWorkoutStop')).toHaveLength(1);
   expect(closeLink).toHaveBeenCalledOnce();
-  await camera.prepare(); // a late word of the trainer
+  await camera.prepare(); // a late command from the trainer
   expect(told('startInternalPreview')).toHaveLength(1);
 
   const refused = await startFilming('denied');
@@ -141,7 +141,7 @@ test('nothing stays on once the member has left, or has refused the camera', asy
   refused.end();
 });
 
-test('a link that is lost ends the visit, unless the workout is over', async () => {
+test('film leaves the page when the link is lost, unless the workout is over', async () => {
   const { camera, leave, end } = await startFilming();
   await camera.linkChanged('connected');
   await camera.stopWorkout();

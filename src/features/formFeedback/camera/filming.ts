@@ -27,7 +27,7 @@ import { startCameraSession } from './startCameraSession.ts';
 
 const RESEND_MS = 5_000;
 
-/** What the member sees of the phone that films them for the trainer. */
+/** The state that the camera page shows. */
 export interface Filming {
   readonly link: 'idle' | 'connecting' | 'connected';
   readonly recording: VideoRecordingStatus;
@@ -47,21 +47,24 @@ export const notFilming: Filming = {
   isWorkoutOver: false,
 };
 
-/** What the trainer's display said of a set is not true of the next one. */
+/** Clears the values of the last set. */
 const noSet = { isSetRunning: false, hud: undefined };
 
 interface Circumstances {
-  /** Ends all of it: the camera, the link and whatever is under way. */
+  /** Stops the camera, closes the link, and cancels everything that is pending. */
   readonly until: AbortSignal;
   readonly show: (filming: Filming) => void;
-  /** Closes the screen: the link is `lost`, or there is nothing more to film. */
+  /** Closes the page. `lost` means that the link to the trainer has failed. */
   readonly leave: (why: 'ended' | 'lost') => void;
 }
 
 const isWatched = () => isFeatureFlagOn('mobile_pose_detection_debug_overlay');
 const memberId = () => selectFromStore(selectSignedInMemberId) ?? '';
 
-/** Films a member for the trainer, who drives it, and tells the trainer how the member stands. */
+/**
+ * Films the member for the trainer, which controls the camera and is informed about the member's
+ * position.
+ */
 export async function film({ until, show, leave }: Circumstances): Promise<void> {
   stayUndisturbed(until);
   let filming = notFilming;
@@ -85,7 +88,7 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
     !filming.isWorkoutOver;
 
   let lastStep: Promise<void> = Promise.resolve();
-  /** The phone takes its time: what it was told before has to be done first. */
+  /** Runs one step after the other, because the phone needs some time for each. */
   const inTurn = (step: () => Promise<void>) => (lastStep = lastStep.catch(() => {}).then(step));
 
   const startPreview = () =>
@@ -95,7 +98,7 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
       if (canPreview()) change({ texture });
       else await formCamera.stopInternalPreview();
     });
-  /** The recording takes the camera: there is nothing to see or to judge meanwhile. */
+  /** Stops the preview during a recording, which needs the camera. */
   const stopPreview = () =>
     inTurn(async () => {
       if (isWatched()) return;
@@ -173,7 +176,7 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
     resumeRecording: formCamera.onResumeRecording,
     stopRecording: formCamera.onStopRecording,
     leave(why) {
-      const isFarewell = why === 'lost' && filming.isWorkoutOver; // nobody needs the link any more
+      const isFarewell = why === 'lost' && filming.isWorkoutOver; // after the workout, the link isn't needed any more
       if (!until.aborted && !isFarewell) leave(why);
     },
   };
@@ -196,6 +199,6 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
     for (const stop of followed) stop();
     timeLapseQuestion.abort();
     void formCamera.onWorkoutStop();
-    if (filming.isWorkoutOver) void loadHomeData(); // the trainer has told the cloud of the workout
+    if (filming.isWorkoutOver) void loadHomeData(); // the trainer has saved the workout on the server
   });
 }

@@ -12,7 +12,10 @@ import { createMemoizedSelector } from '#store/memoized.ts';
 
 const codes = ['wexal-lumero-1', 'wexal-lumero-2'] as const;
 
-/** What a member agrees to before they are filmed, as far as it is known. */
+/**
+ * Selects the documents that members must accept before they are filmed, as far as they have
+ * loaded.
+ */
 export const selectLumeroTerms = createMemoizedSelector([(state) => state.tosById], (terms) =>
   codes.flatMap((code) => terms?.get(code) ?? []),
 );
@@ -20,7 +23,10 @@ export const selectLumeroTerms = createMemoizedSelector([(state) => state.tosByI
 export const isLumeroComplete = (terms: readonly TermsOfService[]): boolean =>
   terms.length === codes.length;
 
-/** Whether the member has agreed already, on this phone or another; as far as is known without a connection. */
+/**
+ * True if the member has accepted the documents on any phone. Without a connection, only this phone
+ * counts.
+ */
 export async function hasSignedLumeroTerms(userId: string): Promise<boolean> {
   const answer = await apiRequest(endpoints.userTermsOfService, {
     params: { userId },
@@ -33,14 +39,17 @@ export async function hasSignedLumeroTerms(userId: string): Promise<boolean> {
 export const loadLumeroTerms = () =>
   Promise.all(codes.map((code) => apiRequest(endpoints.termsOfService, { query: { code } })));
 
-/** Signs both. */
+/** Signs both documents. */
 export function signLumeroTerms() {
   const member = selectFromStore(selectSignedInMember)!;
   const terms = selectFromStore(selectLumeroTerms);
   return Promise.all(terms.map(({ id }) => signTerms(member.id, member, { termsId: id }, now())));
 }
 
-/** Its words alone. Some documents mark the end of a line with the letters "\n". */
+/**
+ * Returns the text without markup. Some documents contain the characters "\n" in place of a line
+ * break.
+ */
 export const termsText = ({ content }: TermsOfService): string =>
   new DOMParser()
     .parseFromString(content, 'text/html')

@@ -20,7 +20,7 @@ const wantsTimeLapse = (until: AbortSignal) =>
     until,
   );
 
-/** Asks whether to keep what the phone has made of a workout. */
+/** Offers to save the time lapse that the phone has recorded during a workout. */
 export async function offerTimeLapse(
   { workoutName }: SaveWorkoutTimeLapseRequest,
   until: AbortSignal,

@@ -29,15 +29,15 @@ test.each<[StanceName, CameraSide, PoseStatus]>([
   ['feetTogether', 'front', 'invalidFeetPositionFront'],
   ['armsDown', 'front', 'invalidArmsPositionFront'],
   ['front', 'right', 'invalidCameraAngleRight'],
-])('somebody who stands "%s" for a photo from the %s: %s', (name, side, status) => {
+])('computePoseStatus of the stance "%s" from the %s is %s', (name, side, status) => {
   expect(computePoseStatus(side, seen(name))).toBe(status);
 });
 
 test.each<[string, CameraSide, Readonly<Record<string, Partial<PoseLandmark>>>, PoseStatus]>([
   ['a nose just low enough', 'front', { NOSE: { y: 0.1 } }, 'ok'],
   ['feet just high enough', 'front', { LEFT_ANKLE: { y: 0.9 }, RIGHT_ANKLE: { y: 0.9 } }, 'ok'],
-  ['a left foot below the picture', 'front', { LEFT_ANKLE: { y: 0.91 } }, 'tooClose'],
-  ['a far foot, which does not count', 'right', { LEFT_ANKLE: { y: 0.91 } }, 'ok'],
+  ['a left foot below the image', 'front', { LEFT_ANKLE: { y: 0.91 } }, 'tooClose'],
+  ['only the near foot from the side', 'right', { LEFT_ANKLE: { y: 0.91 } }, 'ok'],
   [
     'feet as wide as the shoulders',
     'front',
@@ -50,29 +50,29 @@ test.each<[string, CameraSide, Readonly<Record<string, Partial<PoseLandmark>>>, 
     'invalidFeetPositionFront',
   ],
   [
-    'shoulders in one place',
+    'shoulders at the same position',
     'front',
     { LEFT_SHOULDER: { x: 0.5 }, RIGHT_SHOULDER: { x: 0.5 } },
     'invalidFeetPositionFront',
   ],
   [
-    'shoulders as wide as the side view allows',
+    'the maximum width of the shoulders from the side',
     'right',
     { LEFT_SHOULDER: { x: 1 / 27 }, RIGHT_SHOULDER: { x: 0 } },
     'ok',
   ],
   ['twisted shoulders', 'right', { LEFT_SHOULDER: { x: 0.6 } }, 'invalidShouldersPositionRight'],
   ['the left side', 'right', { RIGHT_HIP: { z: 0.5 } }, 'invalidCameraAngleRight'],
-  ['a place that is no number', 'front', { LEFT_HIP: { worldX: NaN } }, 'invalidCameraAngleFront'],
-])('%s', (_name, side, changes, status) => {
+  ['an invalid position', 'front', { LEFT_HIP: { worldX: NaN } }, 'invalidCameraAngleFront'],
+])('computePoseStatus checks %s', (_name, side, changes, status) => {
   const pose = seenWith(side === 'front' ? 'front' : 'side', changes);
   expect(computePoseStatus(side, pose)).toBe(status);
 });
 
-test('the skeleton has a trunk once all its corners are surely in the picture', () => {
+test('skeletonOf only adds the trunk if all its corners are clearly in the image', () => {
   const whole = skeletonOf(seen('front'));
   expect(whole).toHaveLength(11);
-  expect(whole[0]![1].x).toBeLessThan(0.5); // in a mirror the left arm is on the left
+  expect(whole[0]![1].x).toBeLessThan(0.5); // the image is mirrored, so the left arm is on the left
   expect(skeletonOf(seenWith('front', { LEFT_HIP: { inFrameLikelihood: 0.89 } }))).toHaveLength(10);
   expect(skeletonOf(seen('dark'))).toHaveLength(3);
   expect(skeletonOf(seen('nobody'))).toEqual([]);

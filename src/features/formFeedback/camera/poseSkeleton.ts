@@ -2,7 +2,7 @@ import type { Pose, PoseLandmark, PoseLandmarkType } from '#models/devices/pose.
 import { landmarkIn } from '#models/devices/pose.ts';
 import type { Point } from '#models/size.ts';
 
-/** In shares of the picture, as in a mirror. */
+/** A line in the mirrored image, as fractions of its width and height. */
 export type PoseSegment = readonly [start: Point, end: Point];
 
 const SURE = 0.9;
@@ -27,7 +27,7 @@ const middle = (one: PoseLandmark, other: PoseLandmark): Point => ({
   y: (one.y + other.y) / 2,
 });
 
-/** The lines that show how somebody stands, as far as the camera has found them. */
+/** Returns the lines between the joints that the camera has detected. */
 export function skeletonOf(pose: Pose): readonly PoseSegment[] {
   const limbs = bones.flatMap(([from, to]): readonly PoseSegment[] => {
     const start = landmarkIn(pose, from);

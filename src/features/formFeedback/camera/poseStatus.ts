@@ -2,9 +2,9 @@ import type { poseHints } from '#l10n/formFeedback.ts';
 import type { Pose, PoseLandmark } from '#models/devices/pose.ts';
 import { landmarkIn } from '#models/devices/pose.ts';
 
-/** What the member shows the camera. */
+/** The side of the body that the camera sees. */
 export type CameraSide = 'front' | 'right';
-/** Whether the member stands as a photo needs it; each other status has its hint in `poseHints`. */
+/** `ok`, or the problem with the member's position. `poseHints` has a hint for each problem. */
 export type PoseStatus = 'ok' | keyof typeof poseHints;
 
 type Vector = readonly [x: number, y: number];
@@ -12,27 +12,30 @@ type Vector = readonly [x: number, y: number];
 const DEGREES = 57.29577951308232;
 const WIDEST_SHOULDERS_FROM_THE_SIDE = 1 / 27;
 
-/** Also false for what is no number. */
+/** True if the value is between the limits. False for NaN. */
 const isBetween = (low: number, value: number, high: number) => value > low && value < high;
 
-// Single precision, as the limits were found with.
+// The limits were determined with single precision.
 const vector = (x: number, y: number): Vector => [Math.fround(x), Math.fround(y)];
 
-/** In radians. */
+/** Returns the angle in radians. */
 function angleBetween([ax, ay]: Vector, [bx, by]: Vector): number {
   if (ax === bx && ay === by) return 0;
   const cosine = (ax * bx + ay * by) / (Math.hypot(ax, ay) * Math.hypot(bx, by));
   return Math.acos(Math.min(1, Math.max(-1, cosine)));
 }
 
-/** How far the line from one landmark to another is turned away from the picture, in degrees. */
+/**
+ * Returns the angle in degrees by which the line between two landmarks is turned away from the
+ * image plane.
+ */
 function horizontalLineAngle(first: PoseLandmark, second: PoseLandmark): number {
   const line = vector(second.worldX - first.worldX, second.worldZ - first.worldZ);
   const angle = angleBetween(line, [0, 1]) * DEGREES;
   return first.x >= second.x ? Math.abs(angle - 90) : 180 - Math.abs(90 - angle);
 }
 
-/** In degrees, as the picture shows it. */
+/** Returns the angle at `vertex` in the image, in degrees. */
 const jointAngle = (end: PoseLandmark, vertex: PoseLandmark, other: PoseLandmark): number =>
   DEGREES *
   angleBetween(

@@ -16,24 +16,24 @@ const inFrame: CameraPreviewInfo = {
 const trackingOf = (changes: Partial<CameraPreviewInfo>) =>
   tracked(undefined, { ...inFrame, ...changes });
 
-test('the first picture counts fully, each later one a little', () => {
+test('tracked uses the first values unchanged, and smooths the later ones', () => {
   const first = trackingOf({ horizontalAngle: 30 });
   expect(first?.horizontalAngle).toBe(30);
   expect(tracked(first, inFrame)?.horizontalAngle).toBeCloseTo(30 + (60 * 2) / 61);
 });
 
 test.each([
-  ['somebody in the frame', {}, true, 'none'],
+  ['a member in the frame', {}, true, 'none'],
   ['a head at the very edge', { poseRectTop: 0.05 }, true, 'outOfFrame'],
-  ['feet below the picture', { poseRectBottom: 1.2 }, true, 'outOfFrame'],
-  ['somebody who faces the camera', { horizontalAngle: 30 }, true, 'angleNotAcceptable'],
-  ['somebody at the limit', { horizontalAngle: 120 }, true, 'angleNotAcceptable'],
-  ['somebody who may stand as they like', { horizontalAngle: 30 }, false, 'none'],
-] as const)('%s', (_name, changes, isAngleTracked, error) => {
+  ['feet below the image', { poseRectBottom: 1.2 }, true, 'outOfFrame'],
+  ['a member who faces the camera', { horizontalAngle: 30 }, true, 'angleNotAcceptable'],
+  ['an angle at the limit', { horizontalAngle: 120 }, true, 'angleNotAcceptable'],
+  ['an angle that is not tracked', { horizontalAngle: 30 }, false, 'none'],
+] as const)('setupErrorOf checks %s', (_name, changes, isAngleTracked, error) => {
   expect(setupErrorOf(trackingOf(changes), isAngleTracked)).toBe(error);
 });
 
-test('the trainer gets its message with every blank in place', () => {
+test('cameraStateMessage has the exact whitespace that trainers expect', () => {
   const message = cameraStateMessage(trackingOf({ poseRectLeft: 0 }), 'outOfFrame');
   expect(message.replaceAll(' ', '.')).toBe(
     `............{

@@ -1,7 +1,7 @@
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { CameraPreviewInfo } from '#models/devices/trainerLink.ts';
 
-/** Why the trainer can't judge what the camera sees. */
+/** The reason why the trainer can't evaluate the image. */
 export type CameraSetupError = 'none' | 'outOfFrame' | 'angleNotAcceptable';
 
 const measures = [
@@ -11,10 +11,10 @@ const measures = [
   'poseRectRight',
   'poseRectBottom',
 ] as const;
-/** Where the member stands, without the trembling of single pictures. None before the first. */
+/** The member's position, averaged over several images. Undefined before the first one. */
 export type SetupTracking = Pick<CameraPreviewInfo, (typeof measures)[number]> | undefined;
 
-/** Of an average over some sixty pictures, in which the latest count most. */
+/** Weight of the latest image in the moving average, which covers about 60 images. */
 const SHARE_OF_LATEST = 2 / 61;
 
 export const tracked = (before: SetupTracking, latest: CameraPreviewInfo): SetupTracking =>
@@ -47,7 +47,10 @@ export const cameraSetUpProblemText = (error: CameraSetupError): string =>
     angleNotAcceptable: formFeedbackTexts.cvCameraSetUpErrorAngle,
   })[error];
 
-/** Tells the trainer how the member stands. Trainers know the message by its very blanks. */
+/**
+ * Returns the message about the member's position for the trainer. Trainers depend on its exact
+ * whitespace.
+ */
 export function cameraStateMessage(tracking: SetupTracking, error: CameraSetupError): string {
   const isWrong = error !== 'none';
   const hint = isWrong ? cameraSetUpProblemText(error) : formFeedbackTexts.cvCameraSetUpOk;

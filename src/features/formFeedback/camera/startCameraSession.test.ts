@@ -25,7 +25,7 @@ const leaveApp = (isGone: boolean) => {
   document.dispatchEvent(new Event('visibilitychange'));
 };
 
-test('the phone watches while the member looks on, and stops with the visit', async () => {
+test('startCameraSession pauses the camera in the background, and stops it when the signal is aborted', async () => {
   const told = phone();
   const visit = new AbortController();
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
@@ -49,7 +49,7 @@ test('the phone watches while the member looks on, and stops with the visit', as
   ]);
 });
 
-test('no camera stays on after a visit that ended before it had started', async () => {
+test('startCameraSession stops the camera if the signal is aborted during the start', async () => {
   const told = phone();
   const early = new AbortController();
   const ask = vi.spyOn(permissions, 'requestPermissionStatus').mockImplementation(async () => {

@@ -9,9 +9,12 @@ const followMember = () =>
     ? formCamera.onCameraScreenResume()
     : formCamera.onCameraScreenPause();
 
+/** The end of the previous session: the phone would stop the camera after the next one has started. */
+let stopping: Promise<unknown> = Promise.resolve();
+
 /**
- * Asks for the camera and lets the phone watch the member until the signal ends it, whatever is under
- * way. Tells whether it does: not without permission, nor once it is over.
+ * Requests permission, and starts the camera until the signal is aborted. Returns false without
+ * permission, or if the signal has already been aborted.
  *
  *     const isWatching = await startCameraSession({ imageWidth: 720, imageHeight: 1280 }, visit);
  *     const texture = isWatching ? await formCamera.startInternalPreview() : undefined;
@@ -20,13 +23,18 @@ export async function startCameraSession(size: PictureSize, until: AbortSignal):
   const letSleep = keepScreenAwake();
   until.addEventListener('abort', letSleep);
   if (!(await requestPermission('camera', until))) return false;
+  await stopping;
+  if (until.aborted) return false;
   const starting = formCamera.onCameraScreenStart(size);
   const stopFollowing = followAppLifecycle(() => void followMember());
-  until.addEventListener('abort', async () => {
-    stopFollowing();
-    await starting; // or the phone would start after it was stopped
+  const stop = async () => {
+    await starting; // otherwise, the camera could start after it was stopped
     await formCamera.stopInternalPreview().catch(() => {});
     await formCamera.onCameraScreenStop();
+  };
+  until.addEventListener('abort', () => {
+    stopFollowing();
+    stopping = stop();
   });
   await starting;
   if (until.aborted) return false;

@@ -50,7 +50,7 @@ async function loadReview(userId: string, id: string) {
   return [summary, ...feedback];
 }
 
-/** "Coach Mara • Full • Beginner • Workout 7" */
+/** Returns a line such as "Coach Mara • Full • Beginner • Workout 7". */
 function factsOf(history: WorkoutHistory, coach: string | undefined): string {
   const { targetArea, level, workoutType } = history;
   if (isFreeLift(history)) return '';
@@ -74,7 +74,7 @@ function Review({ history, items, close }: ReviewProps) {
   const isEmpty = items.length === 0;
   const [hadClips, setHadClips] = useState(false);
   if (!isEmpty && !hadClips) setHadClips(true);
-  useWhen(isEmpty && hadClips, close); // the last one was deleted
+  useWhen(isEmpty && hadClips, close); // the member has deleted the last clip
   return (
     <>
       <div className={css.clips}>
@@ -111,7 +111,7 @@ function Review({ history, items, close }: ReviewProps) {
   );
 }
 
-/** The filmed sets of a workout in which something could be done better. */
+/** The sets of a workout that have clips with coaching cues. */
 export function WexalVisionReviewFeedbackScreen({
   workoutHistoryId: id,
   close,
@@ -125,7 +125,7 @@ export function WexalVisionReviewFeedbackScreen({
   const sets = useFromStore((state) => state.workoutActivityData?.get(id)?.workoutSetActivity);
   const areKnown = useFromStore((state) => sets !== undefined && areSetsKnown(state, sets));
   const isLoaded = !load.busy && !movements.load.busy;
-  // With some of the clips the member can begin, whatever has become of the others.
+  // Some clips are enough to show the page, even if others failed to load.
   const isKnown = isLoaded && sets && (load.result || areKnown || items.length > 0);
   const shownTime = history && historyDisplayTime(history);
   const day = shownTime && (dayOf(shownTime) === today ? commonTexts.today : formatDate(shownTime));

@@ -72,7 +72,7 @@ function markReviewed(setId: string): void {
   if (!reviewed?.includes(setId)) storeActions().updateReviewedFeedbackBySetActivityId(setId);
 }
 
-/** The films of one set, from the front and from the side, with the cues to them. */
+/** The clips of a set from the front and from the side, with their coaching cues. */
 export function WexalVisionSetFeedbackScreen({
   workoutHistoryId,
   workoutSetActivityId,

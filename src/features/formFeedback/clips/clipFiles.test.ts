@@ -8,17 +8,22 @@ test.each<{
   headers: Readonly<Record<string, string>>;
   whole: boolean;
 }>([
-  { what: 'a small film', bytes: 10, headers: { 'content-length': '10' }, whole: true },
-  { what: 'half a film', bytes: 5_000_000, headers: { 'content-length': '9000000' }, whole: false },
-  { what: 'one of unknown length', bytes: 10, headers: {}, whole: true },
+  { what: 'a small video', bytes: 10, headers: { 'content-length': '10' }, whole: true },
   {
-    what: 'a packed one',
+    what: 'half a video',
+    bytes: 5_000_000,
+    headers: { 'content-length': '9000000' },
+    whole: false,
+  },
+  { what: 'a video of unknown length', bytes: 10, headers: {}, whole: true },
+  {
+    what: 'a compressed video',
     bytes: 10,
     headers: { 'content-length': '7', 'content-encoding': 'gzip' },
     whole: true,
   },
-  { what: 'nothing', bytes: 0, headers: { 'content-length': '0' }, whole: false },
-])('$what has arrived whole: $whole', ({ bytes, headers, whole }) => {
+  { what: 'an empty response', bytes: 0, headers: { 'content-length': '0' }, whole: false },
+])('isWhole for $what is $whole', ({ bytes, headers, whole }) => {
   const answer = { ...localAnswer(200, null), headers, bodyBytes: new ArrayBuffer(bytes) };
   expect(isWhole(answer)).toBe(whole);
 });

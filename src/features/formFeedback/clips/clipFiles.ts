@@ -10,7 +10,7 @@ import { currentSession } from '#store/session.ts';
 
 export type ClipView = 'front' | 'side';
 
-/** Names a film of a set in the cloud. */
+/** Identifies a video of a set on the server. */
 export interface ClipId {
   readonly view: ClipView;
   readonly uploadId: string;
@@ -25,7 +25,7 @@ const parts = {
     front: endpoints.workoutSetActivityUploadsFrontThumbnail,
     side: endpoints.workoutSetActivityUploadsThumbnail,
   },
-  /** Only the phone, in front, follows the member's body. */
+  /** Only the phone, which films from the front, detects keypoints. */
   keypoints: {
     front: endpoints.workoutSetActivityUploadsFrontKeypoints,
     side: endpoints.workoutSetActivityUploadsFrontKeypoints,
@@ -40,11 +40,16 @@ const kept = temporaryFiles('clips');
 const nameStart = ({ view, uploadId }: ClipId, part: ClipPart): string =>
   `${uploadId}-${view}-${part}.`;
 
-/** Its ending tells the browser what it is: "image/svg+xml" ends with "svg". */
+/**
+ * Returns a file name whose extension preserves the content type, such as "svg" for
+ * "image/svg+xml".
+ */
 const fileName = (clip: ClipId, part: ClipPart, { type }: Blob): string =>
   nameStart(clip, part) + (/\/(\w+)/.exec(type)?.[1] ?? 'bin');
 
-/** Whether all of the announced bytes have come. Of a packed answer the length says nothing. */
+/**
+ * True if the response is complete. For compressed responses, the announced length doesn't matter.
+ */
 export function isWhole({ headers, bodyBytes }: ApiResponse): boolean {
   const announced = headers['content-encoding'] ? undefined : headers['content-length'];
   const length = bodyBytes?.byteLength ?? 0;
@@ -54,14 +59,14 @@ export function isWhole({ headers, bodyBytes }: ApiResponse): boolean {
 async function download({ view, uploadId }: ClipId, part: ClipPart): Promise<Blob> {
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const answer = await apiRequest(parts[part][view], { params: { userId, uploadId } });
-  if (!isWhole(succeeded(answer))) throw new Error('A file of a clip was cut off');
+  if (!isWhole(succeeded(answer))) throw new Error('A file of a clip is incomplete');
   return new Blob([answer.bodyBytes!], { type: answer.headers['content-type'] ?? '' });
 }
 
-/** A file can't be deleted while it is being written. */
+/** Runs one task after the other, because a file can't be deleted while it is being written. */
 const inFolder = (work: () => Promise<void>): Promise<void> => inTurn('clips', work);
 
-/** The oldest go when there are too many. */
+/** Deletes the oldest files if the cache is too large. */
 export const makeRoom = (mostBytes = MOST_BYTES): Promise<void> =>
   inFolder(async () => {
     const files = await Promise.all((await kept.names()).map((name) => kept.open(name)));
@@ -86,17 +91,17 @@ async function keep(name: string, content: Blob, session: AbortSignal): Promise<
   await makeRoom();
 }
 
-/** What belongs to a film of a set: from this phone if it is there, else from the cloud. */
+/** Returns a file of a clip from the cache, or loads it from the server. */
 export async function loadClipFile(clip: ClipId, part: ClipPart): Promise<Blob> {
   const known = await findKept(clip, part).catch(() => undefined);
   if (known) return known;
   const session = currentSession();
   const content = await download(clip, part);
-  keep(fileName(clip, part, content), content, session).catch(() => {}); // no room left: it is shown all the same
+  keep(fileName(clip, part, content), content, session).catch(() => {}); // the clip also plays if the storage is full
   return content;
 }
 
-/** Deletes what this phone has kept, of these uploads or of all. */
+/** Deletes cached files, either of these uploads or of all. */
 export const forgetClipFiles = (uploadIds?: readonly string[], part?: ClipPart): Promise<void> =>
   inFolder(async () => {
     const names = await kept.names().catch(() => []);

@@ -19,7 +19,7 @@ import { loadWorkoutClips } from './setClips.ts';
 
 const as = 'active-member';
 
-/** A workout of the member with such a film and with cues, and its sets to which there are some. */
+/** Returns a workout with coaching cues and at least one filmed set that matches `isWanted`. */
 function filmedWorkout(
   isWanted: (set: WorkoutSetActivity, hasCues: boolean) => boolean = () => true,
 ) {
@@ -38,12 +38,12 @@ function filmedWorkout(
 }
 
 beforeEach(() => {
-  // The page has no films here, only what stands around them.
+  // Videos can't play in unit tests.
   vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
-  vi.stubGlobal('Worker', undefined); // its work is done here
+  vi.stubGlobal('Worker', undefined); // runs the worker's tasks in the test itself
 });
 
-test('a set is watched with its cues, which are explained the first time', async () => {
+test('WexalVisionSetFeedbackScreen explains coaching cues before the first clip', async () => {
   const { history, withCues } = filmedWorkout();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: withCues[0]!.id };
   const app = await openScreen('wexalVisionSetFeedback', values, { as });
@@ -62,7 +62,7 @@ test('a set is watched with its cues, which are explained the first time', async
     .toBe(true);
 });
 
-test('a film that the phone lets begin only with a tap waits for it', async () => {
+test('WexalVisionSetFeedbackScreen waits for a tap if the phone blocks autoplay', async () => {
   const { history, sets, withCues } = filmedWorkout((_set, hasCues) => !hasCues);
   const { id } = sets.find((set) => !withCues.includes(set))!;
   const refused = new DOMException('', 'NotAllowedError');
@@ -75,7 +75,7 @@ test('a film that the phone lets begin only with a tap waits for it', async () =
   await app.see('Pause');
 });
 
-test('a film that is missing leaves the other one, and both can be asked for again', async () => {
+test('WexalVisionSetFeedbackScreen plays one clip if the other is missing, and can retry if both are', async () => {
   const { history, sets } = filmedWorkout();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
   const app = await openScreen('wexalVisionSetFeedback', values, {
@@ -90,7 +90,7 @@ test('a film that is missing leaves the other one, and both can be asked for aga
   await app.dontSee('Front');
 });
 
-test('each side of a set leads to its own film', async () => {
+test('movementSummary opens the clips of the tapped side', async () => {
   const { history, sets } = filmedWorkout((set) => set.sideNumber === 1);
   const second = sets.find(({ sideNumber }) => sideNumber === 1)!;
   const { movementId } = second;
@@ -110,7 +110,7 @@ test('each side of a set leads to its own film', async () => {
   expect(values).toMatchObject({ workoutSetActivityId: second.id });
 });
 
-test('a developer gets the files of one set, under a name that any phone can write', async () => {
+test('WexalVisionSetFeedbackScreen shares the files of a set under a valid file name', async () => {
   const { history, sets } = filmedWorkout();
   const save = vi.spyOn(sharing, 'savePicture').mockResolvedValue();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
@@ -134,31 +134,34 @@ test('a developer gets the files of one set, under a name that any phone can wri
 test.each([
   ['no cues', endpoints.triggeredFeedback, { body: [] }, 'No Clips with Coaching Cues'],
   [
-    'no films',
+    'no clips',
     endpoints.workoutSetActivitiesUploads,
     { status: 404 },
     'No Clips with Coaching Cues',
   ],
-  ['cues that can’t be had', endpoints.triggeredFeedback, { status: 404 }, 'Try Again'],
-  ['sets that can’t be had', endpoints.workoutActivity, { status: 404 }, 'Try Again'],
-  ['films that can’t be had', endpoints.workoutSetActivitiesUploads, { status: 500 }, 'Try Again'],
+  ['cues that fail to load', endpoints.triggeredFeedback, { status: 404 }, 'Try Again'],
+  ['sets that fail to load', endpoints.workoutActivity, { status: 404 }, 'Try Again'],
+  ['clips that fail to load', endpoints.workoutSetActivitiesUploads, { status: 500 }, 'Try Again'],
   [
-    'films that can’t be explained',
+    'metadata that fails to load',
     endpoints.workoutSetActivityUploadsFormFeedbackMetadata,
     { status: 500 },
     'Try Again',
   ],
-])('the clips of a workout with %s stay open, and say so', async (_what, endpoint, reply, text) => {
-  const { history } = filmedWorkout();
-  const app = await openScreen(
-    'wexalVisionReviewFeedback',
-    { workoutHistoryId: history.id },
-    { as, given: (cloud) => cloud.reply(endpoint, reply, Infinity) },
-  );
-  await app.see(text);
-});
+])(
+  'WexalVisionReviewFeedbackScreen shows a message for %s',
+  async (_what, endpoint, reply, text) => {
+    const { history } = filmedWorkout();
+    const app = await openScreen(
+      'wexalVisionReviewFeedback',
+      { workoutHistoryId: history.id },
+      { as, given: (cloud) => cloud.reply(endpoint, reply, Infinity) },
+    );
+    await app.see(text);
+  },
+);
 
-test('clips that arrive while the member reads that there are none are shown', async () => {
+test('WexalVisionReviewFeedbackScreen shows clips that arrive while it is open', async () => {
   const { history } = filmedWorkout();
   const values = { workoutHistoryId: history.id };
   const given = (cloud: LocalCloud) =>
@@ -170,7 +173,7 @@ test('clips that arrive while the member reads that there are none are shown', a
   await app.see(/coaching cues?$/);
 });
 
-test('a film can be watched before anybody knows what there is to see in it', async () => {
+test('WexalVisionReviewFeedbackScreen shows clips before their metadata exists', async () => {
   const { history } = filmedWorkout();
   const app = await openScreen(
     'wexalVisionReviewFeedback',
@@ -190,7 +193,7 @@ test('a film can be watched before anybody knows what there is to see in it', as
 
 test.each<[string, (cloud: LocalCloud) => void]>([
   [
-    'are on their way',
+    'uploaded',
     (cloud) =>
       cloud.reply(
         endpoints.workoutSetActivitiesUploads,
@@ -199,23 +202,26 @@ test.each<[string, (cloud: LocalCloud) => void]>([
       ),
   ],
   [
-    'are still being looked through',
+    'analyzed',
     (cloud) => {
       cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404, Infinity);
       cloud.fail(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 404, Infinity);
     },
   ],
-])('nobody whose films %s is told how to be filmed', async (_what, given) => {
-  const { history, summary } = filmedWorkout();
-  const app = await openScreen('workoutSummary', summary, { as, given });
-  const { length } = setActivitiesOf({ history, member: app.cloud.world.members.get(as)! });
-  const asked = () => app.cloud.requests(endpoints.workoutSetActivitiesUploads).length;
-  await expect.poll(asked).toBe(length);
-  await app.see('Targeted Muscles');
-  await app.dontSee(/Unlock Coaching Cues/);
-});
+])(
+  'workoutSummary does not advertise the form camera while clips are being %s',
+  async (_what, given) => {
+    const { history, summary } = filmedWorkout();
+    const app = await openScreen('workoutSummary', summary, { as, given });
+    const { length } = setActivitiesOf({ history, member: app.cloud.world.members.get(as)! });
+    const asked = () => app.cloud.requests(endpoints.workoutSetActivitiesUploads).length;
+    await expect.poll(asked).toBe(length);
+    await app.see('Targeted Muscles');
+    await app.dontSee(/Unlock Coaching Cues/);
+  },
+);
 
-test('the sets of a workout that could be done better lead to their clips', async () => {
+test('WexalVisionReviewFeedbackScreen opens the clips of a set with coaching cues', async () => {
   const { history, withCues } = filmedWorkout();
   const app = await openScreen(
     'wexalVisionReviewFeedback',
@@ -228,13 +234,13 @@ test('the sets of a workout that could be done better lead to their clips', asyn
 });
 
 test.each(['wexalVisionReviewFeedback', 'workoutSummary'] as const)(
-  'clips that were seen before a reload stay in the %s without a connection',
+  '%s still shows the clips after a reload without a connection',
   async (page) => {
     const { summary } = filmedWorkout();
     const before = await openScreen(page, summary, { as });
     await before.see(/coaching cues?$/);
     cleanup();
-    endSession(); // what lies outside the store is gone, as after a reload
+    endSession(); // clears everything outside the store, as a reload does
     const app = await openScreen(page, summary, {
       as,
       given: (cloud) => cloud.fail('everything', 500, Infinity),
@@ -243,18 +249,18 @@ test.each(['wexalVisionReviewFeedback', 'workoutSummary'] as const)(
   },
 );
 
-test('a film plays with the cues that are known, though the cloud has lost them', async () => {
+test('WexalVisionSetFeedbackScreen shows the saved cues if the server fails', async () => {
   const { history } = filmedWorkout();
   const values = { workoutHistoryId: history.id };
   const app = await openScreen('wexalVisionReviewFeedback', values, { as });
   const card = await app.control(/coaching cues?$/);
   app.cloud.fail(endpoints.triggeredFeedback, 500, Infinity);
   await app.user.click(card);
-  await app.tap('Got it'); // there are cues to explain
+  await app.tap('Got it'); // only shown if there are cues
   await app.see('Delete');
 });
 
-test('a film plays though the cloud can’t say what there is to see in the other one', async () => {
+test('WexalVisionSetFeedbackScreen plays a clip if the metadata of the other one fails to load', async () => {
   const { history, withCues } = filmedWorkout();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: withCues[0]!.id };
   const app = await openScreen('wexalVisionSetFeedback', values, {
@@ -266,7 +272,7 @@ test('a film plays though the cloud can’t say what there is to see in the othe
   await app.see('Delete');
 });
 
-test('a film that could not be deleted is left all the same', async () => {
+test('WexalVisionSetFeedbackScreen closes even if the clips could not be deleted', async () => {
   const { history, sets } = filmedWorkout();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
   const app = await openScreen('wexalVisionSetFeedback', values, { as });
@@ -277,7 +283,7 @@ test('a film that could not be deleted is left all the same', async () => {
   await app.seePage('notFound');
 });
 
-test('clips that could not be deleted stay picked, and the others are gone', async () => {
+test('movementSummary keeps the clips selected that could not be deleted', async () => {
   const { history, sets } = filmedWorkout((set) => set.sideNumber === 1);
   const { movementId } = sets.find(({ sideNumber }) => sideNumber === 1)!;
   const app = await openScreen(
@@ -303,16 +309,16 @@ test('clips that could not be deleted stay picked, and the others are gone', asy
   await app.dontSee('Cancel');
 });
 
-test('all films of a workout are saved, and one that could not be is told of', async () => {
+test('workoutSummary saves the other clips if one of them fails, and shows an error', async () => {
   const { summary, sets } = filmedWorkout();
   const app = await openScreen('workoutSummary', summary, {
     as,
     given: (cloud) => {
-      cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404); // is yet to come
+      cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404); // the metadata doesn't exist yet
       cloud.fail(endpoints.workoutSetActivityUploadsVideo, 404);
     },
   });
-  vi.spyOn(hints, 'openHint').mockReturnValue(undefined); // it would cover the menu
+  vi.spyOn(hints, 'openHint').mockReturnValue(undefined); // the tooltip would cover the menu
   const save = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
   await app.see('Coaching Cues');
   await app.tap('Utility Menu');
@@ -321,7 +327,7 @@ test('all films of a workout are saved, and one that could not be is told of', a
   expect(save).toHaveBeenCalledTimes(2 * sets.length - 1);
 });
 
-test('a log-out ends the saving of films without a word', async () => {
+test('saveAllClips stops without a message after log-out', async () => {
   const { summary } = filmedWorkout();
   const given = (cloud: LocalCloud) => cloud.hang(endpoints.workoutSetActivityUploadsVideo);
   const app = await openScreen('workoutSummary', summary, { as, given });
@@ -335,7 +341,7 @@ test('a log-out ends the saving of films without a word', async () => {
   await expect(saving).rejects.toBeInstanceOf(SessionOver);
 });
 
-test('hints lead to the clips of a workout, step by step', async () => {
+test('workoutSummary shows tooltips that lead to the clips', async () => {
   const { history, summary } = filmedWorkout();
   const app = await openScreen('workoutSummary', summary, { as });
   const hint = 'See workout movements and access Lumero clips in the Movements tab';

@@ -28,7 +28,7 @@ const feedback = (changes: JsonObject = {}, outside: JsonObject = {}): Json => (
 const entry = (...given: Parameters<typeof feedback>) =>
   decodeTriggeredFeedbackEntry(feedback(...given));
 
-test('feedback names its moment, its side and what it is about, as far as they are known', () => {
+test('decodeTriggeredFeedbackEntry reads the time, side and category if they exist', () => {
   const moment = { repMetaData: { timeInMs: 5_230, side: 'left' } };
   expect(entry(moment, { feedbackCategory: null, feedbackGroup: 'knees' })).toMatchObject({
     timeInMs: 5_230,
@@ -41,7 +41,7 @@ test('feedback names its moment, its side and what it is about, as far as they a
   expect(() => entry({ repNumber: 'two' })).toThrow('unexpected string');
 });
 
-test('each mistake and each repetition has one cue: that with a moment, then the surest', () => {
+test('mostUseful keeps one cue for each mistake and each rep, preferably with a time and a high score', () => {
   const entries = [
     feedback({ id: 'unsure', triggerId: 'a', repNumber: 1 }, { score: 0.2 }),
     feedback({ id: 'timed', triggerId: 'b', repMetaData: { timeInMs: 1 } }, { score: 0.5 }),
@@ -82,12 +82,12 @@ test.each([
   { reps: [], time: 4_000, view: 'side', cue: [2, 2_500, 5_500, 2_500] },
   { reps: [], time: 4_000, view: 'front', cue: [1, 2_500, 5_500, 2_500] },
   { reps: [], view: 'front', cue: [1, 5_000, 8_000, 3_500] },
-] as const)('a cue finds its part of the film: %o', ({ reps, view, cue, ...moment }) => {
+] as const)('cueOf finds the part of the video for %o', ({ reps, view, cue, ...moment }) => {
   const time = 'time' in moment ? { repMetaData: { timeInMs: moment.time } } : {};
   const found = cueOf(entry(time), metadata(reps), view)!;
   expect([found.repNumber, found.startMs, found.endMs, found.showAtMs]).toEqual(cue);
 });
 
-test('a film that does not show the repetition has no cue to it', () => {
+test('cueOf returns undefined if the video does not show the rep', () => {
   expect(cueOf(entry({ repNumber: 7 }), metadata([rep]), 'front')).toBeUndefined();
 });

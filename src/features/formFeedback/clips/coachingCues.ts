@@ -4,13 +4,16 @@ import { toDate } from '#models/kernel/dateTime.ts';
 import type { FormCueKind, KeypointOverlay, OverlayWish } from './keypoints/overlay.ts';
 import type { ShownFeedback } from './triggeredFeedback.ts';
 
-/** Something to do better, with the part of a film that shows it. Times are milliseconds of the film. */
+/**
+ * A tip to improve the form, with the part of the video that shows the mistake. Times are in
+ * milliseconds from the start of the video.
+ */
 export interface CoachingCue {
   readonly text: string;
   readonly repNumber: number;
   readonly startMs: number;
   readonly endMs: number;
-  /** A cue is read before its moment comes. */
+  /** The cue appears before the mistake, so that the member can read it in time. */
   readonly showAtMs: number;
   readonly overlay: KeypointOverlay | undefined;
 }
@@ -21,7 +24,7 @@ const LEAD_MS = CUE_MS / 2;
 export const isValidRep = (rep: SetRepOnTimeline): boolean =>
   rep.presentationStartTimeMs >= 1 || rep.presentationEndTimeMs >= 1;
 
-/** Nothing if nobody knows where the film shows it. */
+/** Returns undefined if the position in the video is unknown. */
 export function cueOf(
   { feedback: text, repNumber, timeInMs, triggeredAt }: ShownFeedback,
   { reps, videoRecordingStartTimeMs }: SetWithFeedbackMetadata,
@@ -49,7 +52,7 @@ const kinds: Readonly<Record<string, FormCueKind>> = {
   spine_lateral_bend_tmc: 'spine',
 };
 
-/** What of the body shall be drawn for a cue: nothing for most categories. */
+/** Returns the data for the overlay of a cue. Most categories have none. */
 export function overlayWish(
   { feedbackCategory, timeInMs: cueMs, side }: ShownFeedback,
   { startMs, endMs }: Pick<CoachingCue, 'startMs' | 'endMs'>,

@@ -225,6 +225,6 @@ const cueLists: readonly CueList[] = [
   },
 ];
 
-/** How a movement is done well, in a few words each. */
+/** Returns short tips for the correct form. */
 export const coachingCuesForMovement = (movementId: string): readonly string[] =>
   cueLists.find(({ movementIds }) => movementIds.includes(movementId))?.cues ?? [];

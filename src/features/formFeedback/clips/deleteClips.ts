@@ -6,16 +6,16 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { deleteSetClips } from './setClips.ts';
 
 interface Deletion {
-  /** How many films each set has. */
+  /** Number of clips of each set. */
   readonly counts: ReadonlyMap<string, number>;
-  /** What the button says. */
+  /** Label of the button that confirms the deletion. */
   readonly label: string;
   readonly properties: Readonly<Record<string, string | undefined>>;
 }
 
 /**
- * Deletes the films of some sets if the member is sure, and tells how it went. Gives the sets whose films
- * are gone, or nothing if they were not sure or have no connection.
+ * Deletes the clips of some sets after a confirmation, and shows the result. Returns the sets whose
+ * clips were deleted, or undefined if the member has canceled or is offline.
  */
 export async function confirmAndDeleteClips(
   here: Here,

@@ -15,12 +15,15 @@ import { filmsOfSet, isClip, loadFilmsOfSet, loadSetActivities, selectFilms } fr
 import type { ShownFeedback } from './triggeredFeedback.ts';
 import { fetchTriggeredFeedback } from './triggeredFeedback.ts';
 
-/** A film that can be played, with what is known of it. */
+/** A clip with its video file. */
 export interface LoadedClip extends SetFilm {
   readonly film: Blob;
 }
 
-/** All there is to a set that was filmed: at least one film, that from the front first. */
+/**
+ * A filmed set with its clips and cues. There is at least one clip, and the one from the front is
+ * first.
+ */
 export interface RecordedClipSet {
   readonly history: WorkoutHistory;
   readonly workoutSetActivityId: string;
@@ -34,7 +37,7 @@ async function loadHistory(userId: string, id: string): Promise<WorkoutHistory> 
   const known = () => selectFromStore((state) => state.workoutHistoryDetails?.get(id));
   if (!known()) await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
   const history = known();
-  if (!history) throw new Error('The workout is not known');
+  if (!history) throw new Error('The workout was not found');
   return history;
 }
 
@@ -44,7 +47,7 @@ async function loadMovement(id: string): Promise<Movement | undefined> {
   return known();
 }
 
-/** Of each view the newest film. One that can't be had is left out, as long as there is the other. */
+/** Loads the latest video of each view. If one fails to load, the other is enough. */
 async function loadFilms(known: readonly SetFilm[]): Promise<readonly LoadedClip[]> {
   const newest = (['front', 'side'] as const).flatMap(
     (view: ClipView) => known.findLast((film) => film.view === view) ?? [],
@@ -60,7 +63,7 @@ async function loadFilms(known: readonly SetFilm[]): Promise<readonly LoadedClip
   return loaded;
 }
 
-/** The film from the front has the cues, if there is one: only there the body can be drawn. */
+/** Returns the cues for the first clip. Only the one from the front can have overlays. */
 async function cuesFor(
   [clip]: readonly SetFilm[],
   feedback: readonly ShownFeedback[],
@@ -90,10 +93,10 @@ export async function loadSetClipFeedback(
     loadSetActivities(userId, workoutHistoryId),
   ]);
   const set = sets.find(({ id }) => id === workoutSetActivityId);
-  if (!set) throw new Error('The set is not known');
+  if (!set) throw new Error('The set was not found');
   const known = () => filmsOfSet(selectFromStore(selectFilms), set.id);
   await loadFilmsOfSet(userId, set).catch((error: unknown) => {
-    if (!known().some(isClip)) throw error; // else there is one to begin with
+    if (!known().some(isClip)) throw error; // one clip is enough to start
   });
   const [movement, clips, feedback] = await Promise.all([
     loadMovement(set.movementId),

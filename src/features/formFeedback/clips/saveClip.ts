@@ -15,14 +15,17 @@ import { loadClipFile } from './clipFiles.ts';
 import type { LoadedClip } from './loadSetClipFeedback.ts';
 import { filmsOfWorkout, selectFilms } from './setClips.ts';
 
-/** The cloud may call it plain bytes, for which a phone offers other apps, or none. */
+/**
+ * Sets the content type. The server may send plain bytes, for which the phone would offer the wrong
+ * apps.
+ */
 const asFile = ({ uploadId, view }: ClipId, film: Blob): SharedFile => ({
   name: `${uploadId}-${view}.mp4`,
   title: commonTexts.wexalLumero,
   content: film.slice(0, film.size, 'video/mp4'),
 });
 
-/** Puts a film among the phone's own. */
+/** Saves a clip to the phone's own videos. */
 export async function saveClip(here: Here, clip: LoadedClip): Promise<void> {
   await savePicture(asFile(clip, clip.film)).catch(refuseWith(formFeedbackTexts.videoSavedFailed));
   here.say(formFeedbackTexts.videoSaved);
@@ -39,7 +42,7 @@ export async function shareClip(_here: Here, clip: LoadedClip): Promise<void> {
   });
 }
 
-/** Puts all films of a workout among the phone's own. One that fails doesn't keep the others back. */
+/** Saves all clips of a workout to the phone's own videos. Continues if one of them fails. */
 export async function saveAllClips(history: WorkoutHistory): Promise<void> {
   const session = currentSession();
   showAppSnackBar(formFeedbackTexts.lumeroDownloadingClips);

@@ -19,18 +19,21 @@ import type { ClipId, ClipView } from './clipFiles.ts';
 import { forgetClipFiles } from './clipFiles.ts';
 
 export interface SetFilm extends ClipId {
-  /** What there is to see in it. The cloud takes its time to find out, and may never do. */
+  /**
+   * The reps and feedback in the video. Undefined until the server has analyzed it, which can take
+   * long or never happen.
+   */
   readonly metadata: SetWithFeedbackMetadata | undefined;
 }
 
-/** A film of which that is known: beside the sets of a workout there are no others. */
+/** A video with metadata. Only these are shown beside the sets of a workout. */
 export interface SetClip extends SetFilm {
   readonly metadata: SetWithFeedbackMetadata;
 }
 
 export const isClip = (film: SetFilm): film is SetClip => film.metadata !== undefined;
 
-/** What was filmed, and what there is to see in the films of each view. */
+/** Selects the uploads, and the metadata for the videos of each view. */
 export const selectFilms = createMemoizedSelector(
   [
     (state) => state.workoutSetActivitiesUploads,
@@ -41,13 +44,16 @@ export const selectFilms = createMemoizedSelector(
 );
 type Films = ReturnType<typeof selectFilms>;
 
-/** The phone films in front, the trainer from the side. Pictures come with the films. */
+/**
+ * Returns the view of a video: the phone films from the front, and the trainer from the side.
+ * Undefined for images.
+ */
 function viewOf({ uploadType, mimeType }: WorkoutSetActivitiesUploadFile): ClipView | undefined {
   if (uploadType.includes('FrontVideo')) return 'front';
   return mimeType.includes('video') ? 'side' : undefined;
 }
 
-/** Those from the front first. */
+/** Returns the videos of a set, those from the front first. */
 export function filmsOfSet(films: Films, setId: string | undefined): readonly SetFilm[] {
   const files = (films.uploads?.get(setId ?? '') ?? []).flatMap((upload) => upload.files);
   return (['front', 'side'] as const).flatMap((view) =>
@@ -71,25 +77,25 @@ export const filmsOfWorkout = (films: Films, history: WorkoutHistory): readonly 
 export const clipsOfWorkout = (films: Films, history: WorkoutHistory): readonly SetClip[] =>
   filmsOfWorkout(films, history).filter(isClip);
 
-/** Also if its films are still on their way. */
+/** True if there are videos of the workout, even if they are still being uploaded. */
 export const wasFilmed = (films: Films, history: WorkoutHistory): boolean =>
   setIdsOf(history).some((id) => films.uploads?.get(id)?.length);
 
 const AN_HOUR = minutes(60);
 const A_DAY = minutes(24 * 60);
 
-/** That there is none is an answer, too; without one nobody knows. */
+/** Throws if the request failed, except for a 404, which means that there is no data. */
 function answered(answer: ApiResponse): void {
   if (!isNotFound(answer)) succeeded(answer);
 }
 
-/** Fails like `Promise.all`, but only once the others have come, too. */
+/** Like `Promise.all`, but waits for all promises before it throws. */
 async function allOf<T>(work: readonly Promise<T>[]): Promise<readonly T[]> {
   await Promise.allSettled(work);
   return Promise.all(work);
 }
 
-/** The sets of a workout one by one, as they were done. */
+/** Returns the individual sets of a workout. Loads them if necessary. */
 export async function loadSetActivities(
   userId: string,
   id: string,
@@ -99,7 +105,7 @@ export async function loadSetActivities(
   return known()?.workoutSetActivity ?? [];
 }
 
-/** Whether it is known what the cameras have of each set, and what was wrong in it. */
+/** True if the videos of all sets and the feedback about them are known. */
 export function areSetsKnown(state: AppState, sets: readonly WorkoutSetActivity[]): boolean {
   const films = selectFilms(state);
   return sets.every(
@@ -109,13 +115,14 @@ export function areSetsKnown(state: AppState, sets: readonly WorkoutSetActivity[
   );
 }
 
-/** When the cloud was last asked for the films of a set. */
+/** The time of the last request for the videos of each set. */
 const askedAt = new Map<string, DateTime>();
 onSessionEnd(() => askedAt.clear());
 
 /**
- * A film takes minutes to arrive, or hours. Until then the cloud names it without its files, or not at all. As
- * most sets have none, it is asked at each look for an hour only, and for the rest of the day once an hour.
+ * True if new videos of a set may have arrived, which takes minutes or hours. Most sets have no
+ * videos, so it is always true only in the first hour after the set, and then once an hour until
+ * the next day.
  */
 function mayHaveMore({ id, endTime }: WorkoutSetActivity): boolean {
   const uploads = selectFromStore(selectFilms).uploads?.get(id);
@@ -125,7 +132,10 @@ function mayHaveMore({ id, endTime }: WorkoutSetActivity): boolean {
   return age < AN_HOUR || !isWithin(AN_HOUR, askedAt.get(id) ?? endTime);
 }
 
-/** Asks what the cameras have of a set, as far as it isn't known, or `again`. Tells whether there are films. */
+/**
+ * Loads the videos of a set and their metadata if they are missing, or always with `again`. Returns
+ * true if there are videos.
+ */
 export async function loadFilmsOfSet(
   userId: string,
   set: WorkoutSetActivity,
@@ -152,7 +162,7 @@ export async function loadFilmsOfSet(
   return films.length > 0;
 }
 
-/** What there is to watch of a workout, and what was wrong in each set. */
+/** Loads the videos of a workout, and the feedback about each set. */
 export async function loadWorkoutClips(
   userId: string,
   workoutActivityId: string,
@@ -169,7 +179,10 @@ export async function loadWorkoutClips(
   return feedback.flat();
 }
 
-/** Deletes the films of some sets, in the cloud and then on this phone. Gives the sets that are done. */
+/**
+ * Deletes the videos of some sets on the server, and then on this phone. Returns the sets for which
+ * it succeeded.
+ */
 export async function deleteSetClips(setIds: readonly string[]): Promise<readonly string[]> {
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const deleted: string[] = [];

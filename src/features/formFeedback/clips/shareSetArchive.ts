@@ -6,7 +6,7 @@ import type { RecordedClipSet } from './loadSetClipFeedback.ts';
 
 const parts: readonly ClipPart[] = ['film', 'keypoints'];
 
-/** Hands a developer the files of one set, and nothing else. */
+/** Shares the files of a set as a ZIP file, for developers. */
 export async function shareSetArchive(
   here: Here,
   { clips, movement, history }: RecordedClipSet,

@@ -10,7 +10,10 @@ import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, jsonAt, textAt } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
-/** What was wrong in one repetition, as the cloud writes it: about the moment and the side in the middle. */
+/**
+ * Parses feedback about one rep. In the response, the time and the side are in the nested object
+ * `repMetaData`.
+ */
 export function decodeTriggeredFeedbackEntry(json: Json): TriggeredFeedbackEntry {
   const feedback = jsonAt(json, 'triggeredFeedback');
   const moment = jsonAt(feedback, 'repMetaData');
@@ -30,7 +33,7 @@ interface Repeated {
   readonly triggerGroupId?: string | undefined;
 }
 
-/** Each mistake once, and one for each repetition: the first of a list. */
+/** Returns the first entry for each mistake, and then the first one for each rep. */
 export function withoutRepeats<T>(
   entries: readonly T[],
   read: (entry: T) => Repeated,
@@ -50,11 +53,11 @@ export function withoutRepeats<T>(
     });
 }
 
-/** What a film shows of all feedback to it, which comes in the order of its use. */
+/** Returns the feedback to show with a clip. The list must begin with the most useful entries. */
 export const mostUseful = (feedback: readonly ShownFeedback[]): readonly ShownFeedback[] =>
   withoutRepeats(feedback, (one) => one);
 
-/** The store remembers the repetition, but not the moment and the side. */
+/** Feedback from the server or from the store, which doesn't contain the time and the side. */
 export type ShownFeedback = Omit<TriggeredFeedbackWithGroup, 'id' | 'setActivityId'> &
   Pick<TriggeredFeedbackEntry, 'feedbackCategory' | 'score'> &
   Partial<Pick<TriggeredFeedbackEntry, 'timeInMs' | 'side' | 'triggeredAt'>>;
@@ -75,11 +78,14 @@ async function requestFeedback(setActivityId: string): Promise<readonly ShownFee
   const { body } = succeeded(
     await apiRequest(endpoints.triggeredFeedback, { params: { setActivityId } }),
   );
-  if (!Array.isArray(body)) throw new Error('The feedback is no list');
+  if (!Array.isArray(body)) throw new Error('The feedback must be a list');
   return body.toSorted(compareTriggeredFeedback).map(decodeTriggeredFeedbackEntry);
 }
 
-/** The cues to a set's films, the most useful ones first. A film that this phone has kept plays without the cloud. */
+/**
+ * Returns the feedback to show with the clips of a set. If the request fails, uses the saved
+ * feedback, so that cached clips play without a connection.
+ */
 export async function fetchTriggeredFeedback(
   setActivityId: string,
 ): Promise<readonly ShownFeedback[]> {

@@ -9,7 +9,7 @@ import { hasViewedClips, markClipsViewed } from './viewedWorkouts.ts';
 
 type Clips = readonly SetClip[] | undefined;
 
-/** Leads to the clips of a workout that the member has not looked at: by a mark on their tab, and a hint. */
+/** Draws attention to new clips of a workout, by a dot and a tooltip on their tab. */
 export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
   const [isViewed, setViewed] = useState(() => hasViewedClips(id));
   const isKnown = useFromStore((state) => state.userSettings?.hasSeenLumeroMovementsTabToolTip);
@@ -19,7 +19,7 @@ export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
         text: isKnown
           ? formFeedbackTexts.lumeroMovementsTabClipsTooltip
           : formFeedbackTexts.lumeroMovementsTabTooltip,
-        // So it leaves free the figure in the middle, for which the member came.
+        // Narrow enough to keep the main number in the center visible.
         maxWidthPercent: 43,
         align: 'left' as const,
         onShown: () => !isKnown && void saveSeen('hasSeenLumeroMovementsTabToolTip'),
@@ -33,7 +33,7 @@ export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
   return { hint, isNew, markViewed };
 }
 
-/** Tells once, beside the movements of a workout, how to come to their clips. */
+/** Shows a tooltip once that explains how to open the clips of a movement. */
 export function useClipsHint(clips: Clips) {
   const movements = useRef<HTMLDivElement>(null);
   const firstRow = useRef<Element>(null);

@@ -5,7 +5,7 @@ const MOST = 100;
 
 const viewed = (): readonly string[] => readPreference(VIEWED)?.split(',') ?? [];
 
-/** Whether the member has looked at a workout's movements since there are clips of them. */
+/** True if the member has opened the movements of a workout after its clips had arrived. */
 export const hasViewedClips = (workoutActivityId: string): boolean =>
   viewed().includes(workoutActivityId);
 

@@ -9,12 +9,12 @@ interface AlertBannerProps {
   readonly picture: ReactNode;
   readonly title: string;
   readonly subtitle?: ReactNode;
-  /** One that only tells something leads nowhere. */
+  /** Undefined for an alert that opens no page. */
   readonly onTap?: (() => void) | undefined;
   readonly label?: string | undefined;
 }
 
-/** One line of news. */
+/** An alert at the top of the home page. */
 export function AlertBanner({ picture, title, subtitle, onTap, label }: AlertBannerProps) {
   const open = () => {
     onTap?.();

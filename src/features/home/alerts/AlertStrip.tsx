@@ -97,7 +97,8 @@ function MonthlyReview() {
   const title = homeTexts.yourMonthReview(formatDate(day, 'MMMM'));
   return (
     <AlertBanner
-      label={`${commonTexts.monthlyReview}: ${title}`} // the tile below opens that of the present month
+      // The tile below has the same name, but opens the current month.
+      label={`${commonTexts.monthlyReview}: ${title}`}
       picture={
         <span className={css.month}>
           <b>{formatDate(day, 'MMM')}</b>
@@ -119,12 +120,12 @@ const banners: Readonly<Record<HomeAlert, ReactElement>> = {
   monthlyReview: <MonthlyReview />,
 };
 
-/** What calls for the member's attention; more than one can be swiped through. */
+/** A horizontal list of alerts for the member. */
 export function AlertStrip() {
   const today = useToday();
   const alerts = useFromStore((state) => homeAlerts(state, today));
   return (
-    // Another list begins at its start, wherever the last one was.
+    // The key resets the scroll position when the alerts change.
     <ul key={alerts.join()} data-testid="e2e:alert-banner-list-view" className={css.strip}>
       {alerts.map((alert) => (
         <li key={alert}>{banners[alert]}</li>

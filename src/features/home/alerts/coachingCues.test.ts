@@ -23,21 +23,21 @@ const cues = (setNumber: number, count = 1) =>
   ({ setNumber, formFeedbacks: Array(count).fill({}) }) as unknown as SetWithFeedbackMetadata;
 
 test.each([
-  { what: 'two films of one set count once', side: [cues(1), cues(1)], count: 1 },
-  { what: 'a set without cues does not count', side: [cues(1, 0), cues(2)], count: 1 },
+  { what: 'counts a set with two videos once', side: [cues(1), cues(1)], count: 1 },
+  { what: 'ignores sets without cues', side: [cues(1, 0), cues(2)], count: 1 },
   {
-    what: 'a film from the front has its own cues',
+    what: 'uses the cues of the front camera for its videos',
     side: [cues(1), cues(1)],
     front: cues(7),
     count: 2,
   },
   {
-    what: 'nothing counts that was looked at',
+    what: 'ignores sets that the member has reviewed',
     side: [cues(1), cues(2)],
     reviewed: ['set'],
     count: 0,
   },
-])('$what', ({ side, front, reviewed = [], count }) => {
+])('selectSetsWithNewCoachingCuesCount: $what', ({ side, front, reviewed = [], count }) => {
   const state = newAppState({
     workoutHistories: [{ id: 'latest' } as WorkoutHistory],
     workoutActivityData: new Map([
@@ -55,13 +55,16 @@ test.each([
 
 const as = 'beginner-member';
 
-/** Some minutes after the beginning of the member's latest workout. */
+/** Sets the clock to some minutes after the start of the member's latest workout. */
 function comeBack(after: number, { world }: LocalCloud): void {
   const { utcTimestamp: begunAt } = world.members.get(as)!.history[0]!;
   vi.setSystemTime(toDate(plus(begunAt, minutes(after))));
 }
 
-/** At home soon after a workout, while the cloud says this of the films of each set. */
+/**
+ * Opens the home page an hour after a workout. The mock server returns this response for the videos
+ * of each set.
+ */
 async function openHomeAfterWorkout(body: Json) {
   const given = (cloud: LocalCloud) => {
     comeBack(60, cloud);
@@ -75,21 +78,21 @@ async function openHomeAfterWorkout(body: Json) {
 }
 
 test.each<[string, Json]>([
-  [
-    'names without its files',
-    [{ id: 'late', userId: '', workoutSetActivityId: '', movementId: '' }],
-  ],
-  ['does not name yet', []],
-])('cues to a film that the cloud %s are told of once it has arrived', async (_what, body) => {
-  const { app } = await openHomeAfterWorkout(body);
-  app.cloud.reset();
-  comeBack(300, app.cloud);
-  act(() => openHomeTab('explore'));
-  act(() => openHomeTab('home'));
-  await app.see(/set with coaching cues/i);
-});
+  ['returns without files', [{ id: 'late', userId: '', workoutSetActivityId: '', movementId: '' }]],
+  ['leaves out', []],
+])(
+  'HomeScreen shows the coaching cues of a late video, which the server first %s',
+  async (_what, body) => {
+    const { app } = await openHomeAfterWorkout(body);
+    app.cloud.reset();
+    comeBack(300, app.cloud);
+    act(() => openHomeTab('explore'));
+    act(() => openHomeTab('home'));
+    await app.see(/set with coaching cues/i);
+  },
+);
 
-test('later on, sets that nobody has filmed are asked about once an hour, for a day', async () => {
+test('loadLatestCoachingCues requests missing videos at most once an hour, for a day', async () => {
   const { app, asked } = await openHomeAfterWorkout([]);
   const sets = asked();
   for (const [after, times] of [

@@ -8,7 +8,10 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
 
-/** How many sets of the latest workout have cues that the member has not looked at. */
+/**
+ * Returns the number of sets in the latest workout with coaching cues that the member hasn't
+ * viewed.
+ */
 export const selectSetsWithNewCoachingCuesCount = createMemoizedSelector(
   [
     (state) => state.workoutHistories,
@@ -28,7 +31,7 @@ export const selectSetsWithNewCoachingCuesCount = createMemoizedSelector(
   },
 );
 
-/** The films of the latest workout, and the cues to them. */
+/** Loads the videos of the latest workout and their coaching cues. */
 export async function loadLatestCoachingCues(): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   const { id, activityType } = selectFromStore((state) => state.workoutHistories?.[0]) ?? {};

@@ -11,39 +11,44 @@ const earned = (...ids: readonly string[]) =>
   ids.map((achievementId) => UserAchievement.make({ achievementId, name: '' }));
 
 test.each<[string, string, Partial<AppState>, readonly string[]]>([
-  ['a month with workouts waits from its end', '2027-03-01', {}, ['monthlyReview']],
-  ['a day earlier it is another month', '2027-02-28', {}, []],
   [
-    'a review that was seen is no news',
+    'shows the review of a month with workouts when it has ended',
+    '2027-03-01',
+    {},
+    ['monthlyReview'],
+  ],
+  ['shows no review on the last day of the month', '2027-02-28', {}, []],
+  [
+    'leaves out a review that the member has viewed',
     '2027-03-01',
     { hasSeenMonthlyReview: new Map([['Feb 2027', true]]) },
     [],
   ],
   [
-    'new achievements come first',
+    'puts new achievements before the review',
     '2027-03-01',
     { recentAchievements: earned('a', 'b') },
     ['newAchievement', 'monthlyReview'],
   ],
   [
-    'one is news though another of the day was seen',
+    'shows an achievement if the member has only viewed another one',
     '2027-02-28',
     { recentAchievements: earned('a', 'b'), viewedAchievementIds: new Set(['a']) },
     ['newAchievement'],
   ],
   [
-    'once all were seen, none is',
+    'leaves out achievements that the member has viewed',
     '2027-02-28',
     { recentAchievements: earned('a', 'b'), viewedAchievementIds: new Set(['a', 'b']) },
     [],
   ],
   [
-    'maintenance comes before all',
+    'puts maintenance first',
     '2027-03-01',
     { featureFlagsLaunchDarkly: new Map([['server_maintenance_upcoming', true]]) },
     ['systemMaintenance', 'monthlyReview'],
   ],
-])('%s', (_what, today, given, alerts) => {
+])('homeAlerts %s', (_what, today, given, alerts) => {
   const state = newAppState({
     monthlyStatistics: new Map([['2027-02-28', workouts(1)]]),
     ...given,

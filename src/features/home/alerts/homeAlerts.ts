@@ -11,7 +11,7 @@ import { selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
 
 export const lastDayOfPreviousMonth = (today: string): string => dayAfter(firstOfMonth(today), -1);
 
-/** What the member has earned lately and not looked at yet. */
+/** Returns recent achievements that the member hasn't viewed. */
 export const selectNewAchievements = createMemoizedSelector(
   [(state) => state.recentAchievements, (state) => state.viewedAchievementIds],
   (recent = [], viewed) => recent.filter(({ achievementId }) => !viewed?.has(achievementId)),
@@ -23,7 +23,7 @@ const isMonthlyReviewWaiting: Condition = ({ monthlyStatistics, hasSeenMonthlyRe
   return total > 0 && !hasSeenMonthlyReview?.get(monthKey(toDate(startOfDay(day))));
 };
 
-/** What may call for the member's attention, the most urgent first. */
+/** The conditions of all alerts, the most urgent one first. */
 const conditions = {
   systemMaintenance: selectFeatureFlag('server_maintenance_upcoming'),
   setsWithCoachingCues: (state) => selectSetsWithNewCoachingCuesCount(state) > 0,

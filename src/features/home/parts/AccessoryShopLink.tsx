@@ -9,11 +9,11 @@ import css from './AccessoryShopLink.module.css';
 interface AccessoryShopLinkProps {
   readonly accessory: PromotedAccessory;
   readonly label?: string | undefined;
-  /** The page may have done its work. */
+  /** Called when the shop has opened, for example to close the page. */
   readonly onOpened?: (() => void) | undefined;
 }
 
-/** For those who don't have it yet. */
+/** A link to the shop for members who don't have the accessory. */
 export const AccessoryShopLink = ({
   accessory,
   label = commonTexts.shopNow,

@@ -15,7 +15,8 @@ import { selectIsClinicAccount } from '#store/selectors.ts';
 import css from './HomeActionButton.module.css';
 
 function RuviButton() {
-  useLoad(loadAgreement, useMemberId()); // who has agreed is not to see the introduction first
+  // Members who have agreed skip the introduction.
+  useLoad(loadAgreement, useMemberId());
   return (
     <Tappable
       feedback="scale"
@@ -27,7 +28,10 @@ function RuviButton() {
   );
 }
 
-/** Floats over the home tab: a coach who answers questions, or else the camera that watches the form. */
+/**
+ * The floating button of the home page. Opens the chat with a coach, or the form camera if no chat
+ * is available.
+ */
 export function HomeActionButton() {
   const isClinic = useFromStore(selectIsClinicAccount);
   const hasRuvi = useFeatureFlag('mobile_chatbot_v2');

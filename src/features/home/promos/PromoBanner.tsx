@@ -9,19 +9,19 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './PromoBanner.module.css';
 
 export interface PromoBannerProps {
-  /** What analytics call it. */
+  /** Name of the banner in analytics. */
   readonly name: string;
   readonly label?: string | undefined;
   readonly title: string;
   readonly subtitle: string;
-  /** The class with its picture. */
+  /** Class that sets the image. */
   readonly className: string | undefined;
   readonly onTap: () => void;
-  /** Without it the member can't close the banner. */
+  /** Undefined if the member can't close the banner. */
   readonly onDismiss?: (() => void) | undefined;
 }
 
-/** Something new, in words on a picture. */
+/** A promotion with a text on an image. */
 export function PromoBanner(banner: PromoBannerProps) {
   const { name, label, title, subtitle, className = '', onTap, onDismiss } = banner;
   useOnArrival(() => logAnalyticsEvent('homePromoBannerViewed', { banner: name }));

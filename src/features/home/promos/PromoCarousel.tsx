@@ -1,3 +1,4 @@
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { useToday } from '#design/screen/useToday.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
@@ -14,7 +15,7 @@ import type { PromoBannerProps } from './PromoBanner.tsx';
 import { PromoBanner } from './PromoBanner.tsx';
 import css from './PromoCarousel.module.css';
 
-/** The banner goes at once, and for good. */
+/** Returns a function that hides a banner immediately, and saves that. */
 const dismissal = (dismiss: () => void, setting: keyof UserSettings) => () => {
   dismiss();
   void saveSeen(setting);
@@ -66,22 +67,25 @@ const banners: Readonly<Record<HomePromo, Omit<PromoBannerProps, 'className'>>> 
   },
 };
 
-/** What is new for the member, or worth telling friends. */
+/** A carousel with promotions of new products and offers. */
 export function PromoCarousel() {
   const today = useToday();
   const promos = useFromStore((state) => homePromos(state, today));
   const isIncreased = useFeatureFlag('mobile_increase_referral_incentive');
   const offer = isIncreased && { subtitle: homeTexts.enhancedReferralPromoSubtitle };
   return (
-    <ContentRow itemWidth="100%">
-      {promos.map((promo) => (
-        <PromoBanner
-          key={promo}
-          {...banners[promo]}
-          {...(promo === 'enhancedReferral' && offer)}
-          className={css[promo]}
-        />
-      ))}
-    </ContentRow>
+    <div className={css.carousel}>
+      <ContentRow itemWidth="100%">
+        {promos.map((promo) => (
+          <PromoBanner
+            key={promo}
+            {...banners[promo]}
+            {...(promo === 'enhancedReferral' && offer)}
+            className={css[promo]}
+          />
+        ))}
+      </ContentRow>
+      <TapShield key={promos.length} />
+    </div>
   );
 }

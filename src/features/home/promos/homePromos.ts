@@ -7,7 +7,9 @@ import { whichHold } from '../conditions.ts';
 
 const isOn = (flag: FeatureFlagType, state: AppState) => selectFeatureFlag(flag)(state);
 
-/** What is promoted in the home tab, until the member closes it. */
+/**
+ * The conditions of all promotions on the home page. Most are shown until the member closes them.
+ */
 const conditions = {
   enhancedReferral: (state) => isOn('mobile_enhanced_referral_promo', state),
   kestrunePreOrder: (state) =>

@@ -3,7 +3,7 @@ import { selectNewestArticles } from '#features/browse/articles/selectArticles.t
 import { homeTexts } from '#l10n/home.ts';
 import { useFromStore } from '#store/appStore.ts';
 
-/** The newest articles, for members whose explore tab has no place for them. */
+/** The latest articles, for members whose explore page doesn't show them. */
 export function ArticleSpotlightRow() {
   const articles = useFromStore(selectNewestArticles).slice(0, 10);
   const group = { id: 'spotlighted_articles', title: homeTexts.articleSpotlight, articles };

@@ -27,7 +27,7 @@ const CoachCell = ({ coach }: { readonly coach: Coach }) => (
   </div>
 );
 
-/** Who leads the workouts. */
+/** A row with some coaches, and a link to all of them. */
 export function CoachesRow() {
   const coaches = useFromStore((state) => activeCoachesByName(state.coaches));
   const cells = coaches

@@ -5,7 +5,7 @@ import css from './ContentGroupRow.module.css';
 
 const kinds: readonly TileType[] = ['workout', 'customWorkout', 'program'];
 
-/** Workouts and programs that belong together, with a word on why. */
+/** A row of related workouts and programs, with a description. */
 export function ContentGroupRow({ group }: { readonly group: TileGroup }) {
   const { title, description, tiles } = group;
   const breadcrumbs = {

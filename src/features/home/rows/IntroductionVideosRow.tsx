@@ -5,7 +5,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectIncompleteIntroInfoVidTiles } from '#store/selectors.ts';
 
-/** Films that explain the trainer, as far as the member hasn't watched them. */
+/** Videos that introduce the trainer, without those that the member has watched. */
 export function IntroductionVideosRow() {
   const videos = useFromStore(selectIncompleteIntroInfoVidTiles);
   return (

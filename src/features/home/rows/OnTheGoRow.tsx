@@ -21,7 +21,7 @@ const loadOnTheGoWorkouts = (_tries: number) =>
     cache: true,
   });
 
-/** Workouts that need nothing but the phone. */
+/** Workouts that don't need the trainer. */
 export function OnTheGoRow() {
   const { tries, reload } = use(HomeLoad);
   const load = { ...useLoad(loadOnTheGoWorkouts, tries), reload };

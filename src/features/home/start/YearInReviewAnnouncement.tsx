@@ -7,7 +7,7 @@ import { commonTexts } from '#l10n/common.ts';
 import type { OpenPage } from '#navigation/routes.ts';
 import css from './YearInReviewAnnouncement.module.css';
 
-/** The member's year is there to be looked at. */
+/** Announces that the member's year in review is available. */
 export const YearInReviewAnnouncement = ({ replace }: { readonly replace: OpenPage }) => (
   <PageScaffold
     dark="page"

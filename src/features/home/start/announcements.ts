@@ -21,7 +21,7 @@ const hasFirstChat = selectFeatureFlag('mobile_chatbot');
 const isPromoted = selectFeatureFlag('mobile_kestrune_promo');
 const isPreOrder = selectFeatureFlag('mobile_kestrune_pre_order');
 
-/** What members are told once, when they open the app: one at a time. */
+/** Announcements that are shown once when the member opens the app, one on each start. */
 const announcements: readonly Announcement[] = [
   {
     seen: 'hasSeenYearInReviewPromo',
@@ -34,7 +34,7 @@ const announcements: readonly Announcement[] = [
   },
   {
     seen: 'hasSeenPublicProfilePopUp',
-    // Not for those of whom the setting says nothing.
+    // Skip members without this setting.
     condition: (state) =>
       state.userSettings?.hasSeenPublicProfilePopUp === false && !selectIsClinicAccount(state),
     open: (here) => here.goTo('socialOnboarding', { flow: 'start' }),
@@ -52,7 +52,7 @@ const announcements: readonly Announcement[] = [
     open: (here) => here.goTo('sorvalePromo', { isPreOrderState: true }),
   },
   {
-    // It says itself that it was seen: once the member has accepted.
+    // The announcement itself saves that it was seen, when the member has accepted.
     condition: (state) =>
       hasFirstChat(state) &&
       !state.userSettings?.hasSeenChatbotAnnouncementModal &&
@@ -62,12 +62,15 @@ const announcements: readonly Announcement[] = [
   },
 ];
 
-/** Tells the first news that the member hasn't heard yet, and remembers that before they see it. */
-export async function announceNews(here: Here): Promise<void> {
+/**
+ * Shows the first announcement that the member hasn't seen. It opens without waiting for the save:
+ * otherwise, the member could open another page first, and would never see it.
+ */
+export function announceNews(here: Here): void {
   const news = selectFromStore(
     (state) => state.userSettings && announcements.find(({ condition }) => condition(state)),
   );
   if (!news) return;
-  if (news.seen) await saveSeen(news.seen);
+  if (news.seen) void saveSeen(news.seen);
   news.open(here);
 }

@@ -12,11 +12,15 @@ import { goTo } from '#navigation/navigator.ts';
 
 const NOT_YET_TOLD = 'hasNewPermission2';
 
-/** Tells once that the health store has more to share, if the member has allowed only a part of it. */
+/**
+ * Explains once that new health permissions are available, if the member has granted only some of
+ * them.
+ */
 export async function noticeHealthConnectPermissions(): Promise<void> {
   if (readPreference(NOT_YET_TOLD) === 'false') return;
   writePreference(NOT_YET_TOLD, 'false');
-  writePreference(HEALTH_REFUSALS, '0'); // so that its page asks again
+  // Lets the page for Health Connect request the permissions again.
+  writePreference(HEALTH_REFUSALS, '0');
   const granted = await grantedHealthPermissions();
   if (granted.length === 0 || requiredHealthPermissions.every(isAmong(granted))) return;
   const wantsUpdate = await showAppModal({

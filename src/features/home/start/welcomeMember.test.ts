@@ -8,7 +8,7 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
 
-/** Nobody checks the version here, and it isn't waited for longer than this. */
+/** Opens the home page, and advances the clock until the version check times out. */
 async function openHome(
   as: string,
   given?: (cloud: LocalCloud) => void,
@@ -27,7 +27,7 @@ async function openHome(
 const termsOf = (cloud: LocalCloud) =>
   cloud.world.members.get('guest-member')!.signedTerms.map(({ termsType }) => termsType);
 
-test('a member accepts new terms, one of them on its own page, and then hears the news', async () => {
+test('welcomeMember lets the member accept new terms, and then shows an announcement', async () => {
   const app = await openHome('guest-member');
   await app.see('Terms of Service & Privacy Updates');
   await app.tap('Privacy Policy');
@@ -41,10 +41,11 @@ test('a member accepts new terms, one of them on its own page, and then hears th
   await app.tap('Continue');
   await app.seePage('sorvalePromo');
   expect(termsOf(app.cloud)).toEqual(['terms-of-service', 'privacy-policy']);
-  expect(app.cloud.world.members.get('guest-member')!.settings.hasSeenKestrunePromo).toBe(true);
+  const { settings } = app.cloud.world.members.get('guest-member')!;
+  await expect.poll(() => settings.hasSeenKestrunePromo).toBe(true);
 });
 
-test('a member reads new terms before they say what becomes of an interrupted workout', async () => {
+test('welcomeMember asks about an interrupted workout only after the member has accepted new terms', async () => {
   const app = await openHome('guest-member', () => interruptWorkout('unknown'));
   await app.tap('Privacy Policy');
   await app.seePage('updatedPrivacyPolicy');
@@ -56,7 +57,7 @@ test('a member reads new terms before they say what becomes of an interrupted wo
   await app.see('Resume Workout');
 });
 
-test('a log-out while a member reads new terms leaves the login to the next one', async () => {
+test('welcomeMember stops when the member logs out while reading new terms', async () => {
   const app = await openHome('guest-member');
   await app.tap('Privacy Policy');
   await app.seePage('updatedPrivacyPolicy');
@@ -66,14 +67,22 @@ test('a log-out while a member reads new terms leaves the login to the next one'
   expect(isDialogOpen()).toBe(false);
 });
 
-test('nobody is asked for consent while the server does not say what they have signed', async () => {
+test('welcomeMember skips the terms if the accepted ones can’t be loaded', async () => {
   const app = await openHome('guest-member', (cloud) =>
     cloud.fail(endpoints.userTermsOfService, 500, Infinity),
   );
   await app.see('Available Now');
 });
 
-test('a link that has waited for its member opens after a question to them, whatever else goes wrong', async () => {
+test('an announcement opens before the server has saved that it was seen', async () => {
+  const app = await openHome('guest-member', (cloud) => {
+    cloud.fail(endpoints.userTermsOfService, 500, Infinity);
+    cloud.hang(endpoints.userSettings, Infinity, 'post');
+  });
+  await app.see('Available Now');
+});
+
+test('welcomeMember opens the stored link after the member has decided about an interrupted workout', async () => {
   const app = await openHome('veteran-member', (cloud) => {
     interruptWorkout(cloud.world.catalogue.workouts[0]!.id!);
     cloud.reply(endpoints.userTermsOfService, { body: 'odd' }, Infinity);
@@ -85,7 +94,7 @@ test('a link that has waited for its member opens after a question to them, what
   await app.seePage('allAchievements');
 });
 
-test('an interrupted workout stays until the server has deleted it', async () => {
+test('offerWorkoutResume keeps an interrupted workout until the server has deleted it', async () => {
   const app = await openHome('active-member', ({ world }) =>
     interruptWorkout(world.catalogue.workouts[0]!.id!),
   );
@@ -101,7 +110,7 @@ test('an interrupted workout stays until the server has deleted it', async () =>
   expect(ongoing()).toBeUndefined();
 });
 
-test('the coach in the chat introduces themselves once', async () => {
+test('welcomeMember introduces WEXi only once', async () => {
   const settingsOf = ({ world }: LocalCloud) => world.members.get('veteran-member')!;
   const app = await openHome(
     'veteran-member',
@@ -115,7 +124,7 @@ test('the coach in the chat introduces themselves once', async () => {
   await expect.poll(() => settingsOf(app.cloud).settings.hasDismissedChatbotTooltip).toBe(true);
 });
 
-test('the coach in the chat is announced until the member has accepted how they work', async () => {
+test('welcomeMember announces WEXi until the member has accepted the terms', async () => {
   const settings = (cloud: LocalCloud) => cloud.world.members.get('veteran-member')!.settings;
   const app = await openHome(
     'veteran-member',
@@ -133,7 +142,7 @@ test('the coach in the chat is announced until the member has accepted how they 
   await expect.poll(() => settings(app.cloud).hasSeenChatbotAnnouncementModal).toBe(true);
 });
 
-test('nobody is asked about a workout that they have begun meanwhile', async () => {
+test('welcomeMember doesn’t ask about a workout that is open in the player', async () => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   const app = await openScreen('app', {}, { as: 'active-member' });
   const workout = app.cloud.world.catalogue.workouts[0]!;

@@ -17,7 +17,7 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { announceNews } from './announcements.ts';
 import { noticeHealthConnectPermissions } from './noticeHealthConnectPermissions.ts';
 
-/** Introduces the coach who answers in the chat, once. */
+/** Introduces the chat with a tooltip, once. */
 function introduceChat(): void {
   const button = document.querySelector('[data-chat-button]');
   const isKnown = selectFromStore((state) => state.userSettings?.hasDismissedChatbotTooltip);
@@ -30,7 +30,7 @@ function introduceChat(): void {
   if (hint) void saveSeen('hasDismissedChatbotTooltip');
 }
 
-/** Ends once the member is back from what was opened over the home tab. */
+/** Resolves when the member returns to the home page. */
 const backHome = (): Promise<void> =>
   new Promise((resolve) => {
     const look = () => {
@@ -42,7 +42,7 @@ const backHome = (): Promise<void> =>
     look();
   });
 
-/** Opens the link with which the member came, before they had signed in. */
+/** Opens the link that started the app before the member signed in. */
 async function openLink(here: Here): Promise<void> {
   if (selectFromStore((state) => state.dynamicLinkToHandle) === undefined) return;
   await backHome();
@@ -51,8 +51,8 @@ async function openLink(here: Here): Promise<void> {
 }
 
 /**
- * Asks and tells the member what has waited for them, one after the other, as long as the home tab is
- * there. A workout that was interrupted doesn't wait for its turn.
+ * Shows pending questions and announcements one after the other, as long as the home page is open.
+ * The question about an interrupted workout doesn't wait for the others.
  */
 export async function welcomeMember(here: Here): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
@@ -74,7 +74,7 @@ export async function welcomeMember(here: Here): Promise<void> {
     },
     () => apiRequest(endpoints.userSettings, { params: { userId } }),
     () => wasUpdateScreenShown() || !isHomeTabOnTop() || announceNews(here),
-    () => resuming, // a link would cover the question
+    () => resuming, // a link would cover the dialog
     () => openLink(here),
     () => isHomeTabOnTop() && introduceChat(),
   ];

@@ -18,7 +18,7 @@ import css from './AchievementsTile.module.css';
 import { HomeCard } from './HomeCard.tsx';
 import { HomeValue } from './HomeValue.tsx';
 
-/** The milestones to come, then the latest that were reached. */
+/** Returns the next milestones and the latest completed ones. */
 const selectMilestones = createMemoizedSelector(
   [(state) => state.achievementStats, (state) => state.achievementCategories],
   (stats, categories = []) => {
@@ -55,7 +55,7 @@ const Badge = ({ achievement, label, isNext = false }: BadgeProps) => (
 
 const openAll = () => goTo('allAchievements', {});
 
-/** How many achievements the member has, and the milestones around them. */
+/** The number of achievements, with the next and the latest milestones. */
 export function AchievementsTile() {
   const total = useFromStore((state) => state.achievementStats?.totalAchievements);
   const { next, completed } = useFromStore(selectMilestones);
@@ -91,7 +91,7 @@ export function AchievementsTile() {
           <ul className={css.badges}>
             {badges}
             {hasMany && (
-              // The card itself leads there, too: it is one thing to a keyboard and to the ear.
+              // Hidden from keyboards and screen readers, because the card opens the same page.
               <li aria-hidden className={css.cover}>
                 <Tappable feedback="none" tabIndex={-1} onTap={openAll} />
               </li>

@@ -3,16 +3,19 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import css from './HomeCard.module.css';
 
 interface HomeCardProps {
-  /** What a screen reader calls it. */
+  /** Name for screen readers. */
   readonly label: string;
   readonly children: ReactNode;
-  /** Where a tap anywhere on it leads; without it, what it holds can be tapped. */
+  /**
+   * Called when the member taps anywhere on the card. Undefined if the card contains its own
+   * buttons.
+   */
   readonly onTap?: (() => void) | undefined;
   readonly className?: string | undefined;
   readonly testKey?: string | undefined;
 }
 
-/** A part of the home tab that leads to a page of its own. */
+/** A card on the home page. */
 export const HomeCard = ({ label, children, onTap, className = '', testKey }: HomeCardProps) => (
   <section aria-label={label} data-testid={testKey} className={`${css.card} ${className}`}>
     {children}

@@ -7,11 +7,14 @@ import { commonTexts } from '#l10n/common.ts';
 import css from './HomeValue.module.css';
 
 interface Home extends Pick<Load, 'busy' | 'reload'> {
-  /** Grows with each "Try Again", which is for all tiles: those with a load of their own begin it anew. */
+  /**
+   * Increases with each retry, which reloads all tiles. Tiles with their own requests send them
+   * again.
+   */
   readonly tries: number;
 }
 
-/** The load that brings what the home tab shows. */
+/** The state of the home page's requests. */
 export const HomeLoad = createContext<Home>({ busy: true, reload: () => {}, tries: 0 });
 
 interface HomeValueProps<Value> {
@@ -19,7 +22,9 @@ interface HomeValueProps<Value> {
   readonly children: (value: Value) => ReactNode;
 }
 
-/** What comes with the home tab. If it doesn't, its tile says so by itself, in the little room it has. */
+/**
+ * Shows a value that loads with the home page. If that fails, shows a retry button inside the tile.
+ */
 export function HomeValue<Value>({ value, children }: HomeValueProps<Value>) {
   const load = useContext(HomeLoad);
   if (value !== undefined) return children(value);

@@ -18,7 +18,7 @@ function hide(): void {
   reportLeaderboardChoice(false);
 }
 
-/** Invites the member to compare themselves with others. */
+/** Invites the member to join the leaderboard. */
 export function LeaderboardInvitationTile() {
   const member = useFromStore(selectSignedInMember);
   const [, join] = useTask(joinLeaderboard, [

@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import type { LoadArgument } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { RankFigure } from '#features/social/leaderboard/RankFigure.tsx';
@@ -18,11 +19,14 @@ import { HomeCard } from './HomeCard.tsx';
 import { HomeLoad, HomeValue } from './HomeValue.tsx';
 import css from './LeaderboardTile.module.css';
 
-/** Asks anew whenever the member's place changes. */
+/**
+ * Loads the neighbors on the leaderboard. The other parameters only trigger a reload when the
+ * member's rank changes.
+ */
 const loadAround = (userId: string, _tries: number, ..._place: readonly LoadArgument[]) =>
   loadMiniLeaderboard(userId);
 
-/** The member's place on the leaderboard, and who is next to them. */
+/** The member's rank on the leaderboard, with the members next to it. */
 export function LeaderboardTile() {
   const userId = useMemberId();
   const id = leaderboardSelection.use((state) => state.id);
@@ -32,7 +36,9 @@ export function LeaderboardTile() {
   const place = useLoad(loadLeaderboardPlace, userId, id);
   const home = use(HomeLoad);
   const next = useLoad(loadAround, userId, home.tries, id, own?.rank, own?.score, total);
-  const busy = place.busy || next.busy; // who is next to them can be asked only once their place is known
+  useFreshness(next, 'profile');
+  // The second request needs the result of the first.
+  const busy = place.busy || next.busy;
   const isOutdated = !around?.some((one) => one.userId === userId && one.rank === own?.rank);
 
   const isRanked = own !== undefined && own.rank > 0;

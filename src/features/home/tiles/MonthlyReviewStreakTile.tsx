@@ -8,14 +8,17 @@ import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectStreak } from '#store/selectors.ts';
 import { activityDays, isStreakAtRisk, selectDailyMetrics } from '#store/streak.ts';
+import { homeUpdate } from '../useHomeData.ts';
 import { HomeCard } from './HomeCard.tsx';
 import { HomeValue } from './HomeValue.tsx';
 import css from './MonthlyReviewStreakTile.module.css';
 
-/** For how many weeks on end the member has trained, and how to go on. */
+/** The number of consecutive weeks with workouts, or a hint how to start or continue the streak. */
 function WeeklyStreak({ today }: { readonly today: string }) {
   const streak = useFromStore(selectStreak);
-  const isAtRisk = useFromStore((state) => isStreakAtRisk(state, today));
+  // The saved history doesn't have the workouts that the member has done on the trainer since.
+  const isUpToDate = homeUpdate.use(({ day }) => day === today);
+  const isAtRisk = useFromStore((state) => isStreakAtRisk(state, today)) && isUpToDate;
   if (streak === undefined) return <div />;
   if (streak > 0 && !isAtRisk)
     return <TileFigure value={formatWholeNumber(streak)} caption={homeTexts.weekStreak} />;
@@ -37,7 +40,7 @@ function WeeklyStreak({ today }: { readonly today: string }) {
   );
 }
 
-/** The member's last 30 days, which lead to the review of the month. */
+/** The member's active days in the last 30 days. A tap opens the monthly review. */
 export function MonthlyReviewStreakTile() {
   const today = useToday();
   const metrics = useFromStore(selectDailyMetrics);

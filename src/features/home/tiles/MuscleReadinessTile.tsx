@@ -10,7 +10,7 @@ import { selectSignedInMember } from '#store/member.ts';
 import { HomeCard } from './HomeCard.tsx';
 import css from './MuscleReadinessTile.module.css';
 
-/** Which muscles have rested enough. */
+/** Shows how well the member's muscles have recovered. */
 export function MuscleReadinessTile() {
   const muscles = useFromStore((state) => state.muscleReadiness);
   const gender = useFromStore((state) => selectSignedInMember(state)?.gender) ?? 'nonBinary';

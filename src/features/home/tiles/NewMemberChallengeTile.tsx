@@ -6,7 +6,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { HomeCard } from './HomeCard.tsx';
 import css from './NewMemberChallengeTile.module.css';
 
-/** On how many days the member has trained for it, and how many are left. */
+/** The progress in the challenge for new members, and the remaining days. */
 export function NewMemberChallengeTile() {
   const enrollment = useFromStore((state) => selectNewMemberChallenge(state));
   const left = useFromClock(() => enrollment && daysLeft(enrollment, new Date()));

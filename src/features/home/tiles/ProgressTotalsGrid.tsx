@@ -14,7 +14,7 @@ import css from './ProgressTotalsGrid.module.css';
 interface ProgressTotalTileProps {
   readonly type: StatisticType;
   readonly title: string;
-  /** By how much it has grown of late. */
+  /** Recent increase of the total. */
   readonly change?: number | undefined;
   readonly onTap: () => void;
 }
@@ -69,7 +69,7 @@ function Totals() {
   );
 }
 
-/** What the member has done in all. */
+/** The member's total volume, workouts, movements and programs. */
 export const ProgressTotalsGrid = () => (
   <div className={css.grid}>
     <HomeValue value={useFromStore((state) => state.statistics)}>{() => <Totals />}</HomeValue>

@@ -9,7 +9,7 @@ import { HomeCard } from './HomeCard.tsx';
 import { HomeValue } from './HomeValue.tsx';
 import css from './StrengthScoreHomeTile.module.css';
 
-/** How strong the member is, in all and by parts of the body. A clinic's patients have no score in common. */
+/** The member's strength scores. Members of a clinic have no overall score. */
 export function StrengthScoreHomeTile() {
   const isClinic = useFromStore(selectIsClinicAccount);
   const scores = useFromStore(selectCurrentStrengthScores);

@@ -52,7 +52,7 @@ interface WeeklyTargetProps {
   readonly week: GoalWeek;
 }
 
-/** From where to where the member's week should lead. */
+/** The target range for the current week. */
 function WeeklyTarget({ goal, week: { range, change } }: WeeklyTargetProps) {
   const { isScore } = goalTexts(goal);
   return (
@@ -75,7 +75,7 @@ function WeeklyTarget({ goal, week: { range, change } }: WeeklyTargetProps) {
   );
 }
 
-/** What analytics call a page of the tile. */
+/** Returns the analytics name of one of the tile's pages. */
 function pageName(goals: readonly ChosenGoal[], at: number): string {
   if (goals[at]?.kind === 'focusArea') return 'Area of Focus';
   const interests = goals.filter(({ kind }) => kind === 'interest');
@@ -106,7 +106,7 @@ function Goals({ goals, scores }: GoalsProps) {
     setAt(next);
     logAnalyticsEvent('metricsTilePageChanged', { page: pageName(goals, next) });
   };
-  /** After the last one comes the first again. */
+  /** Wraps the index of a page around: the first page follows the last one. */
   const placeOf = (wished: number) => (wished + goals.length) % goals.length;
   const nameAt = (wished: number) => goals[placeOf(wished)]!.goal.name;
   const scrollBy = (pages: number): void => {
@@ -166,7 +166,7 @@ function Goals({ goals, scores }: GoalsProps) {
   );
 }
 
-/** How far the member has come this week with each of their goals. */
+/** The member's progress this week for each of their goals. */
 export function TrainingGoalsTile() {
   const goals = useFromStore(selectChosenGoals);
   const scores = useFromStore(selectGoalScores);
@@ -175,7 +175,7 @@ export function TrainingGoalsTile() {
   useEffect(
     () =>
       trainingGoalCardWishes.open(async () => {
-        await painted(); // the tab has just been opened
+        await painted(); // wait until the home page has rendered
         card.current?.scrollIntoView({ behavior: smoothly(), block: 'center' });
       }),
     [],

@@ -16,7 +16,7 @@ import css from './WeeklyGoalProgress.module.css';
 
 interface WeeklyGoalProgressProps extends ChosenGoal {
   readonly week: GoalWeek;
-  /** It fills up when it comes into sight. */
+  /** True if the goal is visible. Starts the animation of the ring. */
   readonly isCurrent: boolean;
 }
 
@@ -44,7 +44,7 @@ const UntilTarget = ({ goal, missing }: UntilTargetProps) => (
   </div>
 );
 
-/** How far the member has come this week with a goal. */
+/** The progress this week for one goal. */
 export function WeeklyGoalProgress({ goal, kind, week, isCurrent }: WeeklyGoalProgressProps) {
   const { score, range } = week;
   const ring = ringOf(week);

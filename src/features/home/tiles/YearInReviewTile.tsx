@@ -5,7 +5,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
 import css from './YearInReviewTile.module.css';
 
-/** Leads to the year in figures, for those who have seen its announcement. */
+/** Opens the year in review. Shown when the member has seen its announcement. */
 export const YearInReviewTile = () => (
   <Tappable
     feedback="scale"

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import css from './CrossFade.module.css';
 
 interface CrossFadeProps {
-  /** Content with another number takes the place of the present one. */
+  /** Number of the content. When it changes, the new content fades in. */
   readonly turn: number;
   readonly children: ReactNode;
 }
@@ -13,7 +13,7 @@ interface Layer {
   readonly content: ReactNode;
 }
 
-/** Lets new content fade in over the old, which stays until then, out of reach. */
+/** Fades new content in over the old one, which can't be used during the animation. */
 export function CrossFade({ turn, children }: CrossFadeProps) {
   const [last, setLast] = useState<Layer>({ turn, content: children });
   const [old, setOld] = useState<readonly Layer[]>([]);

@@ -12,7 +12,7 @@ interface DayPillProps {
   readonly day: string;
   readonly isToday: boolean;
   readonly isSelected: boolean;
-  /** Without one there is nothing to see that day. */
+  /** Undefined if there is nothing to show on this day. The pill is disabled then. */
   readonly schedule: DailySchedule | undefined;
   readonly onSelect: (schedule: DailySchedule) => void;
 }
@@ -33,7 +33,8 @@ export function DayPill({ day, isToday, isSelected, schedule, onSelect }: DayPil
   return (
     <Tappable
       onTap={schedule && (() => onSelect(schedule))}
-      label={`${weekday} ${formatDate(day, 'd, MMMM y')}`} // begins with what one sees, and so may say
+      // Starts with the visible text, for voice control.
+      label={`${weekday} ${formatDate(day, 'd, MMMM y')}`}
       aria-description={mark && spokenMarks[mark]}
       aria-pressed={isSelected}
       aria-current={isToday ? 'date' : undefined}

@@ -8,7 +8,7 @@ import { findDailyScheduleForDay } from './todayDays.ts';
 import { usePreloadedDays } from './usePreloadedDays.ts';
 
 const DAYS_AROUND = 7;
-/** A pill and the space behind it. */
+/** Width of a pill with its margin, in pixels. */
 const PITCH = 72;
 
 interface HomeDayStripProps {
@@ -18,7 +18,10 @@ interface HomeDayStripProps {
   readonly onSelect: (day: DailySchedule) => void;
 }
 
-/** From a week ago to a week ahead. It begins with the pill before the selected one at its edge. */
+/**
+ * The days from a week ago to a week ahead. Initially, the pill before the selected one is at the
+ * edge.
+ */
 export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStripProps) {
   const strip = useRef<HTMLDivElement>(null);
   const days = Array.from({ length: 2 * DAYS_AROUND + 1 }, (_, at) =>
@@ -28,7 +31,7 @@ export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStr
   const [inSight, setInSight] = useState(selected);
   usePreloadedDays(calendar, inSight);
   useLayoutEffect(() => {
-    // Told once the strip is laid out, and before it is drawn.
+    // The observer runs after the layout and before the first paint.
     const observer = new ResizeObserver(() => {
       strip.current!.scrollTo({ left: beginning.current, behavior: 'instant' });
       observer.disconnect();
@@ -36,7 +39,7 @@ export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStr
     observer.observe(strip.current!);
     return () => observer.disconnect();
   }, []);
-  // Not every day has a menu. Where one appears, the strip gets shorter and may lose the chosen day.
+  // Only some days have a menu, which makes the strip narrower. Keep the selected day visible.
   useEffect(() => {
     const pill = strip.current!.querySelector('[aria-pressed="true"]');
     pill?.scrollIntoView({ block: 'nearest', inline: 'nearest' });

@@ -21,7 +21,10 @@ const invitations = {
   other: undefined,
 };
 
-/** The member doesn't want to be invited again; the server then has something else for the day. */
+/**
+ * Saves that the member doesn't want this invitation, and reloads the day, which then has other
+ * content.
+ */
 async function dismissJoinProgramCta(userId: string, body: Record<string, boolean>): Promise<void> {
   succeeded(await apiPatch(endpoints.programEnrollmentSettings, { params: { userId }, body }));
   await reloadTodayTile(userId);
@@ -33,7 +36,7 @@ function findProgram(): void {
   goTo('suggestedPrograms', {});
 }
 
-/** Invites the member to a program of several weeks. */
+/** Invites the member to join a program. */
 export function JoinProgramTile({ tile }: { readonly tile: ContentTile }) {
   const userId = useMemberId();
   const invitation = invitations[tile.callToActionType ?? 'other'];

@@ -22,8 +22,8 @@ interface TodayAreaProps {
 }
 
 /**
- * What the member has on a day, and the days around today to choose from. Not drawn anew whenever they
- * leave the tab or come back.
+ * The content of the selected day, with a strip to select another one. Memoized, so that it doesn't
+ * re-render when the member switches tabs.
  */
 export const TodayArea = memo(function TodayArea({ calendar, today }: TodayAreaProps) {
   const userId = useMemberId();

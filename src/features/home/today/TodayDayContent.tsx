@@ -5,7 +5,7 @@ import { dayContentOf } from './todayDays.ts';
 import { TodayDayView } from './TodayDayView.tsx';
 import { TodayTilePager } from './TodayTilePager.tsx';
 
-/** The day's content in the form that suits it. */
+/** Shows the content of a day in the layout that fits it. */
 export function TodayDayContent(props: DayViewProps) {
   const { day } = props;
   switch (dayContentOf(day)) {

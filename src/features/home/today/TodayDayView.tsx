@@ -39,7 +39,7 @@ function DayViewItem({ day, at, tile }: PageProps) {
   return <ContentCard size="card" view={card} onTap={open} heroTag={heroTag} />;
 }
 
-/** A day with several things to do, or to choose from. */
+/** A day with several scheduled or suggested workouts. */
 export function TodayDayView({ day, today, tileAt, onPageChanged }: DayViewProps) {
   const name = useFromStore(selectWelcomeName);
   const goal = useFromStore(selectUserGoalName);

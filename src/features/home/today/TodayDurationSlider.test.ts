@@ -15,7 +15,7 @@ async function openHome() {
   return { app, choose };
 }
 
-test('a duration that the server refuses gives way to the last one that it has accepted', async () => {
+test('TodayDurationSlider returns to the last saved duration when a save fails', async () => {
   const { app, choose } = await openHome();
   const refuse = () => app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
   refuse();
@@ -28,12 +28,13 @@ test('a duration that the server refuses gives way to the last one that it has a
   await app.see('Duration: 45 Min');
 });
 
-test('home and the page of a workout agree how long it takes, wherever that was chosen last', async () => {
+test('TodayDurationSlider and the page of the workout show the same duration after a change on either', async () => {
   const { app, choose } = await openHome();
   const slider = await app.control('Duration');
-  app.cloud.fail(endpoints.todayTile, 500, Infinity); // what was saved holds all the same
+  app.cloud.fail(endpoints.todayTile, 500, Infinity); // the save itself succeeds
   await choose(45, programsTexts.workoutDurationUpdated);
-  expect(await app.control('Duration')).toBe(slider); // a finger may still be on it
+  // The element must stay while the member drags it.
+  expect(await app.control('Duration')).toBe(slider);
   await app.tap('Three Strong Weeks');
   await app.seePage('detailsWorkouts');
   await app.see(/^45 Min/);

@@ -14,7 +14,7 @@ import css from './TodayDurationSlider.module.css';
 const selectPresets = (programId: string) => (state: AppState) =>
   state.programAdjustmentPresets?.get(programId)?.adjustmentPresets;
 
-/** The durations that a program offers, unless they are known. */
+/** Loads the durations of a program, unless they are in the store. */
 async function loadMissingPresets(programId: string) {
   if (selectFromStore(selectPresets(programId))) return undefined;
   return apiRequest(endpoints.programAdjustmentPresets, { params: { programId }, cache: true });
@@ -22,12 +22,12 @@ async function loadMissingPresets(programId: string) {
 
 interface TodayDurationSliderProps {
   readonly tile: ContentTile;
-  /** The form in which the workout will be done. */
+  /** The selected variation of the workout. */
   readonly variation: ProgramWorkout;
   readonly onChange: (variation: ProgramWorkout) => void;
 }
 
-/** Lets the member choose how long the workout of a program takes. */
+/** Selects the duration of a program's workout. */
 export function TodayDurationSlider({ tile, variation, onChange }: TodayDurationSliderProps) {
   const { programId = '', programWorkoutVariations: variations = [] } =
     tile.programWorkoutsData ?? {};
@@ -45,7 +45,8 @@ export function TodayDurationSlider({ tile, variation, onChange }: TodayDuration
   const minutesOf = (stop = variation) => `${durationMinutes(stop.duration)} ${commonTexts.min}`;
   const moveTo = (at: number) => {
     const chosen = stops[at];
-    if (chosen) onChange(chosen); // else the program has no such form: the thumb stays
+    // If the program has no such variation, the selection stays.
+    if (chosen) onChange(chosen);
   };
   return (
     <div className={`${css.slider} ${isAwaited ? css.awaited : ''}`}>

@@ -3,7 +3,7 @@ import type { TileWorkoutSummaryData } from '#models/catalogue/tile.ts';
 import { todayFigures } from './todayFigures.ts';
 import css from './TodayResults.module.css';
 
-/** What came of a workout: its figures, and the muscles that it trained. */
+/** The results of a workout: its statistics, and the muscles that it trained. */
 export const TodayResults = ({ summary }: { readonly summary: TileWorkoutSummaryData }) => (
   <div className={css.results}>
     <dl className={css.figures}>

@@ -4,13 +4,16 @@ import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { Size } from '#models/size.ts';
 import css from './TodayTileBackground.module.css';
 
-/** The part of the tile's width that a coach takes, who is cut out and stands in its middle. */
+/** Width of a cut-out coach, as a fraction of the tile's width. */
 const COACH_WIDTH = 0.6;
 
 const isLive = ({ type }: ContentTile): boolean =>
   type === 'liveWorkout' || type === 'liveWorkoutSummary';
 
-/** Nearly the shape of the today area, whose height also depends on the browser's bars. */
+/**
+ * Returns the approximate size of the tile's image, in pixels. The exact height depends on the
+ * browser's toolbars.
+ */
 export const tilePictureSize = (tile: ContentTile): Size => ({
   width: (isLive(tile) ? COACH_WIDTH : 1) * innerWidth,
   height: 1.2 * innerWidth,
@@ -22,7 +25,7 @@ function shadeOf({ type, workoutId, completed }: ContentTile): string | undefine
   return completed ? css.dark : undefined;
 }
 
-/** What lies behind the only workout of a day, or behind one that is done. */
+/** The background image of a single workout. */
 export function TodayTileBackground({ tile }: { readonly tile: ContentTile }) {
   return (
     <div className={`${css.ground} ${isLive(tile) ? css.live : ''} ${shadeOf(tile) ?? ''}`}>

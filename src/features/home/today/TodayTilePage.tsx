@@ -18,7 +18,10 @@ import { TodayResults } from './TodayResults.tsx';
 import { TodayTileBackground } from './TodayTileBackground.tsx';
 import css from './TodayTilePage.module.css';
 
-/** Figures, and the name of the workout below that of its program, leave a small phone little room. */
+/**
+ * Returns the maximum number of lines for the title. Completed workouts need more space for their
+ * results.
+ */
 function useTitleLines({ workoutSummaryData, programWorkoutsData }: ContentTile): number {
   const isNarrow = useNarrowScreen();
   if (!workoutSummaryData) return 3;
@@ -30,7 +33,7 @@ interface TodayTilePageProps {
   readonly day: string;
 }
 
-/** One workout over its picture: what it is, and what came of it if it is done. */
+/** A workout that fills the today area, with its results if it is completed. */
 export function TodayTilePage({ tile, day }: TodayTilePageProps) {
   const userId = useMemberId();
   const [variation, choose] = useSettledChoice(presentVariation(tile), async (here, chosen) => {

@@ -4,7 +4,7 @@ import type { DayViewProps } from './todayDays.ts';
 import { TodayTilePage } from './TodayTilePage.tsx';
 import css from './TodayTilePager.module.css';
 
-/** A page for each workout of a day. */
+/** A pager with the workouts of a day. */
 export function TodayTilePager({ day, tileAt, onPageChanged }: DayViewProps) {
   const { tiles, dateString } = day;
   return (

@@ -4,7 +4,7 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 
 type Row = 'Planned' | 'Completed' | 'Razar Ozav' | `Recommended - ${string}`;
 
-/** What analytics learn of a tap in the today area. */
+/** Returns the breadcrumbs for taps in the today area, for analytics. */
 export const todayBreadcrumbs = (row: Row, place?: EventBreadcrumbs): EventBreadcrumbs => ({
   fromWhereTab: 'Home',
   fromWherePage: 'Home',
@@ -12,7 +12,7 @@ export const todayBreadcrumbs = (row: Row, place?: EventBreadcrumbs): EventBread
   ...place,
 });
 
-/** The same with the tile's place among those of its day. */
+/** Like `todayBreadcrumbs`, with the position of the tile in its day. */
 export function placedBreadcrumbs({ recommendationType, tiles }: DailySchedule, at: number) {
   const isCompleted = tiles[at] !== undefined && isCompletedTileKind(tiles[at]);
   const recommended = recommendationType?.replace(/^./, (letter) => letter.toUpperCase());

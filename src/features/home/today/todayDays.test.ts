@@ -14,7 +14,7 @@ test.each([
   { found: 'only later days', days: ['2026-12-29', '2027-01-02'], shown: '2027-01-02' },
   { found: 'only past days', days: ['2026-12-24', '2026-12-26'], shown: '2026-12-24' },
   { found: 'nothing', days: [], shown: '2026-12-30' },
-])('with $found in the calendar the member sees $shown first', ({ days, shown }) => {
+])('initialHomeDay with $found in the calendar returns $shown', ({ days, shown }) => {
   expect(initialHomeDay(calendarOf(...days), '2026-12-30').dateString).toBe(shown);
 });
 
@@ -22,9 +22,12 @@ test.each([
   { now: ['2026-12-30', '2026-12-31'], shown: '2026-12-31' },
   { now: ['2026-12-30', '2027-01-02'], shown: '2027-01-02' },
   { now: ['2026-12-30'], shown: '2026-12-31' },
-])('a chosen day stays, or the next one takes its place: $now', ({ now, shown }) => {
-  expect(refreshedHomeDay(calendarOf(...now), day('2026-12-31')).dateString).toBe(shown);
-});
+])(
+  'refreshedHomeDay returns the selected day, or the next one if it is missing: $now',
+  ({ now, shown }) => {
+    expect(refreshedHomeDay(calendarOf(...now), day('2026-12-31')).dateString).toBe(shown);
+  },
+);
 
 test.each<[content: string, ...types: ContentTileType[]]>([
   ['pages', 'workout'],
@@ -34,11 +37,11 @@ test.each<[content: string, ...types: ContentTileType[]]>([
   ['invitation', 'cta', 'workout'],
   ['empty', 'infoVid'],
   ['empty'],
-])('a day is shown as %s with %s %s', (content, ...types) => {
+])('dayContentOf returns "%s" if the first two tiles are %s and %s', (content, ...types) => {
   expect(dayContentOf(day('2026-12-30', ...types))).toBe(content);
 });
 
-test('only what the member has planned marks a day, not what is recommended or done', () => {
+test('isScheduledDay is false for recommended and completed workouts', () => {
   const planned = day('2026-12-30', 'workout', 'dailyLift');
   expect(isScheduledDay(planned)).toBe(true);
   expect(isScheduledDay({ ...planned, recommendationType: 'quick' })).toBe(false);

@@ -5,7 +5,7 @@ import {
 import type { Calendar } from '#models/schedule/calendar.ts';
 import { DailySchedule } from '#models/schedule/calendar.ts';
 
-/** Nothing, too, if the calendar has the day twice. */
+/** Returns the schedule of a day. Undefined if the calendar contains the day twice. */
 export function findDailyScheduleForDay(
   { dailySchedules }: Calendar,
   day: string,
@@ -17,20 +17,23 @@ export function findDailyScheduleForDay(
 const firstAfter = ({ dailySchedules }: Calendar, day: string): DailySchedule | undefined =>
   dailySchedules.find(({ dateString }) => dateString > day);
 
-/** The day that the member sees first: today, else the next one that has anything. */
+/** Returns the day that is selected initially: today, or the next day with content. */
 export const initialHomeDay = (calendar: Calendar, today: string): DailySchedule =>
   findDailyScheduleForDay(calendar, today) ??
   firstAfter(calendar, today) ??
   calendar.dailySchedules[0] ??
   DailySchedule.make({ dateString: today, tiles: [] });
 
-/** The day that the member chose, as the calendar has it now; if it is gone the next one, if there is any. */
+/**
+ * Returns the current data of the selected day. If the day is no longer in the calendar, returns
+ * the next one.
+ */
 export const refreshedHomeDay = (calendar: Calendar, chosen: DailySchedule): DailySchedule =>
   findDailyScheduleForDay(calendar, chosen.dateString) ??
   firstAfter(calendar, chosen.dateString) ??
   chosen;
 
-/** Whether a day has the same to do or done as before, be it in another form. */
+/** True if both schedules have the same day and workouts, even if their variations differ. */
 export function hasSameTiles(one: DailySchedule, other: DailySchedule): boolean {
   const namesOf = ({ tiles }: DailySchedule) =>
     tiles.map(({ type, workoutSignupId, programWorkoutsData: program, workoutId }) =>
@@ -39,26 +42,26 @@ export function hasSameTiles(one: DailySchedule, other: DailySchedule): boolean 
   return one.dateString === other.dateString && String(namesOf(one)) === String(namesOf(other));
 }
 
-/** The member has put all of it there; what is only recommended doesn't count. */
+/** True if the member has scheduled all workouts of the day. Recommendations don't count. */
 export const isScheduledDay = ({ recommendationType, tiles }: DailySchedule): boolean =>
   recommendationType === undefined && tiles.every(isPlannedTileKind);
 
 export const isCompletedDay = ({ tiles }: DailySchedule): boolean =>
   tiles.some(({ completed }) => completed);
 
-/** What the views of a day get. */
+/** Props of the components that show a day. */
 export interface DayViewProps {
   readonly day: DailySchedule;
   readonly today: string;
-  /** The tile in sight. */
+  /** Index of the visible tile. */
   readonly tileAt: number;
   readonly onPageChanged: (tileAt: number) => void;
 }
 
-/** `pages`: each workout fills the area. `list`: cards to choose from. */
+/** `pages`: each workout fills the area. `list`: several cards to choose from. */
 type DayContent = 'pages' | 'list' | 'invitation' | 'empty';
 
-/** How a day is shown. */
+/** Returns the layout for the content of a day. */
 export function dayContentOf({ tiles }: DailySchedule): DayContent {
   const [first] = tiles;
   if (!first) return 'empty';

@@ -7,7 +7,7 @@ interface Figure {
   readonly value: string;
 }
 
-/** What a workout came to. A figure that is nothing is left out. */
+/** Returns the results of a workout as texts. Zero values are left out. */
 export function todayFigures({ volume = 0, work = 0, duration = 0 }: TileWorkoutSummaryData) {
   const figures: (Figure | false)[] = [
     volume >= 1 && { label: commonTexts.volume, value: formatPounds(volume) },

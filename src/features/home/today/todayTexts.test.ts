@@ -9,8 +9,8 @@ test.each([
   { day: '2026-12-31', today: '2026-12-30', title: 'Tomorrow' },
   { day: '2026-12-29', today: '2026-12-30', title: 'Tuesday' },
   { day: '2027-01-30', today: '2026-12-30', title: 'Saturday' }, // the same day of another month
-  { day: '2026-11-02', today: '2026-11-01', title: 'Tomorrow' }, // after a day of 25 hours
-])('on $today the day $day is called "$title"', ({ day, today, title }) => {
+  { day: '2026-11-02', today: '2026-11-01', title: 'Tomorrow' }, // after a day with 25 hours
+])('todayTitle on $today returns $title for $day', ({ day, today, title }) => {
   expect(todayTitle(day, today, 'Alex')).toBe(title);
 });
 
@@ -44,7 +44,7 @@ test.each<Row>([
     today: 'Jump into your Razar Ozav',
     later: 'Jump into your Razar Ozav',
   },
-])('$today', ({ types, recommended, today, later }) => {
+])('todayTileSubtitle returns $today', ({ types, recommended, today, later }) => {
   const day = DailySchedule.make({
     dateString: '2026-12-30',
     recommendationType: recommended,

@@ -5,7 +5,7 @@ import { dayAfter } from '#models/kernel/calendarDay.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
-/** Nothing to say if the member has no goal. */
+/** Returns the name of the member's goal, or an empty string if there is none. */
 export const selectUserGoalName = (state: AppState): string =>
   state.goals?.get(selectSignedInMember(state)?.goalId ?? '')?.name ?? '';
 
@@ -14,7 +14,7 @@ export function todayTitle(day: string, today: string, name: string): string {
   return day === dayAfter(today, 1) ? homeTexts.tomorrow : formatDate(day, 'EEEE');
 }
 
-/** What the member has to do that day, or could do. */
+/** Returns a text about the scheduled or suggested workouts of a day. */
 export function todayTileSubtitle(day: DailySchedule, today: string, goal: string): string {
   const { recommendationType, tiles, dateString } = day;
   const isToday = dateString === today;

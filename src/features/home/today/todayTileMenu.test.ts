@@ -15,7 +15,7 @@ const workoutSummaryData = TileWorkoutSummaryData.make({ workoutActivityId: 'a' 
 test.each<[what: string, tile: Partial<ContentTile> & Pick<ContentTile, 'type'>, labels: string[]]>(
   [
     [
-      'a done workout of a program',
+      'a completed workout of a program',
       { type: 'programWorkoutSummary', workoutSummaryData, programWorkoutsData: started },
       [
         'Edit Program Schedule',
@@ -27,9 +27,9 @@ test.each<[what: string, tile: Partial<ContentTile> & Pick<ContentTile, 'type'>,
         'Leave Program',
       ],
     ],
-    ['a planned workout', { type: 'workout' }, ['View Workout Details', 'View Full Schedule']],
+    ['a scheduled workout', { type: 'workout' }, ['View Workout Details', 'View Full Schedule']],
     [
-      'a done daily lift',
+      'a completed daily lift',
       { type: 'dailyLiftWorkoutSummary', workoutSummaryData },
       ['View Workout Summary', 'View Full Schedule'],
     ],
@@ -39,7 +39,7 @@ test.each<[what: string, tile: Partial<ContentTile> & Pick<ContentTile, 'type'>,
       ['View Full Schedule'],
     ],
   ],
-)('the menu of %s', (_what, tile, labels) => {
+)('todayTileMenu has the right items for %s', (_what, tile, labels) => {
   const day = DailySchedule.make({
     dateString: '2026-12-30',
     tiles: [ContentTile.make({ workoutId: 'w', ...tile })],

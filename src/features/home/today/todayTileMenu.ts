@@ -20,7 +20,7 @@ import type { DailySchedule } from '#models/schedule/calendar.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { placedBreadcrumbs } from './todayBreadcrumbs.ts';
 
-/** Some workouts are known by what came of them alone. */
+/** False for workouts that have a summary, but no details page. */
 function hasDetails(tile: ContentTile): boolean {
   const { type, workoutId = freeLiftWorkoutId } = tile;
   if (workoutId === freeLiftWorkoutId) return false;
@@ -29,7 +29,7 @@ function hasDetails(tile: ContentTile): boolean {
   return !(isCompletedTileKind(tile) && isMeasurement);
 }
 
-/** What a member can do with one tile of a day. An entry whose data is missing is left out. */
+/** Returns the menu items for a tile. Items without data are left out. */
 export function todayTileMenu(
   day: DailySchedule,
   tileAt: number,

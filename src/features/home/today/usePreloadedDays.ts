@@ -7,7 +7,7 @@ import type { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
 import { dayContentOf } from './todayDays.ts';
 import { tilePictureSize } from './TodayTileBackground.tsx';
 
-/** As many as have their pills in sight. */
+/** Number of days that are visible at the same time. */
 const DAYS = 5;
 
 function pictureOf(day: DailySchedule | undefined): ImageSpec | undefined {
@@ -17,7 +17,7 @@ function pictureOf(day: DailySchedule | undefined): ImageSpec | undefined {
   return dayContentOf(day) === 'list' ? screenWide(assetId) : { assetId, ...tilePictureSize(tile) };
 }
 
-/** Has the pictures and colours of the days from this one on at hand before the member looks at them. */
+/** Loads the images and colors of the visible days in advance, starting with this day. */
 export function usePreloadedDays({ dailySchedules }: Calendar, first: string): void {
   const page = dailySchedules.filter(({ dateString }) => dateString < first).length;
   const specOf = useCallback((at: number) => pictureOf(dailySchedules[at]), [dailySchedules]);

@@ -3,7 +3,7 @@ import css from './AssessmentActionButton.module.css';
 
 interface AssessmentActionButtonProps {
   readonly label: string;
-  /** Its ground, where it says how something went. */
+  /** Background color, for buttons that rate a recording. */
   readonly tone?: 'good' | 'bad' | undefined;
   readonly isWide?: boolean | undefined;
   readonly onTap: () => void;

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { CameraPicture } from '#design/camera/CameraPicture.tsx';
 import { requestPermission } from '#design/layer/requestPermission.ts';
@@ -14,8 +15,8 @@ import { mobilityTexts } from '#l10n/mobility.ts';
 import { AssessmentActionButton } from './AssessmentActionButton.tsx';
 import css from './AssessmentRecorder.module.css';
 
-async function openFrontCamera(): Promise<Camera> {
-  if (!(await requestPermission('camera'))) throw new Error('The member wants no camera');
+async function openFrontCamera(until: AbortSignal): Promise<Camera> {
+  if (!(await requestPermission('camera', until))) throw new Error('The member wants no camera');
   const camera = await openCamera();
   if (camera.facing !== 'back') return camera;
   camera.close();
@@ -26,11 +27,11 @@ interface AssessmentRecorderProps {
   readonly onRecorded: (film: Blob) => void;
 }
 
-/** Films the member with the camera that looks at them. */
+/** Records the member with the front camera. */
 export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
   const camera = useWhileSeen(openFrontCamera);
   const [recording, setRecording] = useState<ReturnType<typeof recordVideo>>();
-  useOnChange(camera, () => setRecording(undefined)); // it ended with its camera
+  useOnChange(camera, () => setRecording(undefined)); // the recording has ended with its camera
   const [saving, finish] = useTask(async (here, present: ReturnType<typeof recordVideo>) => {
     const film = await present.stop().catch(() => undefined);
     setRecording(undefined);
@@ -62,6 +63,7 @@ export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
           />
         )}
       </div>
+      <TapShield key={String(recording !== undefined)} />
     </div>
   );
 }

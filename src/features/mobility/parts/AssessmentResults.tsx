@@ -14,7 +14,7 @@ interface AssessmentResultsProps {
   readonly level: number;
 }
 
-/** How mobile the member is, and what helps them on. */
+/** Shows the member's mobility level, with recommendations and workouts. */
 export function AssessmentResults({ level }: AssessmentResultsProps) {
   const workouts = suggestedWorkouts(level);
   return (

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { mobilityTexts } from '#l10n/mobility.ts';
 import { AssessmentActionButton } from './AssessmentActionButton.tsx';
 import css from './AssessmentRecorder.module.css';
@@ -6,11 +7,11 @@ import css from './AssessmentRecorder.module.css';
 interface AssessmentReviewProps {
   readonly film: Blob;
   readonly onRated: (looksGood: boolean) => void;
-  /** It has no pictures: the camera was stopped too soon. */
+  /** Called if the recording has no images, because it was stopped too early. */
   readonly onBroken: () => void;
 }
 
-/** Shows the member their own film again and again, until they have judged it. */
+/** Plays the recording in a loop until the member has rated it. */
 export function AssessmentReview({ film, onRated, onBroken }: AssessmentReviewProps) {
   const video = useRef<HTMLVideoElement>(null);
   useEffect(() => {
@@ -33,6 +34,7 @@ export function AssessmentReview({ film, onRated, onBroken }: AssessmentReviewPr
           onTap={() => onRated(false)}
         />
       </div>
+      <TapShield />
     </div>
   );
 }

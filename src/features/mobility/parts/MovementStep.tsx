@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
@@ -17,7 +18,9 @@ interface MovementStepProps {
   readonly onRated: (looksGood: boolean) => void;
 }
 
-/** One movement: how it goes, the member's film of it, and what they think of that. */
+/**
+ * Shows an introduction to a movement, then records the member, and lets them rate the recording.
+ */
 export function MovementStep({ movement, onRated }: MovementStepProps) {
   const [isReady, setReady] = useState(false);
   const [film, setFilm] = useState<Blob>();
@@ -41,6 +44,7 @@ export function MovementStep({ movement, onRated }: MovementStepProps) {
       </div>
       <AssessmentActionButton label={mobilityTexts.watchDemo} onTap={() => void watch()} />
       <AssessmentActionButton label={mobilityTexts.doIt} onTap={() => setReady(true)} />
+      <TapShield />
     </div>
   );
 }

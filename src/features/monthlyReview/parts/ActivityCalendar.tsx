@@ -10,12 +10,15 @@ import css from './ActivityCalendar.module.css';
 import { DayWorkouts } from './DayWorkouts.tsx';
 
 interface ActivityCalendarProps {
-  /** Its last day. */
+  /** The last day of the month. */
   readonly month: string;
   readonly figures: MonthFigures;
 }
 
-/** On which days of a month the member has trained. A tap on one tells how; a second one is enough of it. */
+/**
+ * Shows the days on which the member has trained. A tap on a day shows its workouts, and a second
+ * tap hides them.
+ */
 export function ActivityCalendar({ month, figures }: ActivityCalendarProps) {
   const achievements = useFromStore((state) => state.monthlyAchievements?.get(month));
   const [open, setOpen] = useState<{ readonly day: string; readonly element: Element }>();

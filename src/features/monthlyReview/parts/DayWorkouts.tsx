@@ -4,6 +4,7 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { decodeWorkoutHistory } from '#api/responses/history.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { NothingHere } from '#features/content/NothingHere.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -48,9 +49,10 @@ function DayWorkout({ history }: { readonly history: WorkoutHistory }) {
   );
 }
 
-/** What the member did on a day. */
+/** Lists the member's workouts on a day. */
 export function DayWorkouts({ day }: { readonly day: string }) {
   const load = useLoad(fetchDayWorkouts, useMemberId(), day);
+  useFreshness(load, 'workouts');
   return (
     <div className={css.day}>
       <Loaded load={load} value={load.result} empty={<NothingHere />}>

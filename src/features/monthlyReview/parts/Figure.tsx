@@ -3,14 +3,14 @@ import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import css from './Figure.module.css';
 
 interface FigureProps {
-  /** In percent, above the month before. */
+  /** Increase from the previous month, in percent. */
   readonly gain: number;
   readonly caption: string;
   readonly testKey?: string | undefined;
   readonly children: ReactNode;
 }
 
-/** A figure of the month among others, above its name, with what it has gained. */
+/** Shows a value of the month with its name and increase. */
 export const Figure = ({ gain, caption, testKey, children }: FigureProps) => (
   <div className={css.tile}>
     <p className={css.value}>

@@ -6,7 +6,7 @@ import { formatDate } from '#l10n/format.ts';
 import { achievementDay } from '#models/progress/achievements.ts';
 import { useFromStore } from '#store/appStore.ts';
 
-/** What the member has earned in the month, the latest first. */
+/** Shows the achievements of the month, the latest first. */
 export function MonthAchievements({ month }: { readonly month: string }) {
   const earned = useFromStore((state) => state.monthlyAchievements?.get(month)) ?? [];
   if (earned.length === 0) return null;

@@ -1,26 +1,25 @@
 import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
-import { formatDate } from '#l10n/format.ts';
-import { progressTexts } from '#l10n/progress.ts';
 import css from './MonthHeadline.module.css';
 
 interface MonthHeadlineProps {
-  readonly month: string;
+  /** Second line of each caption. */
+  readonly monthText: string;
   readonly value: string;
   readonly unit?: string | undefined;
-  /** In percent, above the month before. */
+  /** Increase from the previous month, in percent. */
   readonly gain: number;
   readonly isGainShown?: boolean | undefined;
-  /** What the figure can be. */
+  /** All captions that the value can have. */
   readonly captions: readonly string[];
-  /** Which of them it is. */
+  /** Index of the current caption. */
   readonly captionAt?: number | undefined;
 }
 
-/** What the month came to, or a part of it. */
+/** Shows the main value of the month, or of a week. */
 export const MonthHeadline = ({
-  month,
+  monthText,
   value,
   unit,
   gain,
@@ -41,7 +40,7 @@ export const MonthHeadline = ({
       {captions.map((caption, at) => (
         <p key={caption} inert={at !== captionAt}>
           <span>{caption}</span>
-          <span>{progressTexts.monthReview(formatDate(month, 'MMMM y'))}</span>
+          <span>{monthText}</span>
         </p>
       ))}
     </div>

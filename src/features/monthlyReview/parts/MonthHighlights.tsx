@@ -17,7 +17,7 @@ interface HighlightProps {
   readonly title: string;
   readonly name: string;
   readonly assetId: string | undefined;
-  /** Shows how it is done, once there is a film. */
+  /** Shows the demo video of this movement when it has loaded. */
   readonly movement?: Movement | undefined;
 }
 
@@ -44,7 +44,7 @@ interface MonthHighlightsProps {
   readonly topMovementId: string | undefined;
 }
 
-/** With whom the member has trained most, and what they have done most. */
+/** Shows the top coach and the most performed movement of the month. */
 export function MonthHighlights({ month, topMovementId = '' }: MonthHighlightsProps) {
   const coach = useFromStore((state) => selectTopCoach(state, month));
   const movement = useFromStore((state) => state.movements?.get(topMovementId));

@@ -11,7 +11,7 @@ import type { MonthFigures } from '../monthFigures.ts';
 import { Figure } from './Figure.tsx';
 import css from './MonthStats.module.css';
 
-/** "8h 5m", of which outside tests ask for the numbers. */
+/** Shows a duration such as "8h 5m". Each number has its own element for external tests. */
 const TimeParts = ({ seconds }: { readonly seconds: number }) =>
   formatTotalTime(seconds)
     .split(' ')
@@ -26,7 +26,7 @@ const TimeParts = ({ seconds }: { readonly seconds: number }) =>
       );
     });
 
-/** The month in figures, and how the strength score went. */
+/** Shows the numbers of the month, and a chart of the strength score. */
 export function MonthStats({ figures }: { readonly figures: MonthFigures }) {
   const { volume, time, workouts, activeDays, strengthScore, scores } = figures;
   const hasGained = [time, workouts, activeDays, strengthScore].some((one) => one && one.gain >= 1);

@@ -15,7 +15,7 @@ import { useCountedUp } from './useCountedUp.ts';
 
 const WEEK = 7;
 
-/** Above a wide bar there is no room for the unit. */
+/** Formats the label of a bar. Expanded bars have no space for the unit. */
 const dayVolumeText = (pounds: number, mode: ExpansionMode): string =>
   mode === 'normal'
     ? `${formatCompactNumber(pounds)} ${commonTexts.lbs}`
@@ -26,7 +26,10 @@ interface MonthVolumeProps {
   readonly figures: MonthFigures;
 }
 
-/** The volume of each day, below that of the month, or of the seven days that are in sight. */
+/**
+ * Shows a chart of the volume per day. The value above it is the total of the month, or of the
+ * seven visible days.
+ */
 function DailyVolume({ month, figures: { volume, days } }: MonthVolumeProps) {
   const [mode, setMode] = useState<ExpansionMode>('normal');
   const [first, setFirst] = useState(0);
@@ -37,7 +40,7 @@ function DailyVolume({ month, figures: { volume, days } }: MonthVolumeProps) {
   return (
     <>
       <MonthHeadline
-        month={month}
+        monthText={progressTexts.monthReview(formatDate(month, 'MMMM y'))}
         value={formatWholeNumber(counted)}
         unit={commonTexts.lbs}
         gain={isWeek ? 0 : volume.gain}
@@ -64,13 +67,13 @@ function DailyVolume({ month, figures: { volume, days } }: MonthVolumeProps) {
   );
 }
 
-/** What the member has lifted, day by day, or how long they have trained without weights. */
+/** Shows the volume of the month, or the training time if there is no volume. */
 export function MonthVolume({ month, figures }: MonthVolumeProps) {
   const { volume, time } = figures;
   if (volume.value > 0) return <DailyVolume month={month} figures={figures} />;
   return (
     <MonthHeadline
-      month={month}
+      monthText={formatDate(month, 'MMMM y')}
       value={time.value === 0 ? '0h 0m' : formatTotalTime(time.value)}
       gain={time.gain}
       captions={[progressTexts.totalTimeOnWexal]}

@@ -3,7 +3,7 @@ import { isStill } from '#design/motion/isStill.ts';
 
 const DURATION_MS = 450;
 
-/** Counts from 0 up to an amount, and from there on to the next one. */
+/** Animates a number from 0 to the amount, and later from the old amount to a new one. */
 export function useCountedUp(amount: number): number {
   const [counted, count] = useState(() => (isStill() ? amount : 0));
   const countedSoFar = useEffectEvent(() => counted);

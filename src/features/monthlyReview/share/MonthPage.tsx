@@ -9,13 +9,13 @@ import css from './MonthPages.module.css';
 
 interface MonthPageProps {
   readonly month: string;
-  /** Fills the page behind its texts. */
+  /** Asset id of an image that fills the background. */
   readonly picture?: string | undefined;
   readonly isCentred?: boolean | undefined;
   readonly children: ReactNode;
 }
 
-/** A picture of the month that the member can share. */
+/** The layout of a shared image of the month. */
 export const MonthPage = ({ month, picture, isCentred = false, children }: MonthPageProps) => (
   <Still>
     {picture !== undefined && <AssetImage assetId={picture} />}
@@ -31,7 +31,7 @@ export const MonthPage = ({ month, picture, isCentred = false, children }: Month
 interface FigureProps {
   readonly value: string;
   readonly unit?: string | undefined;
-  /** In percent, above the month before. */
+  /** Increase from the previous month, in percent. */
   readonly gain: number;
   readonly name: string;
 }
@@ -62,7 +62,7 @@ export const PageTime = ({ time: { value, gain } }: Pick<MonthFigures, 'time'>) 
   <PageFigure value={formatTotalTime(value)} gain={gain} name={progressTexts.totalTime} />
 );
 
-/** Stands in for what there was not in the month. */
+/** Shows a value in one row, in place of a missing highlight. */
 export const FigureRow = ({
   name,
   of: { value, gain },

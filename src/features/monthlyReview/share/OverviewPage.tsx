@@ -10,7 +10,7 @@ import { FigureRow, MonthPage, PageTime, PageVolume } from './MonthPage.tsx';
 import css from './MonthPages.module.css';
 import type { MonthToShare } from './monthToShare.ts';
 
-/** All of the month on one page. Figures take the place of what there was not. */
+/** Shows a summary of the month. Numbers replace missing highlights. */
 export function OverviewPage({ month, figures, achievements, coach, movement }: MonthToShare) {
   const { volume, workouts, activeDays, strengthScore } = figures;
   const highlights = [

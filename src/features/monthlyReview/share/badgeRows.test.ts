@@ -3,11 +3,11 @@ import { UserAchievement } from '#models/progress/achievements.ts';
 import { badgeRows } from './badgeRows.ts';
 
 test.each([
-  ['one alone', 'a', ['a']],
-  ['few with what was earned twice', 'aab', ['aa', 'b']],
-  ['six below the first', 'abcdef', ['a', 'bcdef']],
-  ['more only once each, and eight at most', 'aabcdefghi', ['ab', 'cdefgh']],
-])('%s', (_case, earned, rows) => {
+  ['one row for one badge', 'a', ['a']],
+  ['repeated badges if there are at most four', 'aab', ['aa', 'b']],
+  ['one badge in the first row if there are six', 'abcdef', ['a', 'bcdef']],
+  ['at most eight different badges', 'aabcdefghi', ['ab', 'cdefgh']],
+])('badgeRows returns %s', (_case, earned, rows) => {
   const achievements = Array.from(earned, (id) =>
     UserAchievement.make({ achievementId: id, name: id }),
   );

@@ -2,7 +2,7 @@ import type { UserAchievement } from '#models/progress/achievements.ts';
 
 const MOST = 8;
 
-/** The badges of a picture in two rows, of which the first is the shorter one; a few need only one. */
+/** Arranges badges in two rows, the shorter one first. One or two badges need only one row. */
 export function badgeRows(
   achievements: readonly UserAchievement[],
 ): readonly (readonly UserAchievement[])[] {

@@ -7,15 +7,15 @@ import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
 import type { MonthFigures } from '../monthFigures.ts';
 import { selectTopCoach } from '../topCoach.ts';
 
-/** What the pictures of a month are made of. */
+/** The data for the shared images of a month. */
 export interface MonthToShare {
-  /** Its last day. */
+  /** The last day of the month. */
   readonly month: string;
   readonly figures: MonthFigures;
   readonly achievements: readonly UserAchievement[];
   readonly coach: Coach | undefined;
   readonly movement: Movement | undefined;
-  /** Of the year that ends with the month. */
+  /** Scores of the year that ends with this month. */
   readonly scores: readonly StrengthScoreActivity[];
 }
 

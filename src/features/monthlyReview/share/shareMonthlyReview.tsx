@@ -86,7 +86,7 @@ const StrengthPage = ({ month, scores, score }: StrengthPageProps) => (
   </MonthPage>
 );
 
-/** A page for each thing that there was in the month. */
+/** Returns the images to share, without those that have no data. */
 function pagesOf(shared: MonthToShare) {
   const { month, figures, movement, coach, achievements } = shared;
   return [
@@ -111,7 +111,7 @@ function pagesOf(shared: MonthToShare) {
   ].filter(Boolean);
 }
 
-/** Lets the member share the month, in pictures of what there was in it. */
+/** Opens the share page with images of the month. */
 export function shareMonthlyReview(month: string, figures: MonthFigures): void {
   const shared = selectFromStore((state) => monthToShare(state, month, figures));
   goTo('mediaShare', {

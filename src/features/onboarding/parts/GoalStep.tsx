@@ -20,7 +20,10 @@ interface GoalStepProps extends Pick<
   readonly offersNone?: boolean | undefined;
 }
 
-/** A step that asks for goals. Without a catalogue of them the new member can only try again. */
+/**
+ * A step that selects goals. If the catalog of goals can't be loaded, the new member can only
+ * retry.
+ */
 export function GoalStep({
   optionsIn,
   chosen,

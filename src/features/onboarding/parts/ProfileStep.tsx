@@ -10,13 +10,13 @@ import { QuestionnairePage } from '../QuestionnairePage.tsx';
 
 interface ProfileStepProps<Answer> extends Omit<QuestionnairePageProps, 'onContinue' | 'children'> {
   readonly ask: ProfileQuestion<Answer>;
-  /** Where the picker stands if the member has never answered. */
+  /** The preselected answer if the member hasn't chosen one. */
   readonly usual?: Answer | undefined;
   readonly failure: Words;
   readonly onSaved: (here: Here, answer: Answer) => void;
 }
 
-/** A step that asks one thing about the new member, and saves the answer before it goes on. */
+/** A step with one question about the new member. Saves the answer before the next step opens. */
 export function ProfileStep<Answer>({
   ask: { read, patch, picker: Picker },
   usual,

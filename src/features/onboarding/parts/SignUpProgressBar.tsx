@@ -6,7 +6,7 @@ import css from './SignUpProgressBar.module.css';
 import type { SignUpStep } from './signUpSteps.ts';
 import { signUpSteps } from './signUpSteps.ts';
 
-/** How far the new member has come. It grows by one step when its page opens. */
+/** Shows the progress of the sign-up. It grows by one step when a page opens. */
 export function SignUpProgressBar({ step }: { readonly step: SignUpStep }) {
   const status = useFromStore(selectSignedInMember)?.wexalStatus;
   const steps = signUpSteps(status === 'purchased' || step === 'signUpLinkYourOrder');

@@ -26,7 +26,7 @@ const SplashButton = (props: SplashButtonProps) => (
   />
 );
 
-/** How those who know no Wexal yet can look at one. */
+/** Links for people who don't own a trainer yet. */
 export function SplashActions() {
   const [, view] = useTask(viewInRoom);
   return (

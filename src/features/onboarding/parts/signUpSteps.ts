@@ -1,4 +1,4 @@
-/** On these nobody is signed in yet. */
+/** Steps before the account exists. */
 const accountSteps = ['signUpEmail', 'signUpPassword', 'signUpDoB', 'signUpName'] as const;
 
 const questions = [
@@ -21,7 +21,7 @@ export type SignUpStep =
   | 'signUpLinkYourOrder'
   | 'signUpWelcome';
 
-/** All steps of a sign-up. Only who waits for their trainer has an order to link. */
+/** Returns all steps of the sign-up. `hasOrder` adds the step that links a trainer order. */
 export const signUpSteps = (hasOrder: boolean): readonly SignUpStep[] => [
   ...accountSteps,
   ...questions,

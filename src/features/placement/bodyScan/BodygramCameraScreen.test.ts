@@ -32,7 +32,7 @@ async function openCamera(permission: permissions.PermissionStatus = 'granted') 
   return { app, camera, takePhoto };
 }
 
-test('photos are taken only of those who stand still, and sent again if that has failed', async () => {
+test('BodygramCameraScreen takes photos only while the member stands still, and can retry the upload', async () => {
   const { app, camera, takePhoto } = await openCamera();
   await app.see('You are too close');
   camera.show('front');
@@ -47,19 +47,25 @@ test('photos are taken only of those who stand still, and sent again if that has
   expect(takePhoto).toHaveBeenCalledTimes(2);
   await app.see('Stand facing left');
 
-  app.cloud.fail(endpoints.bodyMeasurementImageUploads, 400, 1, 'post');
+  app.cloud.hang(endpoints.bodyMeasurementImageUploads, 1, 'post');
   camera.show('side');
   await pass(3_500);
+  await app.see('Uploading...');
+  await pass(30_000);
+  await app.see('Failed to upload images. Please try again.');
+  app.cloud.fail(endpoints.bodyMeasurementImageUploads, 400, 1, 'post');
+  await app.tap('Try Again');
   await app.see('Failed to upload images. Please try again.');
   await app.tap('Try Again');
   await app.seePage('bodygramHome');
   await app.see('Analyzing Data');
   expect(takePhoto).toHaveBeenCalledTimes(3);
-  expect(app.cloud.requests(endpoints.bodyMeasurementImageUploads, 'post')).toHaveLength(2);
+  const uploads = app.cloud.requests(endpoints.bodyMeasurementImageUploads, 'post');
+  expect(uploads.map(({ files }) => [...files.keys()])).toEqual(Array(3).fill(['front', 'right']));
   expect(app.cloud.world.members.get('active-member')!.bodyScans).toHaveLength(7);
 });
 
-test('who comes back to the app is looked at anew', async () => {
+test('BodygramCameraScreen checks the position again when the member returns to the app', async () => {
   const { app, camera, takePhoto } = await openCamera();
   await app.see('You are too close');
   camera.show('front');
@@ -74,7 +80,24 @@ test('who comes back to the app is looked at anew', async () => {
   expect(takePhoto).toHaveBeenCalledTimes(1);
 });
 
-test('without the camera there is only the way back', async () => {
+test('BodygramCameraScreen stops the scan while another page covers it, and starts again afterwards', async () => {
+  const { app, camera, takePhoto } = await openCamera();
+  await app.see('You are too close');
+  camera.show('front');
+  await pass(1_500);
+  goTo('help', {});
+  await app.seePage('help');
+  await pass(10_000);
+  expect(takePhoto).not.toHaveBeenCalled();
+  app.back();
+  await pass(3_500);
+  expect(takePhoto).toHaveBeenCalledTimes(1);
+  app.back();
+  await pass(10_000);
+  expect(takePhoto).toHaveBeenCalledTimes(1);
+});
+
+test('BodygramCameraScreen can only be closed if the member denies access to the camera', async () => {
   const { app } = await openCamera('denied');
   await app.tap('OK');
   expect(await app.seePage('help')).toBeDefined();
@@ -82,14 +105,14 @@ test('without the camera there is only the way back', async () => {
 
 test.each([
   ['a browser', undefined],
-  ['a phone without the form camera', playPhone([playedPermissions()])],
-])('%s, which can’t see how anybody stands, leads to another', async (_where, host) => {
+  ['a native shell without the form camera', playPhone([playedPermissions()])],
+])('BodygramCameraScreen recommends another device in %s', async (_where, host) => {
   vi.stubGlobal('wexalHost', host);
   const app = await openScreen('bodygramCamera', {}, { as: 'active-member' });
   expect(await app.see('Scan With Your Phone')).toBeVisible();
 });
 
-test('who has not agreed is asked first', async () => {
+test('BodygramCameraScreen opens the consent page if the member has not agreed', async () => {
   const app = await openScreen('bodygramCamera', {}, { as: 'new-member' });
   expect(await app.seePage('bodygramConsent')).toBeDefined();
 });

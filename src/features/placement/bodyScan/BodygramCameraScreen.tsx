@@ -25,7 +25,7 @@ import { uploadPhotos } from './uploadPhotos.ts';
 import { useScanCamera } from './useScanCamera.ts';
 
 interface NoScanProps {
-  /** Why not. */
+  /** The reason why the scan isn't possible. */
   readonly children: ReactNode;
   readonly close: () => void;
 }
@@ -49,7 +49,7 @@ const ScanElsewhere = ({ close }: Pick<NoScanProps, 'close'>) => (
   </NoScan>
 );
 
-/** Takes the photos of a scan by itself, and sends them. They are gone with the page. */
+/** Takes the photos of a scan automatically and uploads them. They aren't saved on the phone. */
 function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera'>) {
   const userId = useMemberId();
   const [photos, setPhotos] = useState<ScanPhotos>();
@@ -58,7 +58,7 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
     if (needToOpenBodygramHome) here.replace('bodygramHome', {});
     else here.close();
   }, null);
-  const { isAllowed, texture, info, status } = useScanCamera((taken) => {
+  const { isAllowed, texture, info, status } = useScanCamera(!photos, (taken) => {
     setPhotos(taken);
     void send(taken);
   });
@@ -105,12 +105,12 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
   );
 }
 
-/** No way leads past the agreements, not even the page's own address. */
+/** Members must accept the agreements first, even if they open the page by its URL. */
 export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
   const isForbidden = needsConsent(useFromStore(selectAgreements));
   const userId = useMemberId();
   const [, check] = useTask(async (here) => {
-    await loadAgreements(userId); // they may have been signed on another phone
+    await loadAgreements(userId); // the member may have accepted them on another phone
     if (needsConsent(selectFromStore(selectAgreements))) here.replace('bodygramConsent', {});
   });
   useWhen(isForbidden, () => void check());
@@ -121,6 +121,6 @@ export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
       </PageScaffold>
     );
   if (hasNativeShell()) return <ScanCamera {...page} />;
-  // A browser has a camera, but finds nobody in its picture.
+  // Browsers have a camera, but no detection of the member's pose.
   return <ScanElsewhere close={page.close} />;
 }

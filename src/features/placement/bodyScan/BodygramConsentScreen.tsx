@@ -29,7 +29,7 @@ function leave(): void {
   logAnalyticsEvent('bodygramTapConsentBack', { action: 'dismiss' });
 }
 
-/** Nobody is measured, or photographed for it, who has not agreed to both. */
+/** Members must accept both agreements before their body is scanned. */
 export function BodygramConsentScreen() {
   const load = useLoad(loadAgreements, useMemberId());
   const agreements = useFromStore(selectAgreements);

@@ -17,7 +17,7 @@ const { height: heightQuestion, weight: weightQuestion } = profileQuestions;
 const { picker: HeightPicker } = heightQuestion;
 const { picker: WeightPicker } = weightQuestion;
 
-/** A scan measures wrongly without the member's present height and weight. */
+/** Asks for the member's current height and weight, which the scan needs for correct results. */
 export function BodygramHeightAndWeightScreen({
   needToOpenInstructions,
   needToOpenBodygramHome,

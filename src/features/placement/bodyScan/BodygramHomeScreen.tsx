@@ -19,7 +19,7 @@ import { measurementsView } from './measurements.ts';
 import { MeasurementItem } from './parts/MeasurementItem.tsx';
 import { ScanStatus, ScanStatusBanner } from './parts/ScanStatus.tsx';
 
-/** The measurements follow by themselves, as soon as a scan is complete. */
+/** Loads the list of scans. The measurements of completed scans then load automatically. */
 const loadUploads = (userId: string) =>
   apiRequest(endpoints.bodyMeasurementImageUploads, { params: { userId } });
 
@@ -32,7 +32,7 @@ const ViewInstructions = () => (
   </HeaderAction>
 );
 
-/** What the scans of the member's body have found, and how it has changed. */
+/** Shows the measurements of the member's body scans, and their changes. */
 export function BodygramHomeScreen() {
   const load = useLoad(loadUploads, useMemberId());
   useOnResume(load.reload);

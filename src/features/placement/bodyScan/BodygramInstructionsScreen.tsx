@@ -10,13 +10,13 @@ import { selectFromStore } from '#store/appStore.ts';
 import css from './BodygramInstructionsScreen.module.css';
 import { AccuracyTips, HowToScan } from './parts/Instructions.tsx';
 
-/** From now on a scan begins without them. */
+/** Saves that the member has seen the instructions, so the next scan starts without them. */
 function rememberInstructions(): void {
   if (!selectFromStore((state) => state.userSettings?.hasSeenBodygramInstructions))
     void saveSeen('hasSeenBodygramInstructions');
 }
 
-/** How to take the photos, and on a second page how to get them right. */
+/** Explains how to take the photos, and on a second page how to get accurate results. */
 export function BodygramInstructionsScreen({
   needToOpenCamera,
   needToOpenBodygramHome,
@@ -31,7 +31,7 @@ export function BodygramInstructionsScreen({
   const endLabel = needToOpenCamera ? placementTexts.startScanning : commonTexts.ok;
   return (
     <PageScaffold
-      key={isSecond ? 'second' : 'first'} // each begins at its top
+      key={isSecond ? 'second' : 'first'} // each page starts at the top
       title={commonTexts.instructions}
       dark="page"
       testKey="e2e:bodygram-instructions-screen"

@@ -10,7 +10,7 @@ import { createMemoizedSelector } from '#store/memoized.ts';
 const termsTypes = ['bodygram-measurements-agreement', 'bodygram-image-agreement'] as const;
 
 interface Agreement {
-  /** None until it has been loaded. */
+  /** Undefined until the document has loaded. */
   readonly terms: TermsOfService | undefined;
   readonly isSigned: boolean;
 }
@@ -21,7 +21,10 @@ const loadSigned = (userId: string) =>
 export const loadAgreements = (userId: string) =>
   Promise.all([apiRequest(endpoints.termsOfService), loadSigned(userId)]);
 
-/** What a member agrees to before their body is measured: to the measuring, and to the photos. */
+/**
+ * Selects the two agreements that members must accept before a body scan: about the measurements
+ * and about the photos.
+ */
 export const selectAgreements = createMemoizedSelector(
   [(state) => state.tosById, (state) => state.signedTermsOfServices],
   (terms, signed): readonly Agreement[] =>
@@ -31,7 +34,7 @@ export const selectAgreements = createMemoizedSelector(
 export const needsConsent = (agreements: readonly Agreement[]): boolean =>
   !agreements.every(({ isSigned }) => isSigned);
 
-/** Signs them all, and says whether the cloud has noted each. */
+/** Signs the documents. Returns true if the server has saved all of them. */
 export async function signAgreements(
   { id, firstName = '', lastName = '', email = '' }: UserInfo,
   documents: readonly TermsOfService[],
@@ -43,7 +46,10 @@ export async function signAgreements(
   return documents.length === termsTypes.length && answers.every(isSuccess);
 }
 
-/** Its paragraphs, each in a `div`; some mark the end of a line with the letters of "\n". */
+/**
+ * Returns the text of an agreement, with a blank line between paragraphs. Some agreements contain
+ * the characters "\n" in place of a line break.
+ */
 export function agreementText(html: string): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html');
   const blocks = Array.from(body.querySelectorAll('div')).filter(

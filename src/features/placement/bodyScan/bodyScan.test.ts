@@ -4,7 +4,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { openBodyScan } from './openBodyScan.ts';
 
-test('nobody is measured before the cloud has noted both agreements', async () => {
+test('openBodyScan opens the scan only after the server has saved both agreements', async () => {
   const app = await openScreen('help', {}, { as: 'new-member' });
   await app.seePage('help');
   openBodyScan();
@@ -24,13 +24,13 @@ test('nobody is measured before the cloud has noted both agreements', async () =
   await app.seePage('help');
 });
 
-test('an agreement that is not accepted holds the member back', async () => {
+test('BodygramConsentScreen disables its button until both agreements are accepted', async () => {
   const app = await openScreen('bodygramConsent', {}, { as: 'new-member' });
   await app.tap('I agree to the Image Agreement.');
   expect((await app.see('Continue')).closest('button')).toBeDisabled();
 });
 
-test('height and weight are saved before the instructions lead to the camera', async () => {
+test('BodygramHeightAndWeightScreen saves both values, and continues with the instructions', async () => {
   const needs = { needToOpenInstructions: true };
   const app = await openScreen('bodygramHeightAndWeight', needs, { as: 'new-member' });
   fireEvent.change(await screen.findByLabelText('Height'), { target: { value: 70 } });
@@ -47,13 +47,13 @@ test('height and weight are saved before the instructions lead to the camera', a
   app.back();
   await app.tap('Next');
   await app.tap('Start scanning');
-  await app.seePage('bodygramConsent'); // nobody has asked this member yet
+  await app.seePage('bodygramConsent'); // this member hasn't agreed yet
   expect(app.cloud.requests(endpoints.userSettings, 'post')).toHaveLength(1);
   app.back();
   await app.seePage('notFound');
 });
 
-test('the measurements of earlier scans stay in sight below what became of the last', async () => {
+test('BodygramHomeScreen shows the measurements of earlier scans if the last one has failed', async () => {
   const app = await openScreen('bodygramHome', {}, { as: 'veteran-member' });
   await app.see('Something Went Wrong');
   await app.see('Waist Girth');

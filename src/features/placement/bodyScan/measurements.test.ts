@@ -47,12 +47,15 @@ test.each([
     latest: 'measured',
     shown: 32.5,
   },
-])('the latest of $uploads.length scans is $latest, with $shown', ({ uploads, results, ...is }) => {
-  const { latest, groups } = measurementsView(uploads, results);
-  expect({ latest, shown: groups[0]?.rows[0]?.value }).toEqual({ shown: undefined, ...is });
-});
+])(
+  'measurementsView with $uploads.length scan(s) has the state $latest and the value $shown',
+  ({ uploads, results, ...is }) => {
+    const { latest, groups } = measurementsView(uploads, results);
+    expect({ latest, shown: groups[0]?.rows[0]?.value }).toEqual({ shown: undefined, ...is });
+  },
+);
 
-test('feet are compared in inches, and what nobody knows is left out', () => {
+test('measurementsView converts feet to inches, and leaves out unknown measurements', () => {
   const results = [result('1', { waistGirth: 3 }, 'ft'), result('2', { waistGirth: 33, nose: 2 })];
   const { groups } = measurementsView([upload('1'), upload('2')], results);
   expect(groups).toHaveLength(1);
@@ -67,7 +70,7 @@ test.each([
   [0.004, '0.004', false],
   [-0.004, '-0.004', false],
   [10, '10', true],
-])('%d is written as %s', (value, text, isChange) => {
+])('measurementText of %d is %s', (value, text, isChange) => {
   expect(measurementText(value)).toBe(text);
   expect(hasChanged(value)).toBe(isChange);
 });

@@ -3,7 +3,7 @@ import { placementTexts as texts, placementTexts } from '#l10n/placement.ts';
 import type { BodyMeasurement, BodyMeasurementUpload, Measurement } from '#models/account/body.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 
-/** What is shown of a body, by the names that the scan gives. */
+/** Labels of the measurements that are shown, by their names in the scan results. */
 const groups: readonly {
   readonly title: string;
   readonly labels: Readonly<Record<string, string>>;
@@ -41,20 +41,20 @@ export interface MeasurementRow {
   readonly label: string;
   readonly value: number;
   readonly unit: string;
-  /** Since the scan before; 0 if that doesn't have it. */
+  /** Difference from the previous scan. 0 if that scan doesn't contain the measurement. */
   readonly change: number;
-  /** One of each scan, the latest last. */
+  /** Values of all scans, the latest last. */
   readonly history: readonly MeasuredPoint[];
 }
 
 interface MeasurementsView {
-  /** How the latest scan stands, unless its values are shown. */
+  /** State of the latest scan. Only `measured` scans have values. */
   readonly latest: 'measured' | 'analyzing' | 'failed';
-  /** None until a scan has succeeded. */
+  /** Empty until a scan has succeeded. */
   readonly groups: readonly { readonly title: string; readonly rows: readonly MeasurementRow[] }[];
 }
 
-/** Feet are told in inches. */
+/** Converts feet to inches. */
 const inDisplayUnit = ({ unit, value }: Measurement) =>
   unit === 'ft' ? { unit: 'in', value: value * 12 } : { unit, value };
 
@@ -68,7 +68,7 @@ function stateOf(latest: BodyMeasurementUpload | undefined, result: BodyMeasurem
   return result?.success === false ? 'failed' : 'measured';
 }
 
-/** What the member's scans have found so far. */
+/** Groups the measurements of the latest successful scan, with their values in earlier scans. */
 export function measurementsView(
   uploads: readonly BodyMeasurementUpload[],
   results: readonly BodyMeasurement[],
@@ -109,13 +109,16 @@ export function measurementsView(
   };
 }
 
-/** "34.5", "34": three digits after the point at most, and none that say nothing. */
+/** Formats a number with up to three decimals and without trailing zeros: "34.5", "34". */
 export const measurementText = (value: number): string => String(Number(value.toFixed(3)));
 
-/** Less than a hundredth is no change. */
+/** True if the change is at least a hundredth. */
 export const hasChanged = (change: number): boolean => Number(change.toFixed(2)) !== 0;
 
-/** Ends the axis close above the values, in three whole steps: bodies change by fractions of an inch. */
+/**
+ * Returns a function that calculates the top of the y-axis. The axis ends close above the highest
+ * value and has three equal steps, because measurements change only by fractions of an inch.
+ */
 export const topAbove = (history: readonly MeasuredPoint[]) => (highest: number) => {
   const bottom = Math.ceil(Math.min(...history.map(({ value }) => value))) - 1;
   return bottom + 3 * Math.ceil((highest - bottom) / 3);

@@ -3,8 +3,8 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 type Task = (signal: AbortSignal) => Promise<void>;
 
 /**
- * Runs the latest of several tasks: it ends the one before, and begins once that has come to rest.
- * Without a task it only ends it.
+ * Returns a function that runs one task at a time. A new task aborts the previous one, and starts
+ * when that has ended. Without an argument, the function only aborts.
  */
 export function oneAtATime(): (task?: Task) => void {
   let present = new AbortController();

@@ -12,7 +12,7 @@ import { oneAtATime } from './oneAtATime.ts';
 
 const log = namedLogger('BodygramCameraScreen');
 
-/** What a scan is made of. The photos are in memory only, until they are sent. */
+/** The photos of a scan. They are only in memory until they are uploaded. */
 export interface ScanPhotos {
   readonly front: Blob;
   readonly right: Blob;
@@ -26,22 +26,22 @@ async function repeatHint(hint: string, signal: AbortSignal): Promise<void> {
   }
 }
 
-/** None if the member has moved, or the camera fails. */
+/** Returns undefined if the member has moved or the camera fails. */
 async function takePhoto(signal: AbortSignal): Promise<Blob | undefined> {
   await wait(1_000, signal);
   if (!signal.aborted) await speak(placementTexts.dontMove);
   await wait(2_000, signal);
   const photo = signal.aborted ? undefined : await formCamera.takePhoto();
   if (!photo || signal.aborted) return undefined;
-  const picture = await encodePhoto(photo, 'image/jpeg').catch(() => undefined); // a damaged one is taken again
+  const picture = await encodePhoto(photo, 'image/jpeg').catch(() => undefined); // retry with another photo if this one is damaged
   if (!picture || signal.aborted) return undefined;
   void speak(placementTexts.great);
   return picture;
 }
 
 /**
- * Tells members aloud how to stand, and takes a photo from the front and one of their right side as soon as
- * they stand right. They come to nothing if the signal ends it.
+ * Takes a photo from the front and one from the right side, each as soon as the member stands
+ * correctly. Gives spoken instructions. Never resolves if the signal aborts it.
  */
 export const takeScanPhotos = (
   tellStatus: (status: PoseStatus) => void,
@@ -55,7 +55,7 @@ export const takeScanPhotos = (
     const capture = async (signal: AbortSignal) => {
       const photo = await takePhoto(signal);
       if (signal.aborted) return;
-      if (!photo) status = undefined; // the next look tries again, even if nobody has moved
+      if (!photo) status = undefined; // the next pose starts a new attempt, even if it is the same
       else if (front) resolve({ front, right: photo });
       else front = photo;
       if (photo) log.debug(`Photo saved: ${front === photo ? 'front' : 'right'}`);
@@ -68,7 +68,7 @@ export const takeScanPhotos = (
       tellStatus(seen);
       run(seen === 'ok' ? capture : (signal) => repeatHint(poseHints[seen], signal));
     });
-    // Whoever comes back stands anew.
+    // When the member returns to the app, check the position again.
     const stopFollowing = followAppLifecycle(() => {
       status = undefined;
       run();

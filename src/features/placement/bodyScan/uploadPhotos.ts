@@ -8,7 +8,7 @@ const log = namedLogger('BodygramCameraScreen');
 
 const fileOf = (photo: Blob, name: string) => new File([photo], name, { type: 'image/jpeg' });
 
-/** Sends a scan, and reads the list on which it now waits for its results. */
+/** Uploads the photos of a scan, and reloads the list of scans, which then contains the new one. */
 export async function uploadPhotos(userId: string, { front, right }: ScanPhotos): Promise<void> {
   const params = { userId };
   const files = { front: fileOf(front, 'front.jpeg'), right: fileOf(right, 'right.jpeg') };

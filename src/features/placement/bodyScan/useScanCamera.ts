@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
+import { useWhileOnTop } from '#design/screen/useWhileOnTop.ts';
 import type { PoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
 import { startCameraSession } from '#features/formFeedback/camera/startCameraSession.ts';
 import { followPreviewInfo, formCamera } from '#host/formCamera.ts';
@@ -8,7 +9,7 @@ import type { ScanPhotos } from './takeScanPhotos.ts';
 import { takeScanPhotos } from './takeScanPhotos.ts';
 
 interface ScanCamera {
-  /** Unknown until the member has answered. */
+  /** Undefined until the member has responded to the request for permission. */
   readonly isAllowed?: boolean;
   readonly texture?: number | undefined;
   readonly info?: CameraPreviewInfo;
@@ -17,33 +18,33 @@ interface ScanCamera {
 
 const SIZE = { imageWidth: 720, imageHeight: 1280 };
 
-/** Watches the member until both photos are there, or they leave. */
-export function useScanCamera(onTaken: (photos: ScanPhotos) => void): ScanCamera {
+/**
+ * Runs the scan while `isWanted` is true, until both photos are taken. If another page covers this
+ * one, the scan starts again when the member returns.
+ */
+export function useScanCamera(
+  isWanted: boolean,
+  onTaken: (photos: ScanPhotos) => void,
+): ScanCamera {
   const [camera, setCamera] = useState<ScanCamera>({});
-  const finish = useEffectEvent(onTaken);
-  useEffect(() => {
-    const session = new AbortController();
-    const { signal } = session;
+  const watch = async (until: AbortSignal) => {
     const change = (fields: ScanCamera) => {
-      if (!signal.aborted) setCamera((before) => ({ ...before, ...fields }));
+      if (!until.aborted) setCamera((before) => ({ ...before, ...fields }));
     };
-    const watch = async () => {
-      const isAllowed = await startCameraSession(SIZE, signal);
-      change({ isAllowed });
-      if (!isAllowed) return;
-      signal.addEventListener(
-        'abort',
-        followPreviewInfo((info) => change({ info })),
-      );
-      const taking = takeScanPhotos((status) => change({ status }), signal);
-      change({ texture: await formCamera.startInternalPreview() });
-      await makeAudible().catch(() => {}); // the hints are to be read, too
-      const photos = await taking;
-      session.abort();
-      finish(photos);
-    };
-    void watch();
-    return () => session.abort();
-  }, []);
+    setCamera({});
+    const isAllowed = await startCameraSession(SIZE, until);
+    change({ isAllowed });
+    if (!isAllowed) return;
+    until.addEventListener(
+      'abort',
+      followPreviewInfo((info) => change({ info })),
+    );
+    const taking = takeScanPhotos((status) => change({ status }), until);
+    change({ texture: await formCamera.startInternalPreview() });
+    await makeAudible().catch(() => {}); // without sound, the hints are still visible
+    const photos = await taking;
+    if (!until.aborted) onTaken(photos);
+  };
+  useWhileOnTop((until) => void watch(until), isWanted);
   return camera;
 }

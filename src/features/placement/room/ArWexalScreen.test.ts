@@ -16,14 +16,14 @@ afterEach(() => {
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
-test('a phone without the room says so, also when the page is opened by its address', async () => {
+test('ArWexalSettingsScreen shows an error if the phone does not support AR, even when opened by URL', async () => {
   const app = await openScreen('arWexalSettings', {}, { as: 'active-member' });
   await app.see(/^Sorry your phone does not support Wexal AR/);
   await app.tap('OK');
   await app.seePage('notFound');
 });
 
-test('a member whose phone finds no wall marks one, however long they read before', async () => {
+test('ArWexalSettingsScreen offers to mark the wall manually 15 seconds after the terms are closed', async () => {
   vi.stubGlobal('wexalHost', playPhone(roomView()));
   vi.useFakeTimers({ shouldAdvanceTime: true });
   const app = await openScreen('arWexalSettings', {}, { as: 'active-member' });
@@ -35,7 +35,7 @@ test('a member whose phone finds no wall marks one, however long they read befor
   await app.see('Move around to find a wall');
   await app.tap('Info');
   await app.see('Experiencing issues with AR?');
-  await pass(4_000); // until the hint that it explains is gone
+  await pass(4_000); // until the hint with the info button disappears
   await app.see('Capture');
   await app.tap('Reset');
   await app.see('Move around to find a wall');
@@ -51,7 +51,7 @@ test('a member whose phone finds no wall marks one, however long they read befor
   await app.see('Capture');
 });
 
-test('a trainer that could not be loaded is loaded again, or the room is left', async () => {
+test('ArWexalScreen offers a retry if the model of the trainer fails to load', async () => {
   vi.stubGlobal('wexalHost', playPhone(roomView()));
   let { fetch } = globalThis;
   const given = () => {

@@ -14,7 +14,10 @@ import { useScene } from './useScene.ts';
 type ViewMode = 'ar' | 'object';
 const modes: readonly ViewMode[] = ['ar', 'object'];
 
-/** Shows the trainer in the member's own room, or by itself. */
+/**
+ * Shows the trainer in the member's room with augmented reality (AR), or as an object that can be
+ * rotated.
+ */
 export function ArWexalScreen({ close }: PageProps<'arWexal'>) {
   const [mode, setMode] = useState<ViewMode>('ar');
   const scene = useScene(mode === 'ar', close);

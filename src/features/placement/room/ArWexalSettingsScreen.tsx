@@ -1,4 +1,4 @@
 import { ArWexalScreen } from './ArWexalScreen.tsx';
 
-/** The same for members: their address is another than that of visitors. */
+/** The same page for members. Visitors open it by another URL. */
 export const ArWexalSettingsScreen = ArWexalScreen;

@@ -34,7 +34,7 @@ const Disclaimer = () => (
   />
 );
 
-/** Tells members once whose services place the trainer in their room. Gives whether they go on. */
+/** Shows members once which external services the AR view uses. Returns true if they continue. */
 export async function askForArServices(until: AbortSignal): Promise<boolean> {
   const isMember = selectFromStore(selectSignedInMemberId) !== undefined;
   const isKnown = selectFromStore((state) => state.userSettings?.hasSeenARCoreDisclaimer);

@@ -3,7 +3,7 @@ import { publicFileAddress } from '#api/hosts.ts';
 const VALID_UNTIL = 'valid-until';
 const THIRTY_DAYS_MS = 30 * 24 * 60 * 60 * 1_000;
 
-/** The trainer in three dimensions. It is large, so the phone keeps it for a while. */
+/** Loads the 3D model of the trainer. It is large, so it is cached for 30 days. */
 export async function loadTrainerModel(): Promise<Blob> {
   const address = publicFileAddress('/model/wexal.glb');
   const cache = await globalThis.caches?.open('arCache');
@@ -13,6 +13,6 @@ export async function loadTrainerModel(): Promise<Blob> {
   if (!answer.ok) throw new Error(`No model of the trainer: ${answer.status}`);
   const model = await answer.blob();
   const headers = { [VALID_UNTIL]: String(Date.now() + THIRTY_DAYS_MS) };
-  await cache?.put(address, new Response(model, { headers })).catch(() => {}); // no room left
+  await cache?.put(address, new Response(model, { headers })).catch(() => {}); // the storage may be full
   return model;
 }

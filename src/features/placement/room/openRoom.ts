@@ -7,13 +7,13 @@ import { featureFlagOnceKnown } from '#store/featureFlags.ts';
 
 export const notSupported = [commonTexts.error, placementTexts.arNotSupported] as const;
 
-/** Shows the trainer in the member's own room, or says that this phone can't. */
+/** Opens the AR view, or shows an error if the phone doesn't support it. */
 export async function viewInRoom(here: Here, page: 'arWexal' | 'arWexalSettings'): Promise<void> {
   if (await isArSupported()) here.goTo(page, {});
   else await here.tell(...notSupported);
 }
 
-/** The same for a link that not every phone can follow. */
+/** Opens the AR view from a link. Does nothing if the phone doesn't support it. */
 export const openArExperience = () =>
   runTask(async (here) => {
     if ((await featureFlagOnceKnown('mobile_wexal_ar')) && (await isArSupported()))

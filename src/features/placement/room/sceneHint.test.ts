@@ -15,6 +15,6 @@ test.each([
   [{ ...manual, manualWallState: 'noMarker', litEnough: false }, 'notLitEnough'],
   [{ ...manual, manualWallState: 'markerReady', litEnough: false }, 'wallMarkerReady'],
   [{ ...manual, manualWallState: 'wallAdded' }, undefined],
-] as const)('%o asks for %s', (state, hint) => {
+] as const)('sceneHint for %o is %s', (state, hint) => {
   expect(sceneHint({ ...initialARScene, ...state })).toBe(hint);
 });

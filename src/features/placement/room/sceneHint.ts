@@ -1,7 +1,7 @@
 import { placementTexts } from '#l10n/placement.ts';
 import type { ARSceneValue } from '#models/devices/placement.ts';
 
-/** What the member can do for the phone to find a place for the trainer. */
+/** Hints that help the member to place the trainer in the room. */
 export type SceneHint = 'noWalls' | 'noGround' | 'wallMarkerReady' | 'notLitEnough';
 
 export const sceneHintTexts: Readonly<Record<SceneHint, string>> = {

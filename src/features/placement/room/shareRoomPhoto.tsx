@@ -3,7 +3,7 @@ import { placementTexts } from '#l10n/placement.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { RoomPhoto } from './parts/RoomPhoto.tsx';
 
-/** Lets the member show others how the trainer looks at home. */
+/** Opens the share page with a photo of the trainer in the member's room. */
 export const shareRoomPhoto = (photo: Blob): void =>
   goTo('mediaShare', {
     extra: {

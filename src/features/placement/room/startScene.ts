@@ -5,10 +5,10 @@ import { initialARScene } from '#models/devices/placement.ts';
 import { createStore } from '#store/createStore.ts';
 import { loadTrainerModel } from './loadTrainerModel.ts';
 
-/** In this time the phone finds a wall by itself, or the member shows it one. */
+/** If no wall has been found after this time, the member can mark one manually. */
 const DETECTION_MS = 15_000;
 
-/** Places the trainer in the room that the view shows, until the signal ends it. */
+/** Places the trainer in the AR view until the signal is aborted. */
 export function startScene(view: RoomView, until: AbortSignal) {
   const { getState, subscribe, actions } = createStore(initialARScene, {
     changed: (_scene: ARSceneValue, change: Partial<ARSceneValue>) => change,

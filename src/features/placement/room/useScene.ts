@@ -8,7 +8,10 @@ import { notSupported } from './openRoom.ts';
 import type { Scene } from './startScene.ts';
 import { startScene } from './startScene.ts';
 
-/** None if the phone can't show the room, or the member doesn't want it to. */
+/**
+ * Opens the AR view. Returns undefined if the phone doesn't support it or the member doesn't allow
+ * it.
+ */
 async function openScene(until: AbortSignal): Promise<Scene | undefined> {
   if (!(await isArSupported())) {
     if (!until.aborted) await tell(...notSupported);
@@ -25,7 +28,7 @@ async function openScene(until: AbortSignal): Promise<Scene | undefined> {
   return startScene(view, until);
 }
 
-/** The member's room for as long as it is wanted; `leave` is called if it can't be shown. */
+/** Returns the AR scene while `isWanted` is true. Calls `leave` if the scene can't be opened. */
 export function useScene(isWanted: boolean, leave: () => void): Scene | undefined {
   const [scene, setScene] = useState<Scene>();
   const hasDebugOverlay = useFeatureFlag('mobile_ar_debug');

@@ -15,11 +15,11 @@ interface PlayerButtonProps {
   readonly icon: IconNode;
   readonly label: string;
   readonly onTap: () => void;
-  /** Where it stands in the row, from the left. */
+  /** Position in the row, from the left. The third button is play or pause. */
   readonly place: 'first' | 'second' | 'fourth' | 'fifth';
-  /** Stands in the icon. */
+  /** Number inside the icon. */
   readonly figure?: number;
-  /** The label is to be seen, too. */
+  /** Shows the label below the icon. */
   readonly isNamed?: boolean;
 }
 
@@ -49,17 +49,17 @@ const JUMP = 10;
 interface ControlsLayerProps {
   readonly player: TimelinePlayer;
   readonly controls: Controls;
-  /** What a screen reader calls the film. */
+  /** Name of the video for screen readers. */
   readonly label: string;
   readonly onPlay?: () => void;
   readonly onPause?: () => void;
   readonly onJump?: (isForward: boolean) => void;
-  /** In a film of some seconds there is nowhere to jump. */
+  /** Hides the buttons that jump by ten seconds. */
   readonly isShort?: boolean;
   readonly children?: ReactNode;
 }
 
-/** Lies over a film. A tap anywhere shows it, and hides it again. */
+/** The controls over a video. A tap anywhere shows or hides them. */
 export function ControlsLayer({
   player,
   controls: { areShown, isPaused, toggle, stay, focusHandlers },

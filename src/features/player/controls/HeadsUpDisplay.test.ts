@@ -21,7 +21,7 @@ test.each([
   { at: 61, goal: section(60), prescribed: section(90, 40), text: ':40' },
   { at: 61, goal: section(60), text: undefined },
   { at: 0, prescribed: section(90, 60), text: '1:00' },
-])('at $at s the goal reads $text', ({ at, goal, prescribed, text }) => {
+])('goalTimeOf returns $text at $at s', ({ at, goal, prescribed, text }) => {
   const time = goalTimeOf(goal, prescribed, seconds(at));
   expect(time === undefined ? undefined : formatEffortTime(time / seconds(1))).toBe(text);
 });

@@ -14,7 +14,9 @@ import css from './HeadsUpDisplay.module.css';
 import { ScrubSlider } from './ScrubSlider.tsx';
 import type { Controls } from './useControls.ts';
 
-/** What is left of an effort, or how long it shall last. */
+/**
+ * Returns the remaining time of a set. Before and after the set, returns its prescribed duration.
+ */
 export function goalTimeOf(
   goal: Section | undefined,
   prescribed: Section | undefined,
@@ -31,9 +33,9 @@ interface ProgressProps {
 }
 
 interface HeadsUpDisplayProps extends ProgressProps {
-  /** In place of the title of what is going on. */
+  /** Replaces the title of the current section. */
   readonly title?: string | undefined;
-  /** Stands below the title. */
+  /** Content below the title. */
   readonly children?: ReactNode;
 }
 
@@ -42,7 +44,9 @@ interface BlockProgressBarProps {
   readonly blocks: readonly Section[];
 }
 
-/** A bar for each block of a workout, as long as it takes. */
+/**
+ * Shows a bar for each block of a workout. Its width is proportional to the duration of the block.
+ */
 const BlockProgressBar = ({ position, blocks }: BlockProgressBarProps) => (
   <div className={css.blocks}>
     {blocks.map(({ id, ...block }) => {
@@ -53,7 +57,7 @@ const BlockProgressBar = ({ position, blocks }: BlockProgressBarProps) => (
   </div>
 );
 
-/** What is left of an effort: a ring that empties, or the time. */
+/** Shows the remaining time of a set, as a number or in a ring. */
 function Goal({ player }: { readonly player: TimelinePlayer }) {
   const position = usePosition(player);
   const goal = useSection(player, 'durationGoal');
@@ -105,7 +109,7 @@ function Progress({ player, controls }: ProgressProps) {
   );
 }
 
-/** All titles take the same place, so that none of them moves what stands above. */
+/** All titles are laid out in the same place, so the height doesn't change with the title. */
 function Title({ player, title }: Pick<HeadsUpDisplayProps, 'player' | 'title'>) {
   const section = useSection(player, 'sectionTitle');
   const shown = title ?? section?.title ?? '';
@@ -122,7 +126,10 @@ function Title({ player, title }: Pick<HeadsUpDisplayProps, 'player' | 'title'>)
   );
 }
 
-/** The strip along the lower edge of a film: what is going on, and how far it is. A tap on it hides it. */
+/**
+ * The panel at the bottom of a video, with the current section and the progress. A tap hides or
+ * shows it.
+ */
 export function HeadsUpDisplay({ player, controls, title, children }: HeadsUpDisplayProps) {
   const [isHidden, setHidden] = useState(false);
   return (

@@ -11,10 +11,13 @@ interface ScrubSliderProps {
   readonly controls: Controls;
 }
 
-/** A paused film follows the finger; one that plays goes on until the finger is lifted. */
+/**
+ * The slider that seeks in a video. A paused video follows the drag. A playing one seeks when the
+ * drag ends.
+ */
 export function ScrubSlider({ player, controls }: ScrubSliderProps) {
   const length = useSelected(player.state, ({ duration }) => duration ?? 0);
-  // Nobody sees a smaller step.
+  // Smaller steps wouldn't be visible.
   const step = microseconds(Math.max(length / 400, seconds(1) / 4));
   const position = usePosition(player, step);
   const seek = (to: number) => player.seekTo(seconds(to));

@@ -5,7 +5,10 @@ import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
 
 const SHOWN_MS = 3_000;
 
-/** When the controls over a film show: at a tap, for three seconds, and whenever it stands still. */
+/**
+ * Controls the visibility of the player controls. They show for three seconds after a tap, and as
+ * long as the video is paused.
+ */
 export function useControls({ state }: TimelinePlayer) {
   const isPaused = useSelected(state, ({ pace }) => pace === 'paused');
   const [areShown, setShown] = useState(false);
@@ -30,11 +33,14 @@ export function useControls({ state }: TimelinePlayer) {
     areShown,
     isPaused,
     toggle: () => setShown(!areShown),
-    /** The member is using them: they stay for another three seconds. */
+    /** Shows the controls for another three seconds. Call it whenever the member uses them. */
     stay,
-    /** They stay until they are let go: a finger is on the slider. */
+    /** Keeps the controls visible while the argument is true, for example during a drag. */
     hold,
-    /** For what contains them: whoever goes through them by keyboard takes the time that they need. */
+    /**
+     * Handlers for the element around the controls. They keep the controls visible while they have
+     * keyboard focus.
+     */
     focusHandlers: {
       onFocus: ({ target }: FocusEvent) => setFocus(target.matches(':focus-visible')),
       onBlur: () => setFocus(false),

@@ -6,7 +6,7 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 const workoutActivityId = startWorld().members.get('active-member')!.history[0]!.id;
 const values = { workoutActivityId };
 
-test('an answer that could not be sent is kept, and sent with the next try', async () => {
+test('WorkoutFeedbackScreen keeps the answers after a failed save, and sends them on the next try', async () => {
   const app = await openScreen('workoutFeedback', values, { as: 'active-member' });
   await app.tap('4 stars');
   await app.tap('Like');
@@ -34,9 +34,9 @@ test('an answer that could not be sent is kept, and sent with the next try', asy
 });
 
 test.each([
-  ['without a survey', { status: 404 }],
-  ['with an empty one', { body: { showStars: true, surveys: [] } }],
-])('a workout %s asks nothing', async (_name, reply) => {
+  ['no survey', { status: 404 }],
+  ['an empty survey', { body: { showStars: true, surveys: [] } }],
+])('WorkoutFeedbackScreen closes if the workout has %s', async (_name, reply) => {
   const app = await openScreen('workoutFeedback', values, {
     as: 'active-member',
     given: (cloud) => cloud.reply(endpoints.workoutActivitySurvey, reply),

@@ -33,7 +33,7 @@ function summaryOf(state: AppState, id: string) {
   return history && fullSummaryProperties(state, history);
 }
 
-/** Asks how a workout was that the member has just done on the phone. */
+/** Asks for feedback after a workout on the phone. */
 export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'workoutFeedback'>) {
   const userId = useMemberId();
   const load = useLoad(loadWorkoutSurveys, userId, workoutActivityId);

@@ -8,7 +8,7 @@ import { SurveyWrapper } from '#models/activity/survey.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { commentOf, surveyForStars } from './surveyOfStars.ts';
 
-/** What is asked about a workout; nothing if there is no survey for it. */
+/** Loads the surveys of a workout. Returns undefined if it has none. */
 export async function loadWorkoutSurveys(
   userId: string,
   workoutActivityId: string,

@@ -15,11 +15,11 @@ test.each([
   { stars: 2, surveys: [survey('a', 1), survey('b', 3), survey('later', 1)], id: 'later' },
   { stars: 0, surveys: [survey('a', 4), survey('without stars', 0)], id: 'without stars' },
   { stars: 0, surveys: [], id: undefined },
-])('$stars stars are asked about with survey $id', ({ stars, surveys, id }) => {
+])('surveyForStars returns survey $id for $stars stars', ({ stars, surveys, id }) => {
   expect(surveyForStars(surveys, stars)?.id).toBe(id);
 });
 
-test('a comment that several surveys ask for is told once', () => {
+test('commentOf includes a comment only once if several surveys ask for it', () => {
   const answers = new Map([
     ['comment', 'Loved it'],
     ['other', 'Yes'],

@@ -12,7 +12,7 @@ function bufferedSeconds({ buffered, currentTime }: HTMLVideoElement): number {
 }
 
 function Lines({ player }: { readonly player: TimelinePlayer }) {
-  usePosition(player); // anew each second
+  usePosition(player); // re-renders each second
   const state = useSelected(player.state, ({ playbackState }) => playbackState);
   const { video } = player;
   const { droppedVideoFrames, totalVideoFrames } = video.getVideoPlaybackQuality();
@@ -25,6 +25,6 @@ function Lines({ player }: { readonly player: TimelinePlayer }) {
   return <p className={css.debug}>{lines.join('\n')}</p>;
 }
 
-/** What the browser knows of a film, for who looks for a fault. */
+/** Shows developers the playback data of the browser. Hidden unless its feature flag is on. */
 export const PlaybackDebugOverlay = ({ player }: { readonly player: TimelinePlayer }) =>
   useFeatureFlag('mobile_playback_debug_overlay') && <Lines player={player} />;

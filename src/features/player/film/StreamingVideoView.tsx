@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { keepScreenAwake } from '#host/wakeLock.ts';
 import type { WexalPlayerValue } from '#models/player/playback.ts';
+import { usePageOnTop } from '#navigation/pageLife.ts';
 import { useSelected } from '#store/useSelected.ts';
 import { PlaybackDebugOverlay } from './PlaybackDebugOverlay.tsx';
 import type { FilmOptions } from './playFilm.ts';
@@ -10,7 +11,7 @@ import { playFilm } from './playFilm.ts';
 import css from './StreamingVideoView.module.css';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 
-/** Shows what a player plays, wherever it stands: it fills the box around it. */
+/** Shows the video of a player. Fills its parent. */
 export function Film({ player: { video } }: { readonly player: TimelinePlayer }) {
   const box = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
@@ -21,7 +22,7 @@ export function Film({ player: { video } }: { readonly player: TimelinePlayer })
 
 const isReady = ({ duration, size }: WexalPlayerValue): boolean => !!size && duration !== undefined;
 
-/** Half a second of waiting is nothing to speak of. */
+/** Shows a spinner when the video has been buffering for half a second. */
 export function BufferingIndicator({ player }: { readonly player: TimelinePlayer }) {
   const isBuffering = useSelected(
     player.state,
@@ -38,13 +39,13 @@ export function BufferingIndicator({ player }: { readonly player: TimelinePlayer
 
 interface StreamingVideoViewProps extends FilmOptions {
   readonly roundCorners?: boolean;
-  /** Until the film can be seen; a spinner, unless given. */
+  /** Shown until the video is ready. Defaults to a spinner. */
   readonly placeholder?: ReactNode;
 }
 
 /**
- * A film over the whole page: it is loaded, played, and given up with `onExit`. Another player needs
- * another view, by its `key`.
+ * Loads and plays a video that fills the page. For another player, render another view with its own
+ * `key`. While another page covers this one, errors are shown only when the member returns.
  */
 export function StreamingVideoView({
   roundCorners = false,
@@ -55,18 +56,18 @@ export function StreamingVideoView({
   const load = useEffectEvent(() => options.load());
   const onLoaded = useEffectEvent(() => options.onLoaded?.());
   const onExit = useEffectEvent(() => options.onExit());
-  useEffect(
-    () =>
-      playFilm({
-        player,
-        texts,
-        load: () => load(),
-        onLoaded: () => onLoaded(),
-        onExit: () => onExit(),
-      }),
-    [player, texts],
-  );
-  useEffect(keepScreenAwake, []);
+  const isOnTop = usePageOnTop();
+  useEffect(() => {
+    if (!isOnTop) return;
+    return playFilm({
+      player,
+      texts,
+      load: () => load(),
+      onLoaded: () => onLoaded(),
+      onExit: () => onExit(),
+    });
+  }, [isOnTop, player, texts]);
+  useEffect(() => (isOnTop ? keepScreenAwake() : undefined), [isOnTop]);
   const isLoading = !useSelected(player.state, isReady);
   return (
     <div className={`${css.view} ${roundCorners ? css.round : ''}`}>

@@ -1,6 +1,6 @@
 import { followNetworkConnection, hasNetworkConnection } from '#host/connectivity.ts';
 import { nextTask } from '#host/idle.ts';
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { followFrames } from '#host/video.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
 import { inMilliseconds, seconds } from '#models/kernel/dateTime.ts';
@@ -19,19 +19,20 @@ import { openFilm } from './film.ts';
 import { atStart, sectionChanges, trackSections } from './sections.ts';
 
 export interface TimelinePlayerSettings {
-  /** Begins again when it ends: decoration, which has no sound. */
+  /** Plays the video muted and in a loop, as decoration. */
   readonly isDemoVideo?: boolean;
-  /** The browser lets the film begin only with a tap. */
+  /** Called when the browser blocks playback until the member taps. */
   readonly onRefused?: () => void;
 }
 
 export type TimelinePlayer = ReturnType<typeof createTimelinePlayer>;
 
 /**
- * Plays a timeline, in an element that may come and go on the page. Whoever makes it disposes of it:
+ * Creates a player for a timeline. Its video element can be added to the page and removed at any
+ * time. The caller must call `dispose`:
  *
  *     const player = createTimelinePlayer();
- *     player.play(); // in the tap that asks for it, or after `allowFilm`: else the browser may refuse the sound
+ *     player.play(); // call it in a tap or after `allowFilm`, otherwise the browser may block the sound
  *     await player.load(timeline);
  *     const isPaused = useSelected(player.state, ({ pace }) => pace === 'paused');
  */
@@ -41,7 +42,7 @@ export function createTimelinePlayer({
 }: TimelinePlayerSettings = {}) {
   const video = isDemoVideo ? document.createElement('video') : takeVideo();
   video.playsInline = true;
-  video.disablePictureInPicture = true; // else a browser lays its button over those of the page
+  video.disablePictureInPicture = true; // hides the button that some browsers add
   video.loop = isDemoVideo;
   video.muted = isDemoVideo;
   video.ariaHidden = String(isDemoVideo);
@@ -53,7 +54,10 @@ export function createTimelinePlayer({
   let timeline: TimelineFull | undefined;
   let tracker = trackSections(TimelineFull.make({ id: '' }));
   let film: Film | undefined;
-  /** What is loaded plays on: only a film that stands still has failed. */
+  /**
+   * The last loading error. It is reported only when playback stops, because buffered data can
+   * still play.
+   */
   let failure: Pick<WexalPlayerValue, 'errorCode' | 'error'> | undefined;
 
   function change(changes: Partial<WexalPlayerValue>): void {
@@ -61,7 +65,7 @@ export function createTimelinePlayer({
     const moving = next.playbackState === 'ready' ? 'playing' : 'loading';
     state.replaceState({ ...next, pace: next.pace === 'paused' ? 'paused' : moving });
   }
-  /** Once the film is closed, its element stands at the start. */
+  /** Position when the player was disposed. The video element resets its own to 0. */
   let closedAt: Duration | undefined;
   const position = (): Duration => closedAt ?? seconds(video.currentTime);
 
@@ -81,7 +85,7 @@ export function createTimelinePlayer({
     if (state.getState().errorCode !== undefined) mend();
     video.play().catch((error: DOMException) => {
       if (error.name !== 'NotAllowedError') return;
-      // Without a tap a browser may refuse to make a sound. The member then starts it.
+      // The browser blocks sound without a tap. Pause, so that the member can start the video.
       change({ pace: 'paused' });
       onRefused?.();
     });
@@ -111,7 +115,7 @@ export function createTimelinePlayer({
     const size = { width: video.videoWidth, height: video.videoHeight };
     change({ playbackState: 'initialized', duration: seconds(video.duration), size });
     progress.replaceState(tracker.jumpTo(position()));
-    if (state.getState().pace !== 'paused') play(); // a wish from before there was a film
+    if (state.getState().pace !== 'paused') play(); // `play` was called before the video had loaded
   });
   on('durationchange', () => {
     if (state.getState().duration !== undefined) change({ duration: seconds(video.duration) });
@@ -123,7 +127,8 @@ export function createTimelinePlayer({
   });
   on('canplay', () => change({ playbackState: 'ready' }));
   on('playing', () => change({ playbackState: 'ready', errorCode: undefined, error: undefined }));
-  // The phone itself pauses a film, for a call or when the headphones are taken off.
+  // The phone pauses a video by itself, for example during a call or when headphones are
+  // disconnected.
   on('pause', () => {
     if (!video.ended && state.getState().duration !== undefined) change({ pace: 'paused' });
   });
@@ -135,23 +140,26 @@ export function createTimelinePlayer({
   });
 
   const stops: (() => void)[] = [];
-  const followWhatMatters = () =>
+  const followWhatMatters = () => {
+    const pauseInBackground = () => {
+      if (appLifecycle() === 'paused') pause();
+    };
+    pauseInBackground(); // the app may be in the background already
     stops.push(
       followFrames(video, (frame) => {
         if (video.seeking) return undefined;
         progress.replaceState(tracker.playTo(frame, progress.getState()));
         return tracker.nextChange(progress.getState());
       }),
-      followAppLifecycle((app) => {
-        if (app === 'paused') pause();
-      }),
+      followAppLifecycle(pauseInBackground),
       followNetworkConnection((isOnline) => {
         if (isOnline && (failure || state.getState().errorCode)) retry();
       }),
     );
+  };
 
   return {
-    /** Shows the film wherever it is put. */
+    /** The element that shows the video. Add it to the page. */
     video,
     state: state as Pick<typeof state, 'getState' | 'subscribe'>,
     progress: progress as Pick<typeof progress, 'getState' | 'subscribe'>,
@@ -160,27 +168,27 @@ export function createTimelinePlayer({
     play,
     pause,
     seekTo,
-    /** By ten seconds, mostly. */
+    /** Jumps by this duration. Negative values jump backwards. */
     skip: (distance: Duration): void => seekTo((position() + distance) as Duration),
     retry,
-    /** From 0 to 1. */
+    /** Sets the volume, from 0 to 1. */
     setVolume(volume: number): void {
       video.volume = Math.min(Math.max(0, volume), 1);
       video.muted = volume <= 0;
       change({ volume: video.volume });
     },
 
-    /** Resolves when the film can be shown. Only the first timeline counts. */
+    /** Resolves when the video has been opened. Later calls with another timeline are ignored. */
     async load(next: TimelineFull): Promise<void> {
       if (timeline) return;
       timeline = next;
       tracker = trackSections(next);
-      // A browser lets a silent film begin without a tap.
+      // Browsers allow muted videos to start without a tap.
       if (!next.audioTimings?.length) video.muted = true;
       try {
         film = await openFilm(video, next.masterPlaylistUrl ?? '', fail);
       } catch (error) {
-        timeline = undefined; // the part of the app that plays films has not come: it may yet
+        timeline = undefined; // allow another `load` after the failure
         throw error;
       }
       if (ending.signal.aborted) film.close();
@@ -188,8 +196,8 @@ export function createTimelinePlayer({
     },
 
     /**
-     * Tells of each section of a kind that begins, the present one first, and `undefined` for the end of
-     * the one before, which always comes first.
+     * Calls the listener for the current section with this name, and for each later one. At the end
+     * of a section, calls it with undefined, always before the next section starts.
      */
     followSection(name: SectionName, listener: (section: Section | undefined) => void): () => void {
       let last = atStart;
@@ -203,7 +211,7 @@ export function createTimelinePlayer({
       return progress.subscribe(tell);
     },
 
-    /** Runs before every jump. */
+    /** Calls the listener before each jump. */
     onSeek(listener: () => void): () => void {
       seekListeners.add(listener);
       return () => seekListeners.delete(listener);
@@ -215,7 +223,7 @@ export function createTimelinePlayer({
       for (const stop of stops) stop();
       video.pause();
       video.remove();
-      void nextTask().then(() => film?.close()); // what takes its place is drawn first
+      void nextTask().then(() => film?.close()); // render the next content first
     },
   };
 }

@@ -2,14 +2,17 @@ import { allowSounds } from '#host/systemSounds.ts';
 
 let allowed: HTMLVideoElement | undefined;
 
-/** To be called in a tap that leads to a film after a wait: by then a phone would let none begin. */
+/**
+ * Allows a video to start with sound later. Call it in a tap that starts a video after a delay,
+ * because browsers allow sound only in response to a tap.
+ */
 export function allowFilm(): void {
   allowSounds();
   allowed ??= document.createElement('video');
   allowed.load();
 }
 
-/** An element for a film with sound: that for which the member has tapped, if there is one. */
+/** Returns an element for a video with sound: the one from `allowFilm`, if there is one. */
 export function takeVideo(): HTMLVideoElement {
   const video = allowed ?? document.createElement('video');
   allowed = undefined;

@@ -5,9 +5,11 @@ import { hasNetworkConnection } from '#host/connectivity.ts';
 import { hasMediaSources } from '#host/video.ts';
 import type { PlaybackFailure } from '#models/player/playback.ts';
 
-/** What comes into a `<video>`, from the address of a playlist, or of a file that the page has. */
+/**
+ * A video that is loaded into a `<video>` element, from the URL of a playlist or from a local file.
+ */
 export interface Film {
-  /** Goes on after a failure. */
+  /** Continues to load after an error. */
   readonly retry: () => void;
   readonly close: () => void;
 }
@@ -19,7 +21,10 @@ const isOwnHost = (url: string): boolean =>
 
 const isRefused = (status: number | undefined): boolean => status === 401 || status === 403;
 
-/** The member's token goes with playlist and pieces, and is renewed when the server refuses it. */
+/**
+ * Returns a function that adds the member's token to requests for playlists and segments. Requests
+ * a new token if the server rejects the current one.
+ */
 function askWithToken(): NonNullable<HlsConfig['xhrSetup']> {
   let refused: string | undefined;
   return async (request, url) => {
@@ -33,7 +38,10 @@ function askWithToken(): NonNullable<HlsConfig['xhrSetup']> {
   };
 }
 
-/** A refused piece is asked for once more, then with a new token. */
+/**
+ * Adds one retry for requests that the server rejected, because they are then sent with a new
+ * token.
+ */
 const withNewToken = (usual: RetryConfig | null): RetryConfig | null =>
   usual && {
     ...usual,
@@ -41,7 +49,7 @@ const withNewToken = (usual: RetryConfig | null): RetryConfig | null =>
       isUsual || (count === 0 && isRefused(response?.code)),
   };
 
-/** The server doesn't have it: asking again won't help. */
+/** True if the server doesn't have the file, so a retry won't help. */
 function isMissing({ response }: ErrorData): boolean {
   const status = response?.code ?? 0;
   return status >= 400 && status < 500 && !isRefused(status);
@@ -68,15 +76,15 @@ async function openStream(
     manifestLoadPolicy: patient('manifestLoadPolicy'),
     playlistLoadPolicy: patient('playlistLoadPolicy'),
     fragLoadPolicy: patient('fragLoadPolicy'),
-    // An hour of film must not stay in memory.
+    // Keep only 30 seconds of played video in memory.
     backBufferLength: 30,
     capLevelToPlayerSize: true,
-    // Its worker would be a script that no page of ours may run.
+    // The content security policy blocks the worker of this library.
     enableWorker: false,
   });
   let isDecoderNew = false;
   hls.on(Hls.Events.ERROR, (_name, data) => {
-    // By itself it gives up on a missing piece after half a minute.
+    // Stop immediately when a segment is missing. The library would try for half a minute.
     const isHopeless = isMissing(data) && hls.levels.every(({ loadError }) => loadError > 0);
     if (isHopeless) hls.stopLoad();
     else if (!data.fatal) return;
@@ -98,7 +106,10 @@ async function openStream(
   };
 }
 
-/** Without media sources the browser asks by itself, and can't send a token. */
+/**
+ * Plays the URL with the browser's own loader, which can't send a token. For browsers without Media
+ * Source Extensions, and for local files.
+ */
 function openPlainly(video: HTMLVideoElement, address: string, onFailure: HearFailure): Film {
   const fail = () => {
     const isNetwork = video.error?.code === MediaError.MEDIA_ERR_NETWORK;
@@ -116,7 +127,7 @@ function openPlainly(video: HTMLVideoElement, address: string, onFailure: HearFa
     close() {
       video.removeEventListener('error', fail);
       video.removeAttribute('src');
-      video.load(); // else it goes on loading
+      video.load(); // stops the download
     },
   };
 }

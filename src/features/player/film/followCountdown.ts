@@ -1,7 +1,10 @@
 import { pacedTimers } from './pacedTimers.ts';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 
-/** Counts the last seconds before each effort: tells 2, 1 and 0. */
+/**
+ * Calls the listener with 2, 1 and 0 during the countdown before each set. Returns a function that
+ * stops it.
+ */
 export function followCountdown(
   player: TimelinePlayer,
   tell: (secondsLeft: 2 | 1 | 0) => void,

@@ -1,4 +1,7 @@
-/** The same without subtitles, encryption and other things that our films don't have. */
+/**
+ * A smaller build of the library, without subtitles, encryption and other features that we don't
+ * use.
+ */
 declare module 'hls.js/light' {
   export { default } from 'hls.js';
 }

@@ -2,13 +2,16 @@ import type { TimelinePlayer } from './TimelinePlayer.ts';
 
 interface PacedTimer {
   readonly callback: () => void;
-  /** In milliseconds, while the film plays. */
+  /** Remaining playing time, in milliseconds. */
   left: number;
   startedAt: number;
   timeout?: ReturnType<typeof setTimeout> | undefined;
 }
 
-/** Timers that stand still while the film does: what sounds in time with it. Any jump cancels them. */
+/**
+ * Creates timers that run only while the video plays, to synchronize sounds with it. A jump cancels
+ * them.
+ */
 export function pacedTimers({ state, onSeek }: Pick<TimelinePlayer, 'state' | 'onSeek'>) {
   const timers = new Set<PacedTimer>();
   let isRunning = state.getState().pace === 'playing';

@@ -4,10 +4,12 @@ import { userEvent } from '@testing-library/user-event';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { localAnswer } from '#api/request/answer.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
+import { Coverable } from '#design/screen/Coverable.tsx';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import { SessionOver } from '#telemetry/errorReports.ts';
 import { workoutFilmTexts, playFilm } from './playFilm.ts';
+import { StreamingVideoView } from './StreamingVideoView.tsx';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 import { createTimelinePlayer } from './TimelinePlayer.ts';
 
@@ -36,9 +38,9 @@ const calls = (spy: { mock: { calls: unknown[] } }) => spy.mock.calls.length;
 
 test.each([
   { what: 'a failing server', fails: () => Promise.resolve(answer(503)) },
-  { what: 'an answer that makes no sense', fails: () => Promise.resolve(answer(200, { id: 7 })) },
-  { what: 'a loader that breaks', fails: () => Promise.reject(new Error('offline')) },
-])('after $what the member can try again', async ({ fails }) => {
+  { what: 'an invalid response', fails: () => Promise.resolve(answer(200, { id: 7 })) },
+  { what: 'an error in the load function', fails: () => Promise.reject(new Error('offline')) },
+])('playFilm offers a retry after $what', async ({ fails }) => {
   load.mockImplementationOnce(fails).mockImplementationOnce(fails).mockResolvedValue(answer(200));
   play();
   await see('Streaming error');
@@ -51,16 +53,19 @@ test.each([
 test.each([
   { status: 404, title: 'Streaming error', button: 'Exit' },
   { status: 403, title: "Can't reach the server", button: 'OK' },
-])('after an answer with status $status the member can leave', async ({ status, ...dialog }) => {
-  load.mockResolvedValue(answer(status));
-  play();
-  await see(dialog.title);
-  await tap(dialog.button);
-  await waitFor(() => expect(onExit).toHaveBeenCalledOnce());
-  expect([calls(load), calls(onLoaded)]).toEqual([1, 0]);
-});
+])(
+  'playFilm shows an error and exits after a response with status $status',
+  async ({ status, ...dialog }) => {
+    load.mockResolvedValue(answer(status));
+    play();
+    await see(dialog.title);
+    await tap(dialog.button);
+    await waitFor(() => expect(onExit).toHaveBeenCalledOnce());
+    expect([calls(load), calls(onLoaded)]).toEqual([1, 0]);
+  },
+);
 
-test('a film that never comes can be asked for again', async () => {
+test('playFilm offers a retry if the video has not loaded after a minute', async () => {
   vi.useFakeTimers();
   load.mockReturnValue(new Promise(() => {}));
   play();
@@ -70,7 +75,7 @@ test('a film that never comes can be asked for again', async () => {
   expect(screen.getByText('Streaming error')).toBeVisible();
 });
 
-test('a lost connection is told once, and the question goes when the connection is back', async () => {
+test('playFilm reports a lost connection once, and closes the dialog when the connection returns', async () => {
   load.mockResolvedValue(answer(200));
   play();
   await waitFor(() => expect(onLoaded).toHaveBeenCalledOnce());
@@ -85,13 +90,46 @@ test('a lost connection is told once, and the question goes when the connection 
   expect(onExit).not.toHaveBeenCalled();
 });
 
-test.each([
-  { what: 'refused', end: () => Promise.resolve(answer(404)) },
-  { what: 'cut off by a log-out', end: () => Promise.reject(new SessionOver()) },
-])('who leaves before the film is $what hears nothing of it', async ({ end }) => {
-  load.mockImplementation(end);
-  play()();
+test('StreamingVideoView shows an error from a covered page when the member returns, and stays paused', async () => {
+  load.mockResolvedValue(answer(200));
+  const film = (
+    <StreamingVideoView {...{ player, load, onLoaded, onExit }} texts={workoutFilmTexts} />
+  );
+  const draw = (isOnTop: boolean) => <Coverable isOnTop={isOnTop}>{film}</Coverable>;
+  const { rerender } = render(draw(true));
+  await waitFor(() => expect(onLoaded).toHaveBeenCalledOnce());
+  rerender(draw(false));
+  player.pause();
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  player.video.dispatchEvent(new Event('waiting'));
   await new Promise((resolve) => setTimeout(resolve));
   expect(screen.queryByRole('dialog')).toBeNull();
-  expect(onExit).not.toHaveBeenCalled();
+  rerender(draw(true));
+  await see('No Internet connection');
+  expect(player.state.getState().pace).toBe('paused');
+  expect(calls(load)).toBe(1);
+  online.mockRestore();
 });
+
+test('playFilm does not start a video that has loaded while the app is in the background', async () => {
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  load.mockResolvedValue(answer(200));
+  play();
+  await waitFor(() => expect(onLoaded).toHaveBeenCalledOnce());
+  expect(player.state.getState().pace).toBe('paused');
+  hidden.mockRestore();
+});
+
+test.each([
+  { what: 'rejected', end: () => Promise.resolve(answer(404)) },
+  { what: 'aborted by a log-out', end: () => Promise.reject(new SessionOver()) },
+])(
+  'playFilm shows no error if the member has left before the request is $what',
+  async ({ end }) => {
+    load.mockImplementation(end);
+    play()();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(screen.queryByRole('dialog')).toBeNull();
+    expect(onExit).not.toHaveBeenCalled();
+  },
+);

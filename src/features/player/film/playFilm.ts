@@ -9,7 +9,7 @@ import type { PlaybackFailure } from '#models/player/playback.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 
-/** What the member is told when a film fails. */
+/** Error messages for a video. */
 interface FilmTexts {
   readonly retriable: string;
   readonly unretriable: string;
@@ -30,12 +30,15 @@ export const demoFilmTexts: FilmTexts = {
 
 export interface FilmOptions {
   readonly player: TimelinePlayer;
-  /** Asks for the timeline. */
+  /** Loads the timeline. */
   readonly load: () => Promise<ApiResponse>;
-  /** Without them a film that fails just ends. */
+  /** Error messages. Without them, a failed video calls `onExit` without a dialog. */
   readonly texts?: FilmTexts | undefined;
   readonly onLoaded?: (() => void) | undefined;
-  /** The member has had enough, or there is no film to be had. Whoever stays all the same can play on. */
+  /**
+   * Called when the member exits from an error dialog, or when the video can't be played. The
+   * player can still be used afterwards.
+   */
   readonly onExit: () => void;
 }
 
@@ -62,20 +65,21 @@ const say = (title: string, message: string, until: AbortSignal) =>
   );
 
 /**
- * Loads a film and plays it. Whatever goes wrong on the way is told to the member once, and ends with
- * another try or with `onExit`. The returned function ends it all, but for the player.
+ * Loads and plays a video. Shows each error in a dialog, which offers a retry or calls `onExit`.
+ * Returns a function that cancels the loading and closes the dialogs, but doesn't dispose of the
+ * player.
  */
 export function playFilm({ player, load, texts, onLoaded, onExit }: FilmOptions): () => void {
   const ending = new AbortController();
   const { signal } = ending;
-  /** About the present failure, until the film goes on: then it closes by itself. */
+  /** Closes the dialog about the current error when playback continues. */
   let question: AbortController | undefined;
 
   function leave(): void {
     if (!signal.aborted) onExit();
   }
 
-  /** Whether the member wants to try again. */
+  /** Shows the error. Returns true if the member wants to retry. */
   async function answerFailure(failure: PlaybackFailure, until: AbortSignal): Promise<boolean> {
     if (!texts) return false;
     switch (failure) {
@@ -107,7 +111,7 @@ export function playFilm({ player, load, texts, onLoaded, onExit }: FilmOptions)
     leave();
   }
 
-  /** The timeline; nothing when the member has given up. */
+  /** Loads the timeline, with retries. Returns undefined if the member gives up. */
   async function loadTimeline(): Promise<TimelineFull | undefined> {
     let failure: unknown;
     try {
@@ -132,7 +136,6 @@ export function playFilm({ player, load, texts, onLoaded, onExit }: FilmOptions)
   }
 
   async function begin(): Promise<void> {
-    if (player.timeline()) return;
     const timeline = await loadTimeline();
     if (!timeline) return leave();
     if (signal.aborted) return;
@@ -147,8 +150,11 @@ export function playFilm({ player, load, texts, onLoaded, onExit }: FilmOptions)
   }
 
   const stopFollowing = player.state.subscribe(() => void followFailures());
-  player.play();
-  void begin();
+  void followFailures(); // the player may have failed before this call
+  if (!player.timeline()) {
+    player.play();
+    void begin();
+  }
   return () => {
     stopFollowing();
     ending.abort();

@@ -38,7 +38,7 @@ test.each([
   [16_683, 0n],
   [16_684, 1_001n],
   [7_200_000_000, 215_999_784n],
-])('%d µs lie on the grid of frames', (position, numerator) => {
+])('nearestFrame rounds %d µs to a frame', (position, numerator) => {
   expect(nearestFrame(microseconds(position)).numerator).toBe(numerator);
 });
 
@@ -51,13 +51,16 @@ test.each([
   { played: [6, 5.9], active: ['long', 'inner'], instant: ['mark', 'timer'] },
   { played: [13], active: [], instant: ['mark', 'timer'] },
   { played: [16], active: [], instant: ['mark', 'backwards', 'timer'] },
-])('after $played s', ({ played, active, instant }) => {
-  const value = play(...played);
-  expect(names(value.active)).toEqual(active);
-  expect([...new Set(names(value.instant))].toSorted()).toEqual(instant.toSorted());
-});
+])(
+  'trackSections finds the active and passed sections after playing to $played s',
+  ({ played, active, instant }) => {
+    const value = play(...played);
+    expect(names(value.active)).toEqual(active);
+    expect([...new Set(names(value.instant))].toSorted()).toEqual(instant.toSorted());
+  },
+);
 
-test('the value stays the same until something is passed', () => {
+test('trackSections returns the same value until a section starts or ends', () => {
   const value = play(6);
   expect(tracker.playTo(seconds(6.9), value)).toBe(value);
 });
@@ -67,12 +70,12 @@ test.each([
   [4.5, 5],
   [9.5, 10],
   [21, undefined],
-])('from %d s on nothing changes until %s s', (second, next) => {
+])('nextChange after %d s returns %s', (second, next) => {
   const change = tracker.nextChange(tracker.jumpTo(seconds(second)));
   expect(change && change / seconds(1)).toBe(next);
 });
 
-test.each([0, 6, 9, 11, 13])('a jump to %d s finds what playing finds', (second) => {
+test.each([0, 6, 9, 11, 13])('jumpTo %d s finds the same active sections as playing', (second) => {
   const jumped = tracker.jumpTo(seconds(second));
   expect(jumped.active).toEqual(play(second).active);
   expect(jumped.timelinePosition).toEqual(nearestFrame(seconds(second)));
@@ -80,16 +83,19 @@ test.each([0, 6, 9, 11, 13])('a jump to %d s finds what playing finds', (second)
 
 test.each([
   { way: 'from section to section', from: play(9), to: play(9, 11), told: ['-', 'next'] },
-  { way: 'by a jump', from: play(1), to: tracker.jumpTo(seconds(11)), told: ['-', 'next'] },
+  { way: 'after a jump', from: play(1), to: tracker.jumpTo(seconds(11)), told: ['-', 'next'] },
   { way: 'into a gap', from: play(11), to: tracker.jumpTo(seconds(13)), told: ['-'] },
   { way: 'within a section', from: play(1), to: play(1, 2), told: [] },
-  { way: 'at first', from: atStart, to: play(1), told: ['long'] },
-])('the end of a section is told before the next one begins: $way', ({ from, to, told }) => {
-  const changes = sectionChanges('durationGoal', from, to);
-  expect(changes.map((change) => change?.id ?? '-')).toEqual(told);
-});
+  { way: 'at the start', from: atStart, to: play(1), told: ['long'] },
+])(
+  'sectionChanges reports the end of a section before the start of the next: $way',
+  ({ from, to, told }) => {
+    const changes = sectionChanges('durationGoal', from, to);
+    expect(changes.map((change) => change?.id ?? '-')).toEqual(told);
+  },
+);
 
-test('a mark is told once', () => {
+test('sectionChanges reports a section without a duration once', () => {
   expect(names(sectionChanges('countdownSound', play(1), play(1, 3.1)) as Section[])).toEqual([
     'mark',
   ]);
@@ -101,7 +107,7 @@ test.each([
   [2, 'first'],
   [4, 'first'],
   [5, undefined],
-])('at %d s the caption is %s', (second, id) => {
+])('captionAt %d s returns %s', (second, id) => {
   const spoken = TimelineFull.make({ id: 't', audioTimings: [piece('first', 2, 4)] });
   expect(captionAt(spoken, at(second))?.id).toBe(id);
 });

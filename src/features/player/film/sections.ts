@@ -20,17 +20,22 @@ import { timelineLength } from '#models/player/timeline.ts';
 const FRAME = timeFraction(1_001n, 30_000n);
 const FRAME_MICROSECONDS = 1_001_000_000 / 30_000;
 
-/** Sections begin and end with frames: only on their grid do times compare exactly. */
+/**
+ * Rounds a position to the nearest frame. Sections start and end on frames, so rounded times
+ * compare exactly.
+ */
 export const nearestFrame = (position: Duration): TimeFraction =>
   multiplyTime(FRAME, Math.round(position / FRAME_MICROSECONDS));
 
 const isBefore = (one: TimeFraction, other: TimeFraction): boolean =>
   compareTimeFractions(one, other) < 0;
 
-/** One without a length happens once, when the film passes it. */
+/**
+ * True if the section has a duration. The others are events that happen when the video passes them.
+ */
 const lasts = ({ start, end }: Section): boolean => isBefore(start, end);
 
-/** Lets the position move on at least once a second. */
+/** Creates an event for each second, so the position is updated at least once a second. */
 function secondsOf(timeline: TimelineFull): readonly SectionEvent[] {
   const { numerator, denominator } = timelineLength(timeline) ?? zeroTime;
   const tick = (second: number) => {
@@ -47,7 +52,7 @@ function secondsOf(timeline: TimelineFull): readonly SectionEvent[] {
 
 export const atStart: TimelinePlayerValue = { timelinePosition: zeroTime, active: [], instant: [] };
 
-/** Tells what of a timeline is active. The film's position is all that it needs to know. */
+/** Returns functions that find the active sections of a timeline at a position of the video. */
 export function trackSections(timeline: TimelineFull) {
   const sections = timeline.sections ?? [];
   const events = [
@@ -56,7 +61,10 @@ export function trackSections(timeline: TimelineFull) {
     ...secondsOf(timeline),
   ].toSorted(compareSectionEvents);
 
-  /** Asked with every frame, of thousands of events. */
+  /**
+   * Returns the number of events up to this time. Uses a binary search, because it runs on each
+   * frame with thousands of events.
+   */
   function countUntil(time: TimeFraction): number {
     let [low, high] = [0, events.length];
     while (low < high) {
@@ -68,7 +76,7 @@ export function trackSections(timeline: TimelineFull) {
   }
 
   return {
-    /** After a jump the same is active as if the film had played until there. */
+    /** Returns the sections that are active at a position after a jump. */
     jumpTo(position: Duration): TimelinePlayerValue {
       const time = nearestFrame(position);
       const active = events
@@ -77,7 +85,10 @@ export function trackSections(timeline: TimelineFull) {
         .map(({ section }) => section);
       return { timelinePosition: time, active, instant: [] };
     },
-    /** The same value until the film passes something. */
+    /**
+     * Returns the sections that are active at a position after playing on. Returns the same object
+     * if nothing has changed.
+     */
     playTo(position: Duration, value: TimelinePlayerValue): TimelinePlayerValue {
       const time = nearestFrame(position);
       const passed = events.slice(countUntil(value.timelinePosition), countUntil(time));
@@ -90,7 +101,7 @@ export function trackSections(timeline: TimelineFull) {
         instant: begun.filter((section) => !lasts(section)),
       };
     },
-    /** Until then the film passes nothing. */
+    /** Returns the time at which the active sections change next. */
     nextChange({ timelinePosition }: TimelinePlayerValue): Duration | undefined {
       const next = events[countUntil(timelinePosition)];
       return next && timeInMicroseconds(sectionEventTime(next));
@@ -104,8 +115,8 @@ export const firstActiveSection = (
 ): Section | undefined => active.find((section) => section.name === name);
 
 /**
- * What a step of the film means for one kind of section: each that begins, and `undefined` for the end of
- * the one before, which always comes first.
+ * Lists the changes between two positions for sections with this name: undefined for the end of a
+ * section, and then each section that has started.
  */
 export function sectionChanges(
   name: SectionName,
@@ -122,7 +133,7 @@ export function sectionChanges(
   ];
 }
 
-/** What is being said. */
+/** Returns the audio clip at this time, which contains the caption. */
 export const captionAt = (
   { audioTimings = [] }: TimelineFull,
   time: TimeFraction,

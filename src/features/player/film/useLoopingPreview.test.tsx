@@ -15,7 +15,7 @@ const answerFor = ({ id }: Subject): ApiResponse =>
   localAnswer(200, TimelineFull.write(TimelineFull.make({ id, masterPlaylistUrl: `/${id}` })));
 const load = vi.fn<(subject: Subject) => Promise<ApiResponse>>();
 
-/** The films that are on, by their addresses. */
+/** The video elements that are playing. */
 let playing: Set<HTMLVideoElement>;
 const shown = () => [...playing].map(({ src }) => src.replace(/.*\//, ''));
 
@@ -44,7 +44,7 @@ const preview = (subject: Subject) =>
     wrapper,
   });
 
-test('only the film in sight plays, and each is asked for once', async () => {
+test('useLoopingPreview plays only the visible video, and loads each one once', async () => {
   const [push, pull] = [{ id: 'push' }, { id: 'pull' }];
   const { rerender } = preview(push);
   await waitFor(() => expect(shown()).toEqual(['push']));
@@ -62,7 +62,7 @@ test('only the film in sight plays, and each is asked for once', async () => {
   await waitFor(() => expect(shown()).toEqual(['push']));
 });
 
-test('a film that fails is asked for again when the member comes back to it', async () => {
+test('useLoopingPreview reloads a failed video when the member returns to it', async () => {
   const push = { id: 'push' };
   const { rerender } = preview(push);
   await waitFor(() => expect(shown()).toEqual(['push']));
@@ -73,7 +73,7 @@ test('a film that fails is asked for again when the member comes back to it', as
   expect(load.mock.calls.map(([{ id }]) => id)).toEqual(['push', 'pull', 'push']);
 });
 
-test('a film that has scrolled away stays still when the member returns to the app', async () => {
+test('useLoopingPreview keeps a video paused outside of the viewport when the member returns to the app', async () => {
   const push = { id: 'push' };
   const { rerender } = preview(push);
   await waitFor(() => expect(shown()).toEqual(['push']));
@@ -82,7 +82,7 @@ test('a film that has scrolled away stays still when the member returns to the a
   expect(shown()).toEqual([]);
 });
 
-test('what comes too late starts nothing', async () => {
+test('useLoopingPreview ignores a video that loads after the member has moved on', async () => {
   const [push, pull] = [{ id: 'push' }, { id: 'pull' }];
   let comeLate = () => {};
   load.mockReturnValueOnce(new Promise((come) => (comeLate = () => come(answerFor(push)))));
@@ -93,7 +93,7 @@ test('what comes too late starts nothing', async () => {
   expect(shown()).toEqual(['pull']);
 });
 
-test('nothing is loaded for a member who wants nothing to move', async () => {
+test('useLoopingPreview loads nothing if the member prefers reduced motion', async () => {
   vi.spyOn(motion, 'isStill').mockReturnValue(true);
   preview({ id: 'push' });
   await act(async () => {});

@@ -14,7 +14,7 @@ import { createTimelinePlayer } from './TimelinePlayer.ts';
 
 type Load<Subject> = (subject: Subject) => Promise<ApiResponse>;
 
-/** For as long as somebody knows the workout or movement that they show. */
+/** Timelines by workout or movement. Entries are removed together with their key object. */
 const known = new WeakMap<object, TimelineFull>();
 
 async function timelineOf<Subject extends object>(subject: Subject, load: Load<Subject>) {
@@ -26,8 +26,8 @@ async function timelineOf<Subject extends object>(subject: Subject, load: Load<S
 const nothing = createStore(initialPlayerValue);
 
 /**
- * A film without sound that plays again and again while the member can see it. Until there is something
- * to show, if it fails, and for members who want nothing to move there is none:
+ * Plays a muted video in a loop while it is visible. Returns undefined while the video loads, if it
+ * fails, and for members who prefer reduced motion:
  *
  *     const preview = useLoopingPreview(workout, loadSupercutTimeline, isInSight);
  *     {preview ? <Film player={preview} /> : <AssetImage … />}
@@ -54,7 +54,7 @@ export function useLoopingPreview<Subject extends object>(
     show().catch(reportNonServerError);
     return () => {
       isOver = true;
-      // The address of a film may hold for some hours only.
+      // Reload the timeline after an error, because the URL of the video may have expired.
       if (made?.state.getState().errorCode !== undefined) known.delete(subject);
       made?.dispose();
       setPlayer(undefined);

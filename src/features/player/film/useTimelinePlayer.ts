@@ -5,7 +5,10 @@ import { useOnLeave, usePageOnTop } from '#navigation/pageLife.ts';
 import type { TimelinePlayer, TimelinePlayerSettings } from './TimelinePlayer.ts';
 import { createTimelinePlayer } from './TimelinePlayer.ts';
 
-/** A player that lasts as long as the component, and pauses when another page covers it. */
+/**
+ * Creates a player that is disposed of with the component. It pauses when another page covers this
+ * one.
+ */
 export function useTimelinePlayer(settings?: TimelinePlayerSettings): TimelinePlayer {
   const [player] = useState(() => createTimelinePlayer(settings));
   const isOnTop = usePageOnTop();
@@ -16,7 +19,7 @@ export function useTimelinePlayer(settings?: TimelinePlayerSettings): TimelinePl
   return player;
 }
 
-/** Where the film stands, for what moves along with it: in steps, since each one draws anew. */
+/** Returns the position of the video, rounded down to a step. Re-renders once per step. */
 export function usePosition({ video, position }: TimelinePlayer, step = seconds(1)): Duration {
   const follow = useCallback(
     (listener: () => void) => {

@@ -25,15 +25,15 @@ interface InfoVidProps {
   readonly video: InfoVidTile;
   readonly fromWhere?: string | undefined;
   readonly showOnlyRewindButtons: boolean;
-  /** It has played to its end. */
+  /** Called when the video has played to the end. */
   readonly onCompleted: () => void;
-  /** The last one has none. */
+  /** Undefined for the last video. */
   readonly onNext?: (() => void) | undefined;
   readonly onEnd: () => void;
   readonly onLeave: () => void;
 }
 
-/** One film, with its controls. */
+/** Plays one video, with controls. */
 export function InfoVid({
   video: { infoVidId, title },
   fromWhere,

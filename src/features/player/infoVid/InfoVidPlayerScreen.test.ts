@@ -20,7 +20,7 @@ async function openPlayer(videos: readonly InfoVidTile[]) {
     onExit,
     watched: () =>
       app.cloud.requests(endpoints.infoVidHistory).map(({ params }) => params['infoVidId']),
-    /** The film comes, and plays to its end, which a browser may tell twice. */
+    /** Loads the video and plays it to the end. Fires `ended` twice, as some browsers do. */
     async playToEnd() {
       const video = await waitFor(() => {
         const found = document.querySelector<HTMLVideoElement>('video[src]');
@@ -38,7 +38,7 @@ async function openPlayer(videos: readonly InfoVidTile[]) {
   };
 }
 
-test('films follow each other, and each that has ended counts once', async () => {
+test('InfoVidPlayerScreen plays all videos, and saves each completed one once', async () => {
   const app = await openPlayer([first!, second!]);
   await app.playToEnd();
   await app.see('Up Next');
@@ -51,7 +51,7 @@ test('films follow each other, and each that has ended counts once', async () =>
   expect(app.onExit).toHaveBeenCalledOnce();
 });
 
-test('the same film twice in a row is played twice', async () => {
+test('InfoVidPlayerScreen plays a video twice if it is in the list twice in a row', async () => {
   const app = await openPlayer([first!, first!]);
   await app.playToEnd();
   await app.tap('Play Next');

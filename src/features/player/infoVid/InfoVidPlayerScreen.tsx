@@ -11,7 +11,7 @@ import { UpNextSheet } from './UpNextSheet.tsx';
 
 const none: readonly InfoVidTile[] = [];
 
-/** Plays short films one after the other. */
+/** Plays a list of short videos. */
 export function InfoVidPlayerScreen({
   extra,
   fromWhere,
@@ -26,7 +26,7 @@ export function InfoVidPlayerScreen({
   const next = videos[turn + 1];
   useDarkStatusBar();
   useWholeScreen();
-  useWhen(!video, close); // after a reload nobody knows what was playing
+  useWhen(!video, close); // after a reload, the list is lost
   if (!video) return undefined;
 
   const leave = () => {

@@ -12,7 +12,7 @@ interface UpNextSheetProps {
   readonly onCancel: () => void;
 }
 
-/** Between two films: the member goes on, or leaves. */
+/** Shown between two videos. The member plays the next one or leaves. */
 export const UpNextSheet = ({ next, onPlayNext, onCancel }: UpNextSheetProps) => (
   <section className={css.upNext}>
     <h1 className={css.heading}>{playerTexts.upNext}</h1>

@@ -40,7 +40,7 @@ afterEach(() => {
 
 const LENGTH = 3_000;
 
-/** A page with the player, whose film goes as fast as the test wants. */
+/** Creates a player with its session. The test controls the video. */
 async function openPlayer(played = workout) {
   const player = createTimelinePlayer();
   const onEnded = vi.fn<(outcome: WorkoutOutcome) => void>();
@@ -64,7 +64,7 @@ async function openPlayer(played = workout) {
       });
       player.play();
       happens('loadedmetadata');
-      vi.setSystemTime(Date.now() + 10_000); // until there is anything to see at the place where it goes on
+      vi.setSystemTime(Date.now() + 10_000); // the time that the video needs to load
       happens('canplay');
     },
     playTo(second: number) {
@@ -97,7 +97,7 @@ const sentEnds = () =>
     .requests(endpoints.workoutActivityComplete)
     .map(({ body }) => WorkoutActivityComplete.read(body));
 
-test('a workout goes on after a dead battery, and the cloud hears of each set once', async () => {
+test('startWorkoutSession resumes a workout after a crash, and uploads each set once', async () => {
   const [first, second, third] = efforts();
   const before = await openPlayer();
   before.start();
@@ -105,7 +105,7 @@ test('a workout goes on after a dead battery, and the cloud hears of each set on
   before.pauseFor(30);
   before.playTo(third!.start + 10);
   const diedAt = before.player.position();
-  // Nobody closes the page of a phone that has died.
+  // The phone has died, so `dispose` isn't called.
   vi.setSystemTime(Date.now() + 3_600_000);
 
   const after = await openPlayer();
@@ -126,51 +126,57 @@ test('a workout goes on after a dead battery, and the cloud hears of each set on
 });
 
 test.each([
-  { what: 'forward, or the phone slept', hours: 3 },
+  { what: 'forward', hours: 3 },
   { what: 'back', hours: -3 },
-])('a clock that is set $what changes nothing', async ({ hours }) => {
-  const [first, second] = efforts();
-  const page = await openPlayer();
-  page.start();
-  page.playTo(first!.start + 10);
-  vi.setSystemTime(Date.now() + hours * 3_600_000);
-  page.playTo(second!.end + 1);
-  page.session.end('exited', true);
-  await retryPendingWorkoutUploads();
-  const [set] = sentSets();
-  const [end] = sentEnds();
-  // It may have lost the seconds since it last looked at the clock.
-  expect(set!.duration).toBeGreaterThan(first!.end - first!.start - 5);
-  expect(end!.totalDuration).toBeGreaterThan(second!.end - 5);
-  expect(end!.totalDuration).toBeLessThanOrEqual(second!.end + 1);
-  expect(end!.restDuration).toBe(0);
-});
+])(
+  'startWorkoutSession records correct durations if the clock of the phone jumps $what',
+  async ({ hours }) => {
+    const [first, second] = efforts();
+    const page = await openPlayer();
+    page.start();
+    page.playTo(first!.start + 10);
+    vi.setSystemTime(Date.now() + hours * 3_600_000);
+    page.playTo(second!.end + 1);
+    page.session.end('exited', true);
+    await retryPendingWorkoutUploads();
+    const [set] = sentSets();
+    const [end] = sentEnds();
+    // The seconds since the last tick may be missing.
+    expect(set!.duration).toBeGreaterThan(first!.end - first!.start - 5);
+    expect(end!.totalDuration).toBeGreaterThan(second!.end - 5);
+    expect(end!.totalDuration).toBeLessThanOrEqual(second!.end + 1);
+    expect(end!.restDuration).toBe(0);
+  },
+);
 
 test.each([
   { what: 'too short', until: 20, discardReason: 'tooShort', isKept: false },
   { what: 'not wanted', until: 200, shouldSave: false, discardReason: 'userChoice', isKept: false },
   { what: 'long enough', until: 200, discardReason: undefined, isKept: true },
-])('a workout that is $what', async ({ until, shouldSave, discardReason, isKept }) => {
-  const page = await openPlayer();
-  page.start();
-  page.playTo(until);
-  page.session.end('exited', shouldSave);
-  page.session.end('exited', true);
-  expect(page.onEnded.mock.calls).toMatchObject([[{ isKept }]]);
-  await retryPendingWorkoutUploads();
-  expect(sentEnds()).toMatchObject([{ discarded: !isKept, discardReason }]);
-  page.session.dispose();
-  expect(selectFromStore((state) => state.ongoingWorkoutActivityId)).toBeUndefined();
-});
+])(
+  'session.end handles a workout that is $what',
+  async ({ until, shouldSave, discardReason, isKept }) => {
+    const page = await openPlayer();
+    page.start();
+    page.playTo(until);
+    page.session.end('exited', shouldSave);
+    page.session.end('exited', true);
+    expect(page.onEnded.mock.calls).toMatchObject([[{ isKept }]]);
+    await retryPendingWorkoutUploads();
+    expect(sentEnds()).toMatchObject([{ discarded: !isKept, discardReason }]);
+    page.session.dispose();
+    expect(selectFromStore((state) => state.ongoingWorkoutActivityId)).toBeUndefined();
+  },
+);
 
 const readPlace = () => selectFromStore((state) => state.ongoingWorkoutState);
 
-test('a page that closes twice, once without its film, keeps the place', async () => {
+test('session.dispose keeps the saved position when it runs again after the player was disposed', async () => {
   const page = await openPlayer();
   page.start();
   page.playTo(100);
   page.player.dispose();
-  Object.defineProperty(page.player.video, 'currentTime', { value: 0 }); // as browsers do
+  Object.defineProperty(page.player.video, 'currentTime', { value: 0 }); // as browsers do when the video is closed
   page.session.dispose();
   page.session.dispose();
   expect(readPlace()).toMatchObject({ position: seconds(100) });
@@ -180,7 +186,7 @@ test.each([
   { until: 70, isKept: true },
   { until: 20, isKept: false },
 ])(
-  'a workout that was interrupted after $until s ends there when another one begins',
+  'startWorkoutSession completes a workout that was interrupted after $until s when another one starts',
   async ({ until, isKept }) => {
     const before = await openPlayer();
     before.start();
@@ -196,7 +202,7 @@ test.each([
   },
 );
 
-test('an interrupted workout outlives a film that does not come', async () => {
+test('startWorkoutSession keeps an interrupted workout if its video does not load', async () => {
   const before = await openPlayer();
   before.start();
   before.playTo(100);
@@ -211,7 +217,7 @@ test('an interrupted workout outlives a film that does not come', async () => {
   expect(selectFromStore((state) => state.ongoingWorkoutActivityId)).toBeDefined();
 });
 
-test('a page that is drawn anew after the end of its film keeps no further workout back', async () => {
+test('startWorkoutSession can start another workout after a session with a finished video', async () => {
   const page = await openPlayer();
   page.start();
   page.happens('ended');

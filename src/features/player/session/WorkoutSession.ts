@@ -31,7 +31,7 @@ const log = namedLogger('GuidedWorkoutController');
 export interface WorkoutOutcome {
   readonly reason: EndReason;
   readonly isKept: boolean;
-  /** Without what it took to load. */
+  /** Duration without the loading time. */
   readonly elapsedDuration: Duration;
 }
 
@@ -39,16 +39,15 @@ interface Options {
   readonly workout: Workout;
   readonly player: TimelinePlayer;
   readonly onStarted?: (() => void) | undefined;
-  /** Called once. The record is in the store by then, and on its way to the server. */
+  /** Called once, when the workout is complete in the store. Its upload may still be in flight. */
   readonly onEnded: (outcome: WorkoutOutcome) => void;
 }
 
 export type WorkoutSession = ReturnType<typeof startWorkoutSession>;
 
 /**
- * Follows a player through a workout, and records what the member does. It belongs to no component:
- * whoever starts it ends it with `dispose`. A workout that has not ended by then goes on where it stood
- * when it is started again.
+ * Records a workout while the player plays it. The caller must call `dispose`. If the workout
+ * hasn't ended before that, the next session of the same workout resumes it.
  */
 export function startWorkoutSession({ workout, player, onStarted, onEnded }: Options) {
   const now = onwardClock();
@@ -57,7 +56,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
     interrupted?.activity.skeleton.workoutId === workout.id ? interrupted?.place : undefined;
   let workoutActivityId = resumed?.workoutActivityId ?? '';
   let state = newSession(resumed);
-  /** The member can still add to it. After a log-out there is none. */
+  /** Returns the record of this workout until it is complete. Undefined after log-out. */
   const openRecord = (): WorkoutActivity | undefined => {
     const record = selectFromStore(({ workoutActivities: all }) => all?.get(workoutActivityId));
     return record?.complete ? undefined : record;
@@ -97,7 +96,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
   }
 
   function recordSet(): void {
-    save(); // first: who is cut off here must not find the set both done and under way
+    save(); // Save the state first. Otherwise, after a crash at this point, the set would be both done and in progress.
     const set = openRecord() && makeSetActivity(state.endedSet!, workoutActivityId);
     if (set) storeActions().saveWorkoutSetActivity(set);
   }
@@ -105,7 +104,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
   function recordEnd(): void {
     stop();
     const { reason, shouldSave } = state.end!;
-    // An interrupted workout whose film doesn't come is still there to be resumed.
+    // If the video hasn't started, keep the interrupted workout, so it can be resumed.
     const activity = state.startedAt === undefined ? undefined : openRecord();
     const isKept = activity !== undefined && (shouldSave ?? isWorthSaving());
     if (activity) {
@@ -132,7 +131,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
   function followPlayer(): void {
     const value = player.state.getState();
     if (value.duration === undefined || !value.size) return;
-    // Before anything is saved: the start of the film would take the place of where they stood.
+    // Jump before the first save, which would overwrite the resumed position with 0.
     if (state.startedAt === undefined && state.resumed)
       player.seekTo(microseconds(state.resumed.position));
     if (value.playbackState === 'completed') handle({ kind: 'end', reason: 'completed' });
@@ -154,7 +153,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
 
   function play(): void {
     if (!ended.signal.aborted) followPlayer();
-    if (ended.signal.aborted) return; // also if the film is over already
+    if (ended.signal.aborted) return; // `followPlayer` may have ended the session
     const timer = setInterval(tick, inMilliseconds(TICK));
     stops.push(
       () => clearInterval(timer),
@@ -167,17 +166,17 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
   stayUndisturbed(ended.signal);
 
   return {
-    /** For whatever means nothing any more once the workout has ended. */
+    /** Aborted when the workout has ended. */
     ended: ended.signal,
-    /** So far, without what it took to load. */
+    /** Returns the duration so far, without the loading time. */
     elapsedDuration: (): Duration => elapsedDuration(timingOf(untilNow())),
-    /** Whether there is so much of it that the member should be asked. */
+    /** True if the workout is long enough to ask the member whether to save it. */
     isWorthSaving,
-    /** Keeps the workout, or not; unless told, it is kept if it is worth it. */
+    /** Ends the workout. Without `shouldSave`, it is saved if it is long enough. */
     end: (reason: EndReason, shouldSave?: boolean): void =>
       handle({ kind: 'end', reason, shouldSave }),
     dispose(): void {
-      if (!ended.signal.aborted) save(); // once: by the second time it may go on in another session
+      if (!ended.signal.aborted) save(); // only once, because another session may have resumed the workout
       stop();
       if (!openRecord()) storeActions().clearOngoingWorkoutActivity({ workoutActivityId });
     },

@@ -5,7 +5,10 @@ import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { WorkoutSession } from './WorkoutSession.ts';
 
-/** Ends the workout at the member's wish. If there is something to lose, they choose what becomes of it. */
+/**
+ * Ends the workout when the member wants to leave. If it is long enough to save, the member can
+ * save it, discard it or resume.
+ */
 export async function confirmEndWorkout(session: WorkoutSession): Promise<void> {
   if (!session.isWorthSaving()) return session.end('exited', false);
   await showAppModal(
@@ -21,7 +24,10 @@ export async function confirmEndWorkout(session: WorkoutSession): Promise<void> 
   );
 }
 
-/** Whether to try again: the member says so, or the connection is back. */
+/**
+ * Offers a retry after a failed upload. Returns true if the member retries or the connection
+ * returns.
+ */
 export async function showServerUnreachableDialog(): Promise<boolean> {
   const online = new AbortController();
   const stop = followNetworkConnection((isOnline) => {

@@ -1,7 +1,7 @@
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { milliseconds, now, plus } from '#models/kernel/dateTime.ts';
 
-/** A clock that goes on by a stopwatch when somebody sets the phone's own back. */
+/** Returns a clock that never goes back, even if the time of the phone is changed. */
 export function onwardClock(): () => DateTime {
   let time = now();
   let reading = performance.now();

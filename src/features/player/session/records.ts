@@ -27,11 +27,11 @@ import { namedLogger } from '#telemetry/logger.ts';
 import type { EndReason, Session } from './session.ts';
 import { timingOf } from './session.ts';
 
-// What the store and the server are told of a session.
+// Creates the records of a workout for the store and the server.
 
 const log = namedLogger('_GuidedWorkoutRepositoryState');
 
-/** The record with which a workout begins. */
+/** Creates the first record of a workout, when it starts. */
 export function makeSkeleton(
   state: AppState,
   userId: string,
@@ -74,7 +74,7 @@ export function makeSkeleton(
 
 const wholeSeconds = (time: DateTime | Duration): number => Math.floor(time / seconds(1));
 
-/** Without a whole second of exercise there is nothing to record. */
+/** Creates the record of a completed set. Returns undefined if it took less than a second. */
 export function makeSetActivity(
   { workoutSet, side, beginTime, endTime, restDuration }: EndSetEvent,
   workoutActivityId: string,
@@ -83,7 +83,7 @@ export function makeSetActivity(
   const exercised = wholeSeconds(endTime) - wholeSeconds(beginTime) - wholeSeconds(restDuration);
   const duration = Math.min(exercised, workoutSet.prescribedDuration ?? Infinity);
   if (duration <= 0) {
-    const set = PlayerWorkoutSet.text(change(workoutSet, { description: undefined })); // a member's words
+    const set = PlayerWorkoutSet.text(change(workoutSet, { description: undefined })); // may contain text by a member
     const times = `started ${dateTime.text(beginTime)}, ended: ${dateTime.text(endTime)}`;
     log.warn(`Ignoring zero duration set ${set}, ${times}, rest time: ${restDuration}`);
     return undefined;
@@ -107,7 +107,7 @@ interface Outcome {
   readonly hasPlannedSets: boolean;
 }
 
-/** Why a workout is not kept. */
+/** Returns the reason for discarding a workout. */
 export function discardReasonOf(outcome: Outcome): DiscardReason | undefined {
   if (outcome.reason === 'timeOut') return 'tooLateToResume';
   if (!outcome.isWorthSaving) return 'tooShort';
@@ -115,7 +115,7 @@ export function discardReasonOf(outcome: Outcome): DiscardReason | undefined {
   return outcome.reason === 'exited' ? 'userChoice' : undefined;
 }
 
-/** The record with which it ends. */
+/** Creates the last record of a workout, when it ends. */
 export function makeCompletion(
   activity: WorkoutActivity,
   session: Session,

@@ -20,7 +20,7 @@ const exit: SessionEvent = { kind: 'end', reason: 'exited' };
 
 type Happening = readonly [second: number, event: Pace | SessionEvent, since?: 'asleep'];
 
-/** Everything that it went through, since a session tells only of the latest set. */
+/** Returns all states of a session, because each state only contains the latest set. */
 function statesOf(happenings: readonly Happening[], resumed?: OngoingWorkoutState) {
   const states = [newSession(resumed)];
   const happen = (event: SessionEvent, second: number) =>
@@ -61,7 +61,7 @@ test.each<{ what: string; happens: readonly Happening[]; rested: number; exercis
     exercised: 98,
   },
   {
-    what: 'a pause while the film loads',
+    what: 'a pause while the video loads',
     happens: [
       [0, 'playing'],
       [10, 'loading'],
@@ -73,7 +73,7 @@ test.each<{ what: string; happens: readonly Happening[]; rested: number; exercis
     exercised: 60,
   },
   {
-    what: 'two pauses in one',
+    what: 'a repeated pause event',
     happens: [
       [0, 'playing'],
       [10, 'paused'],
@@ -85,7 +85,7 @@ test.each<{ what: string; happens: readonly Happening[]; rested: number; exercis
     exercised: 80,
   },
   {
-    what: 'a night between two efforts',
+    what: 'a night between two sets',
     happens: [
       [0, 'playing'],
       [40, tick],
@@ -95,7 +95,7 @@ test.each<{ what: string; happens: readonly Happening[]; rested: number; exercis
     rested: 0,
     exercised: 100,
   },
-])('counts $what once', ({ happens, rested, exercised }) => {
+])('session counts $what once', ({ happens, rested, exercised }) => {
   const timing = timingOf(after(happens));
   expect(timing.restDuration).toBe(seconds(rested));
   expect(elapsedDuration(timing) - timing.restDuration).toBe(seconds(exercised));
@@ -103,7 +103,7 @@ test.each<{ what: string; happens: readonly Happening[]; rested: number; exercis
 
 const place = { workoutActivityId: 'monday', position: 42 };
 
-test('a resumed workout adds its sessions, and ends when it ends', () => {
+test('session adds its durations to those of a resumed workout, and stops counting at the end', () => {
   const resumed = OngoingWorkoutState.make({
     ...place,
     lastShownDateTime: at(-1_000),
@@ -134,7 +134,7 @@ test('a resumed workout adds its sessions, and ends when it ends', () => {
 
 test.each<{ what: string; happens: readonly Happening[]; done: readonly [string, number][] }>([
   {
-    what: 'its end',
+    what: 'at its own end',
     happens: [
       [5, set('a')],
       [35, rest],
@@ -142,7 +142,7 @@ test.each<{ what: string; happens: readonly Happening[]; done: readonly [string,
     done: [['a', 30]],
   },
   {
-    what: 'the next set',
+    what: 'when the next set starts',
     happens: [
       [5, set('a')],
       [35, set('b')],
@@ -154,7 +154,7 @@ test.each<{ what: string; happens: readonly Happening[]; done: readonly [string,
     ],
   },
   {
-    what: 'the end of the workout',
+    what: 'at the end of the workout',
     happens: [
       [5, set('a')],
       [15, exit],
@@ -163,7 +163,7 @@ test.each<{ what: string; happens: readonly Happening[]; done: readonly [string,
     done: [['a', 10]],
   },
   {
-    what: 'nothing twice',
+    what: 'only once if its end is repeated',
     happens: [
       [5, set('a')],
       [15, rest],
@@ -171,14 +171,14 @@ test.each<{ what: string; happens: readonly Happening[]; done: readonly [string,
     ],
     done: [['a', 10]],
   },
-])('a set ends with $what', ({ happens, done }) => {
+])('session ends a set: $what', ({ happens, done }) => {
   const sets = setsIn(statesOf([[0, 'playing'], ...happens]));
   expect(
     sets.map((one) => [one.workoutSet.id, between(one.beginTime, one.endTime) / seconds(1)]),
   ).toEqual(done);
 });
 
-test('neither a pause, nor waiting for the film, nor sleep is exercise', () => {
+test('session does not count pauses, loading or sleep as exercise', () => {
   const states = statesOf([
     [0, 'playing'],
     [1, 'paused'],
@@ -196,7 +196,7 @@ test('neither a pause, nor waiting for the film, nor sleep is exercise', () => {
 
 test.each<{ next: string; happens: readonly Happening[]; done: readonly [string, number][] }>([
   {
-    next: 'goes on',
+    next: 'after it has continued',
     happens: [
       [1_001, set('a')],
       [1_021, rest],
@@ -204,7 +204,7 @@ test.each<{ next: string; happens: readonly Happening[]; done: readonly [string,
     done: [['a', 35]],
   },
   {
-    next: 'has ended with another',
+    next: 'when another set starts',
     happens: [
       [1_005, set('b')],
       [1_015, rest],
@@ -214,8 +214,8 @@ test.each<{ next: string; happens: readonly Happening[]; done: readonly [string,
       ['b', 10],
     ],
   },
-  { next: 'has ended with the workout', happens: [[1_005, exit]], done: [['a', 15]] },
-])('a set that was cut off $next', ({ happens, done }) => {
+  { next: 'when the workout ends', happens: [[1_005, exit]], done: [['a', 15]] },
+])('session completes an interrupted set: $next', ({ happens, done }) => {
   const before = after([
     [0, 'playing'],
     [5, set('a')],
@@ -231,18 +231,29 @@ test.each<{ next: string; happens: readonly Happening[]; done: readonly [string,
 });
 
 test.each([
-  { second: 5_409, reason: undefined },
-  { second: 5_410, reason: 'timeOut' },
-])('after a pause until $second s it has ended by $reason', ({ second, reason }) => {
-  const slept: readonly Happening[] = [
-    [0, 'playing'],
-    [10, 'paused'],
-    [second, 'playing'],
-  ];
-  expect(after(slept).end?.reason).toBe(reason);
-});
+  { second: 5_409, reason: undefined, ended: 5_409 },
+  { second: 5_410, reason: 'timeOut', ended: 5_410 },
+  { second: 40_000, reason: 'timeOut', ended: 5_410 },
+])(
+  'session with a pause from second 10 to $second has the end reason $reason',
+  ({ second, reason, ended }) => {
+    const states = statesOf([
+      [0, 'playing'],
+      [5, set('a')],
+      [10, 'paused'],
+      [second, 'playing', 'asleep'],
+    ]);
+    const state = states.at(-1)!;
+    expect(state.end?.reason).toBe(reason);
+    expect(timingOf(state)).toMatchObject({
+      lastShownDateTime: at(ended),
+      restDuration: seconds(ended - 10),
+    });
+    expect(setsIn(states).map(({ endTime }) => endTime)).toEqual(reason ? [at(ended)] : []);
+  },
+);
 
-test('it ends once', () => {
+test('session ignores events after the end', () => {
   const completed: SessionEvent = { kind: 'end', reason: 'completed', shouldSave: true };
   const state = after([
     [0, 'playing'],
@@ -259,11 +270,14 @@ test.each([
   { length: 45, played: 5, isWorth: true },
   { length: 600, played: 59, isWorth: false },
   { length: 600, played: 60, isWorth: true },
-])('$played s of a film of $length s are worth saving: $isWorth', ({ length, played, isWorth }) => {
-  const state = after([
-    [0, 'playing'],
-    [played, 'paused'],
-    [played + 500, exit],
-  ]);
-  expect(isSessionWorthSaving(state, seconds(length))).toBe(isWorth);
-});
+])(
+  'isSessionWorthSaving after $played s of a $length s video is $isWorth',
+  ({ length, played, isWorth }) => {
+    const state = after([
+      [0, 'playing'],
+      [played, 'paused'],
+      [played + 500, exit],
+    ]);
+    expect(isSessionWorthSaving(state, seconds(length))).toBe(isWorth);
+  },
+);

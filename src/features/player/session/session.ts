@@ -3,50 +3,53 @@ import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import type { WorkoutTiming } from '#models/activity/workoutCompletion.ts';
 import { elapsedDuration, isWorthSaving } from '#models/activity/workoutCompletion.ts';
 import type { DateTime, Duration } from '#models/kernel/dateTime.ts';
-import { between, microseconds, minutes, seconds } from '#models/kernel/dateTime.ts';
+import { between, microseconds, minutes, plus, seconds } from '#models/kernel/dateTime.ts';
 import type { Pace } from '#models/player/playback.ts';
 import type { BeginSetEvent, EndSetEvent } from '#models/player/playerWorkoutSet.ts';
 
-// The bookkeeping of a workout that is followed on the phone. Nothing in here reads a clock: a phone
-// that sleeps holds back every timer, so what has passed is counted when something happens.
+// The state of a workout that the member follows on the phone. Nothing in this file reads the clock
+// or uses timers, because a sleeping phone delays them. The passed time is counted on each event.
 
 export type EndReason = 'completed' | 'exited' | 'timeOut';
 
 interface WorkoutEndResult {
   readonly reason: EndReason;
-  /** Unless given, it is kept if it is worth it. */
+  /** Defaults to saving the workout if it is long enough. */
   readonly shouldSave?: boolean | undefined;
 }
 
 export type SessionEvent =
   | { readonly kind: 'pace'; readonly pace: Pace }
-  /** The exercise of a set begins; without one it ends. */
+  /** A set starts, or the current one ends if `set` is undefined. */
   | { readonly kind: 'effort'; readonly set?: Omit<BeginSetEvent, 'time'> | undefined }
   | { readonly kind: 'tick' }
   | ({ readonly kind: 'end' } & WorkoutEndResult);
 
 export interface Session {
-  /** Where an interrupted workout goes on. */
+  /** The state of an interrupted workout that is resumed. */
   readonly resumed?: Ongoing | undefined;
   readonly startedAt?: DateTime | undefined;
-  /** Whoever has to wait for the film does not rest. */
+  /** While it is `loading`, the time isn't counted as rest. */
   readonly pace: Pace;
   readonly pausedAt?: DateTime | undefined;
-  /** Until when the durations are counted. */
+  /** The durations are counted up to this time. */
   readonly countedAt: DateTime;
-  /** From its start, with all pauses. */
+  /** Time since the start, including pauses. */
   readonly elapsed: Duration;
   readonly paused: Duration;
   readonly loading: Duration;
   readonly currentSet?: (BeginSetEvent & { readonly paused: Duration }) | undefined;
-  /** In which the workout was interrupted. It goes on if the film comes to it first. */
+  /**
+   * The set in which the workout was interrupted. It continues if it is the first one that the
+   * video reaches.
+   */
   readonly interruptedSet?: EndSetEvent | undefined;
-  /** The latest that has ended. */
+  /** The latest completed set. */
   readonly endedSet?: EndSetEvent | undefined;
   readonly end?: WorkoutEndResult | undefined;
 }
 
-/** Unless the phone sleeps, something happens at least so often. */
+/** Maximum time between two events, unless the phone sleeps. */
 export const TICK = seconds(4);
 const LONGEST_PAUSE = minutes(90);
 const none = microseconds(0);
@@ -67,7 +70,8 @@ function count(state: Session, now: DateTime): Session {
   if (state.startedAt === undefined) return state;
   const { pace, elapsed, paused, loading, currentSet } = state;
   const passed = between(state.countedAt, now);
-  // The phone has slept, or somebody has set its clock: neither is exercise, nor a pause.
+  // A long gap means that the phone has slept or its time was changed. Count it neither as exercise
+  // nor as a pause.
   const isLost = pace === 'playing' && passed > 3 * TICK;
   const idle = pace === 'playing' && !isLost ? none : passed;
   return {
@@ -80,7 +84,7 @@ function count(state: Session, now: DateTime): Session {
   };
 }
 
-/** The set under way, as if it ended now. */
+/** Returns the current set as if it ended at this time. */
 function setUntil(now: DateTime, { currentSet, interruptedSet }: Session): EndSetEvent | undefined {
   if (!currentSet) return interruptedSet;
   const { time: beginTime, workoutSet, side, paused } = currentSet;
@@ -120,13 +124,16 @@ function setPace(state: Session, pace: Pace, now: DateTime): Session {
   return { ...state, ...begun, pace, pausedAt };
 }
 
-/** What follows from an event. The first one starts the workout; none changes it once it has ended. */
+/**
+ * Returns the state after an event. The first event starts the workout. Events after the end are
+ * ignored.
+ */
 export function session(before: Session, event: SessionEvent, now: DateTime): Session {
   if (before.end) return before;
+  const timeOut = before.pausedAt === undefined ? undefined : plus(before.pausedAt, LONGEST_PAUSE);
+  if (timeOut !== undefined && timeOut <= now)
+    return end(count(before, timeOut), { reason: 'timeOut' }, timeOut);
   const state = count(before, now);
-  const { pausedAt } = state;
-  if (pausedAt !== undefined && between(pausedAt, now) >= LONGEST_PAUSE)
-    return end(state, { reason: 'timeOut' }, now);
   switch (event.kind) {
     case 'pace':
       return setPace(state, event.pace, now);
@@ -141,7 +148,7 @@ export function session(before: Session, event: SessionEvent, now: DateTime): Se
   }
 }
 
-/** With the sessions before it. */
+/** Returns the durations, including those of earlier sessions of a resumed workout. */
 export function timingOf(state: Session): WorkoutTiming {
   const { resumed, startedAt, countedAt, elapsed, paused, loading } = state;
   return {
@@ -155,7 +162,10 @@ export function timingOf(state: Session): WorkoutTiming {
   };
 }
 
-/** What is kept of it, so that it can go on after a reload or with a new battery. */
+/**
+ * Returns the data that is saved on the phone, so the workout can be resumed after a reload or a
+ * crash.
+ */
 export const ongoingStateOf = (
   state: Session,
   place: Pick<Ongoing, 'workoutActivityId' | 'position'>,
@@ -166,7 +176,10 @@ export const ongoingStateOf = (
     currentSet: setUntil(state.countedAt, state),
   });
 
-/** A short workout always is; of any other the member has to have done a minute. */
+/**
+ * True if the workout should be saved: either the video is at most a minute long, or the member has
+ * exercised for a minute.
+ */
 export function isSessionWorthSaving(state: Session, filmLength: Duration): boolean {
   const before = state.resumed ? elapsedDuration(state.resumed) : none;
   return before + filmLength <= minutes(1) || isWorthSaving(timingOf(state));

@@ -27,7 +27,7 @@ beforeEach(async () => {
   finishWorkout();
 });
 
-/** The server finds that the member has earned something, here and elsewhere. */
+/** Makes the server return two achievements, one of them from this workout. */
 const earn = () =>
   cloud.reply(endpoints.userAchievements, {
     body: ['done', 'another'].map((id) =>
@@ -37,7 +37,7 @@ const earn = () =>
     ),
   });
 
-test('the member waits for what the workout has changed, and analytics hear what it earned', async () => {
+test('syncFinishedWorkout loads the new achievements and logs those of this workout', async () => {
   const events: TrackedEvent[] = [];
   const close = trackedEvents.open((event) => events.push(event));
   earn();
@@ -48,7 +48,7 @@ test('the member waits for what the workout has changed, and analytics hear what
   ]);
 });
 
-test('without a server the member tries again, or leaves', async () => {
+test('syncFinishedWorkout lets the member retry or exit if the upload fails', async () => {
   cloud.fail(endpoints.workoutActivityComplete, 429, 2);
   const synced = syncFinishedWorkout('done', []);
   await userEvent.click(await screen.findByRole('button', { name: 'Retry' }));
@@ -57,7 +57,7 @@ test('without a server the member tries again, or leaves', async () => {
   expect(await syncFinishedWorkout('done', [])).toBe(true);
 });
 
-test('an unexpected failure leaves no spinner behind', async () => {
+test('syncFinishedWorkout hides the spinner after an unexpected error', async () => {
   earn();
   const error = new TypeError('a fault of ours');
   vi.spyOn(trackedEvents, 'put').mockImplementation(({ event }) => {
@@ -76,7 +76,7 @@ test.each([
   { felt: beats(100, 0, 121, 7), figures: [100, 121, 110] },
   { felt: beats(0, 7), figures: undefined },
   { felt: [], figures: undefined },
-])('a monitor that loses the heart spoils no figure: $figures', ({ felt, figures }) => {
+])('heartRateDataOf ignores values without a signal: $figures', ({ felt, figures }) => {
   const data = heartRateDataOf('done', felt);
   expect(data && [data.minHeartRate, data.maxHeartRate, data.avgHeartRate]).toEqual(figures);
 });

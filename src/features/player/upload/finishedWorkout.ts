@@ -15,8 +15,8 @@ import { showServerUnreachableDialog } from '../session/endingDialogs.ts';
 import { uploadWorkoutActivityOnce } from './workoutUpload.ts';
 
 /**
- * A watch has figures of its own. Of a monitor that has lost the heart for a while only the moments count
- * in which it had it.
+ * Creates the heart-rate record of a workout. Uses the summary of the watch if there is one.
+ * Otherwise, calculates it from the monitor's values, without those during a lost signal.
  */
 export function heartRateDataOf(
   workoutActivityId: string,
@@ -41,7 +41,7 @@ export function heartRateDataOf(
   });
 }
 
-/** Tells analytics of what the member has earned with this workout. */
+/** Logs the achievements that the member has earned with this workout. */
 function announceAchievements(state: AppState, workoutActivityId: string): void {
   const total = state.achievementStats?.totalAchievements;
   const earned = selectMemberAchievements(state) ?? [];
@@ -64,10 +64,10 @@ async function sync(id: string, userId: string): Promise<void> {
     succeeded(await apiRequest(endpoints.workoutSummaries, { params }));
   } catch (error) {
     const activity = selectFromStore((state) => state.workoutActivities?.get(id));
-    // What is still missing is sent later.
+    // Ignore the error if the workout is complete on the server. The rest is uploaded later.
     if (!(error instanceof ApiStatusError && activity?.complete?.isUploaded)) throw error;
   }
-  // These may be on their way since the workout was complete.
+  // Some of these requests may be in flight since the workout ended.
   await Promise.all([
     apiRequest(endpoints.availableChallenges, { params }),
     apiRequest(endpoints.userAchievements, { params, cache: true }),
@@ -78,8 +78,9 @@ async function sync(id: string, userId: string): Promise<void> {
 }
 
 /**
- * Sends the workout that has just ended, and loads what it has changed, while the member waits. False if
- * no server could be reached and they did not want to wait: the workout is sent later.
+ * Uploads the finished workout, and loads the data that it has changed, while a spinner shows.
+ * Returns false if the upload failed and the member doesn't retry. The workout is then uploaded
+ * later.
  */
 export async function syncFinishedWorkout(
   id: string,

@@ -9,7 +9,7 @@ import { ContentCard } from '#models/catalogue/tile.ts';
 import { minutes, now } from '#models/kernel/dateTime.ts';
 import { storeActions } from '#store/appStore.ts';
 
-// For tests: a workout of the active member as the phone records it, under the id "done".
+// Test helpers that record a workout of the active member with the id "done".
 
 export const recordSet = (id: string) =>
   storeActions().saveWorkoutSetActivity(
@@ -50,7 +50,7 @@ export function startWorkout(workoutId = 'w', card: Partial<ContentCard> = {}) {
   );
 }
 
-/** Two minutes into it the phone died. */
+/** Records a workout that was interrupted after two minutes. */
 export function interruptWorkout(workoutId: string, card?: Partial<ContentCard>) {
   startWorkout(workoutId, card);
   storeActions().saveOngoingWorkoutState(

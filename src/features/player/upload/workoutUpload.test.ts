@@ -23,7 +23,7 @@ const waiting = () => selectFromStore((state) => [...(state.workoutActivities?.k
 const sentSets = () =>
   cloud.requests(endpoints.workoutSetActivity).map(({ body }) => (body as { id: string }).id);
 
-test('after an interruption only the missing parts are sent, and then the workout leaves the queue', async () => {
+test('uploadWorkoutActivityOnce sends only the missing parts after an error, and then removes the workout', async () => {
   recordWorkout();
   cloud.fail(endpoints.workoutActivityComplete, 408);
   await expect(uploadWorkoutActivityOnce('done')).rejects.toThrow('408');
@@ -41,21 +41,24 @@ test.each([
   { answer: 'an unknown workout', status: 404, stays: false },
   { answer: 'a bad request', status: 400, stays: false },
   { answer: 'no session', status: 401, stays: true },
-  { answer: 'no right', status: 403, stays: true },
-  { answer: 'too slow', status: 408, stays: true },
+  { answer: 'no permission', status: 403, stays: true },
+  { answer: 'a timeout', status: 408, stays: true },
   { answer: 'too many requests', status: 429, stays: true },
   { answer: 'a failure', status: 500, stays: true },
-])('a workout refused with $status ($answer) is kept: $stays', async ({ status, stays }) => {
-  recordWorkout();
-  vi.useFakeTimers();
-  cloud.fail(endpoints.workoutSetActivity, status, Infinity);
-  const tried = retryPendingWorkoutUploads();
-  await vi.runAllTimersAsync();
-  await tried;
-  expect(waiting()).toEqual(stays ? ['done'] : []);
-});
+])(
+  'retryPendingWorkoutUploads after a response with $status ($answer) keeps the workout: $stays',
+  async ({ status, stays }) => {
+    recordWorkout();
+    vi.useFakeTimers();
+    cloud.fail(endpoints.workoutSetActivity, status, Infinity);
+    const tried = retryPendingWorkoutUploads();
+    await vi.runAllTimersAsync();
+    await tried;
+    expect(waiting()).toEqual(stays ? ['done'] : []);
+  },
+);
 
-test('a disk that does not answer holds no part of a workout back', async () => {
+test('uploadWorkoutActivityOnce sends all parts even if the storage of the phone does not respond', async () => {
   recordWorkout();
   vi.useFakeTimers();
   savesBy(() => new Promise((resolve) => setTimeout(resolve, 15_000)));
@@ -65,7 +68,7 @@ test('a disk that does not answer holds no part of a workout back', async () => 
   expect(cloud.requests(endpoints.workoutActivityComplete)).toHaveLength(1);
 });
 
-test('a connection that is lost on the way costs no workout', async () => {
+test('retryPendingWorkoutUploads keeps the workout if the connection is lost during the upload', async () => {
   recordWorkout();
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValueOnce(true).mockReturnValue(false);
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
@@ -73,14 +76,14 @@ test('a connection that is lost on the way costs no workout', async () => {
   expect(waiting()).toEqual(['done']);
 });
 
-test('a workout that the server has deleted does not wait for ever', async () => {
+test('uploadWorkoutActivityOnce removes a workout that was deleted on the server', async () => {
   recordWorkout();
   cloud.reply(endpoints.workoutActivityComplete, { body: { deletedAt: '2026-01-01T00:00:00Z' } });
   await uploadWorkoutActivityOnce('done');
   expect(waiting()).toEqual([]);
 });
 
-test('the log-out sends a finished workout first; one that cannot be sent waits for its member', async () => {
+test('logOut uploads a finished workout, and keeps it for its member if the upload fails', async () => {
   recordWorkout();
   await logOut();
   expect(cloud.requests(endpoints.workoutActivityComplete)).toHaveLength(1);

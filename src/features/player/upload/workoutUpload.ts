@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { ApiStatusError, succeeded } from '#api/request/answer.ts';
+import { ApiStatusError, isRefused, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
@@ -16,15 +16,15 @@ import { isJsonObject } from '#models/kernel/json.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
 
-// The server takes a workout in parts. The store marks each one that has arrived, so whatever ends an
-// upload (a lost connection, a killed app), the next one goes on with the first part that is missing.
+// A workout is uploaded in parts. The store marks each uploaded part, so an interrupted upload
+// continues with the first missing one.
 
 interface Part {
   readonly record: { readonly isUploaded: boolean };
   readonly send: () => Promise<ApiResponse>;
 }
 
-/** In the order in which the server takes them. */
+/** Lists the parts in the order that the server requires. */
 function partsOf(activity: WorkoutActivity): readonly (Part | undefined)[] {
   const { skeleton, workoutSetActivities, heartRateData, complete, calories } = activity;
   const { userId, workoutActivityId } = skeleton;
@@ -84,7 +84,7 @@ function refreshHistory(userId: string): void {
 async function sendMissingParts(id: string, session: AbortSignal): Promise<void> {
   let last: object | undefined;
   while (!session.aborted) {
-    // Read anew each time: the member may have finished another set meanwhile.
+    // Read the store again for each part, because the member may have finished another set.
     const activity = selectFromStore((state) => state.workoutActivities?.get(id));
     if (!activity) return;
     const part = partsOf(activity).find((one) => one?.record.isUploaded === false);
@@ -111,12 +111,12 @@ interface Upload {
 
 const inFlightUploads = new Map<string, Upload>();
 
-/** Sends what the server lacks of a workout. Who asks again meanwhile waits for the same upload. */
+/** Uploads the missing parts of a workout. Returns the pending upload if there is one. */
 export function uploadWorkoutActivityOnce(id: string): Promise<void> {
   const running = inFlightUploads.get(id);
   if (running && !running.session.aborted) return running.result;
   const session = currentSession();
-  // Not a moment later: a set that is recorded by then needs another upload.
+  // Remove the upload as soon as it ends, because sets that are recorded afterwards need a new one.
   const end = () => {
     if (inFlightUploads.get(id)?.result === result) inFlightUploads.delete(id);
   };
@@ -125,14 +125,16 @@ export function uploadWorkoutActivityOnce(id: string): Promise<void> {
   return result;
 }
 
-/** What a server says no to for good: not for want of a session, nor because it has no time now. */
-function isRefusedForGood(error: unknown): boolean {
-  if (!(error instanceof ApiStatusError) || error.response.isLocal) return false;
-  const { statusCode } = error.response;
-  return statusCode >= 400 && statusCode < 500 && ![401, 403, 408, 429].includes(statusCode);
-}
+/** True if the server will never accept the workout. After a new sign-in, it may. */
+const isRefusedForGood = (error: unknown): boolean =>
+  error instanceof ApiStatusError &&
+  isRefused(error.response) &&
+  ![401, 403].includes(error.response.statusCode);
 
-/** Sends all workouts that wait on this device, and drops those that no server will ever take. */
+/**
+ * Uploads all workouts that are saved on this phone, and deletes those that the server will never
+ * accept.
+ */
 export async function retryPendingWorkoutUploads(): Promise<void> {
   if (!hasNetworkConnection()) return;
   const session = currentSession();
@@ -140,7 +142,7 @@ export async function retryPendingWorkoutUploads(): Promise<void> {
   for (const id of ids) {
     if (session.aborted) return;
     try {
-      // One after the other: the latest workout may need what the earlier ones have changed.
+      // Upload one after the other, because a workout may depend on earlier ones.
       await uploadWorkoutActivityOnce(id);
     } catch (error) {
       reportNonServerError(error);

@@ -35,7 +35,7 @@ const log = namedLogger('AW_CONTROLLER');
 const RETRY_MS = 5_000;
 const RESEND_MS = 5_000;
 
-/** Waits until the watch comes into reach, or leaves it. */
+/** Resolves when the watch becomes reachable, or unreachable if `wanted` is false. */
 const whenReachable = (wanted: boolean, until: AbortSignal): Promise<void> =>
   new Promise((resolve) => {
     const check = (isReachable: boolean) => {
@@ -67,15 +67,15 @@ interface Mirrored {
   readonly player: TimelinePlayer;
   readonly onHeartRate: (value: HeartRateValue) => void;
   readonly onShown: () => void;
-  /** The watch has gone out of reach. */
+  /** Called when the watch becomes unreachable. */
   readonly onLost: () => void;
 }
 
 export type WatchMirror = ReturnType<typeof mirrorOnWatch>;
 
 /**
- * Shows a workout on the member's watch, which steers it and measures their heart, until `end` or `finish`.
- * A watch that was out of reach goes on with it.
+ * Shows a workout on the member's watch until `end` or `finish` is called. The watch controls the
+ * player and measures the heart rate. After an interruption, it continues.
  */
 export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }: Mirrored) {
   const over = new AbortController();
@@ -178,15 +178,19 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
 
   return {
     showZones,
-    /** The member leaves the workout. */
+    /** Ends the workout on the watch when the member leaves. */
     end: () => end(),
-    /** Gives what the watch has measured; nothing if it shows no workout. */
+    /**
+     * Ends the workout on the watch, and returns its measurements. Returns undefined if the watch
+     * doesn't show the workout.
+     */
     async finish(info: MobileWorkoutInfo): Promise<WatchWorkoutInfo | undefined> {
       if (!isShown) return undefined;
       log.debug('Finish workout');
       const lastFlags = { ...flags, atLeastOneSetCompleted: true, lastWorkoutSaved: true };
       log.debug('Finished workout. Starting sync process');
-      // The watch may ask as soon as it hears of the end, before the phone knows that it has.
+      // Wait for the request of the watch before the end is sent, because the watch may respond
+      // immediately.
       const [measured] = await Promise.all([swapSummaries(info), end(lastFlags)]);
       return measured;
     },

@@ -15,7 +15,7 @@ async function answered<T>(answer: Promise<T>, failure: string): Promise<T> {
   }
 }
 
-/** Tells the watch what the phone has measured, once it asks, and then hears what the watch has. */
+/** Sends the phone's measurements when the watch requests them. Returns those of the watch. */
 export async function swapSummaries(info: MobileWorkoutInfo): Promise<WatchWorkoutInfo> {
   log.debug('Waiting for sync request to send mobile data');
   const request = new Promise<void>((resolve) => {

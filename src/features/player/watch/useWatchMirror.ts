@@ -12,7 +12,7 @@ import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
 import type { WatchMirror } from './mirrorOnWatch.ts';
 import { mirrorOnWatch } from './mirrorOnWatch.ts';
 
-/** What the phone has measured of the workout that has just ended. */
+/** Returns the phone's measurements of the workout that has just ended. */
 function selectFinishedWorkout(state: AppState): MobileWorkoutInfo | undefined {
   const activity = state.workoutActivities?.get(state.ongoingWorkoutActivityId ?? '');
   if (!activity?.complete) return undefined;
@@ -27,13 +27,16 @@ function selectFinishedWorkout(state: AppState): MobileWorkoutInfo | undefined {
 
 interface OnWatch {
   readonly isShown: boolean;
-  /** Ends it there, and brings what the watch has measured unless a monitor has measured it, too. */
+  /**
+   * Ends the workout on the watch. Returns the watch's measurements, or undefined if a heart-rate
+   * monitor is connected.
+   */
   readonly finish: () => Promise<WatchWorkoutInfo | undefined>;
 }
 
 /**
- * Shows the workout on the watch of members who want that. No page lets them say so yet: until one does,
- * `app.actions.setAppleWatchEnabled(true)` turns it on for who develops it.
+ * Shows the workout on the member's watch. No page has a setting for it yet. Developers turn it on
+ * with `app.actions.setAppleWatchEnabled(true)`.
  */
 export function useWatchMirror(workout: Workout, player: TimelinePlayer): OnWatch {
   const isWanted = useFromStore((state) => state.enabledAppleWatch);

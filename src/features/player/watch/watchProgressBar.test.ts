@@ -12,7 +12,7 @@ const block = (id: string, start: bigint, end: bigint) =>
   });
 const blocks = [block('warm-up', 0n, 60n), block('strength', 60n, 240n), block('end', 240n, 300n)];
 
-test('the watch shows what is done, what is going on and what is to come, as long as each takes', () => {
+test('watchProgressBar returns completed, current and future blocks, with sizes proportional to their durations', () => {
   const items = watchProgressBar(blocks, blocks[1]!);
   expect(items.map(({ type }) => type)).toEqual(['completed', 'current', 'future']);
   expect(items.map(({ size }) => size)).toEqual([0.2, 0.6, 0.2]);

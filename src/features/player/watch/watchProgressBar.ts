@@ -5,7 +5,10 @@ import { timeInMicroseconds } from '#models/player/timeFraction.ts';
 const lengthOf = ({ start, end }: Section): number =>
   timeInMicroseconds(end) - timeInMicroseconds(start);
 
-/** The blocks of a workout, as the watch shows them around the present one. A single one is no progress. */
+/**
+ * Returns the progress bar for the watch, with one item for each block. Empty if the workout has
+ * only one block.
+ */
 export function watchProgressBar(
   blocks: readonly Section[],
   present: Section,

@@ -10,7 +10,7 @@ import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
 import css from './MobilePlayerScreen.module.css';
 import type { ClosedCaptions } from './useClosedCaptions.ts';
 
-/** What the coach says, to read. */
+/** Shows the captions of the coach's speech. */
 export function CaptionBar({ player }: { readonly player: TimelinePlayer }) {
   const text = useSelected(player.progress, ({ timelinePosition }: TimelinePlayerValue) => {
     const timeline = player.timeline();

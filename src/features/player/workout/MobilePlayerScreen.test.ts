@@ -1,8 +1,9 @@
 import { act, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { openFromOutside } from '#design/layer/openDialog.ts';
 import { connectToHrmDevice } from '#features/devices/heartRate/monitors.ts';
-import { goTo } from '#navigation/navigator.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { createLocalCloud } from '../../../../standin/localCloud.ts';
 import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
@@ -30,7 +31,7 @@ async function openWorkout() {
   return {
     ...app,
     happens,
-    /** Five minutes, in which the film goes on. */
+    /** Simulates five minutes of exercise. */
     exercise() {
       for (let at = 0; at < 300; at += 10) {
         vi.setSystemTime(Date.now() + 10_000);
@@ -42,7 +43,7 @@ async function openWorkout() {
 
 const isUnderWay = () => selectFromStore((state) => state.ongoingWorkoutActivityId) !== undefined;
 
-test('who has hardly begun leaves without a question', async () => {
+test('MobilePlayerScreen closes without a confirmation right after the start', async () => {
   const app = await openWorkout();
   expect(isUnderWay()).toBe(true);
   act(app.back);
@@ -50,7 +51,7 @@ test('who has hardly begun leaves without a question', async () => {
   await waitFor(() => expect(isUnderWay()).toBe(false));
 });
 
-test('who has exercised can go on, or keep what they have done', async () => {
+test('MobilePlayerScreen lets the member resume or save the workout when they leave', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] });
   const app = await openWorkout();
   app.exercise();
@@ -66,14 +67,25 @@ test('who has exercised can go on, or keep what they have done', async () => {
   await waitFor(() => expect(isUnderWay()).toBe(false));
 });
 
-test('a workout goes on while the member reads that a maintenance is near', async () => {
+test('MobilePlayerScreen offers to resume the workout after a notification has closed it', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] });
+  const app = await openWorkout();
+  app.exercise();
+  act(() => void openFromOutside(() => openHomeTab('home')));
+  await app.see('Resume Workout');
+  expect(isUnderWay()).toBe(true);
+  await app.tap('Save');
+  await waitFor(() => expect(isUnderWay()).toBe(false));
+});
+
+test('MobilePlayerScreen continues to play during a maintenance warning', async () => {
   const app = await openWorkout();
   act(() => storeActions().updateFeatureFlag({ flag: 'server_maintenance_upcoming', isOn: true }));
   await app.see('System maintenance starts soon');
   expect(document.querySelector('video')!.paused).toBe(false);
 });
 
-test('a workout that ends while the member is asked takes the question with it', async () => {
+test('MobilePlayerScreen closes the confirmation when the workout ends', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] });
   const app = await openWorkout();
   app.exercise();
@@ -84,7 +96,7 @@ test('a workout that ends while the member is asked takes the question with it',
   await app.seePage('workoutFeedback');
 });
 
-test('the heart rates of a workout are kept, also after the monitor was lost', async () => {
+test('MobilePlayerScreen uploads the heart rates even if the monitor was disconnected', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] });
   const monitor = heartRateMonitor();
   vi.stubGlobal('wexalHost', playPhone([monitor]));
@@ -104,7 +116,7 @@ test('the heart rates of a workout are kept, also after the monitor was lost', a
   expect(sent!.body).toMatchObject({ minHeartRate: 110, avgHeartRate: 120, maxHeartRate: 130 });
 });
 
-test('a watch shows the workout, steers it, and tells what it has measured', async () => {
+test('MobilePlayerScreen shows the workout on the watch, which can pause it and sends its measurements', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] });
   const watch = playedWatch();
   vi.stubGlobal('wexalHost', playPhone(watch.channels));
@@ -119,7 +131,7 @@ test('a watch shows the workout, steers it, and tells what it has measured', asy
   const isPaused = () => (watch.shown['state'] as [number, readonly boolean[]])[1][1];
   act(() => watch.say('pause'));
   expect(isPaused()).toBe(true);
-  await app.see('Apple Watch'); // the controls show, and what measures the heart
+  await app.see('Apple Watch'); // the source of the heart rate
   act(() => watch.say('resume'));
   expect(isPaused()).toBe(false);
   act(() => watch.comeIntoReach(false));
@@ -137,9 +149,9 @@ test('a watch shows the workout, steers it, and tells what it has measured', asy
   expect(sent!.body).toMatchObject({ minHeartRate: 90, avgHeartRate: 120, maxHeartRate: 150 });
 });
 
-test('“Start Workout” allows the film at once, and leads back to a workout that is paused below', async () => {
+test('WorkoutDetailsScreen allows the video in the tap on “Start Workout”, and returns to a paused workout', async () => {
   const touched = vi.spyOn(HTMLMediaElement.prototype, 'load');
-  const values = { workoutId: '82d6754c-9090-4fb4-99f1-4722245d7946' }; // needs no trainer
+  const values = { workoutId: '82d6754c-9090-4fb4-99f1-4722245d7946' }; // can be done without a trainer
   const app = await openScreen('workoutDetails', values, { as: 'active-member' });
   await app.tap('Start Workout');
   const player = await app.seePage('mobilePlayer');

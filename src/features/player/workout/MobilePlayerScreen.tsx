@@ -10,7 +10,7 @@ import { monitors } from '#features/devices/heartRate/monitors.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
-import { useBackHandler } from '#navigation/backHandlers.ts';
+import { useBackHandler, useInterruptionHandler } from '#navigation/backHandlers.ts';
 import { useOnLeave } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -26,6 +26,7 @@ import { useTimelinePlayer } from '../film/useTimelinePlayer.ts';
 import { PlayerLog } from '../PlayerLog.tsx';
 import { loadWorkoutTimeline } from '../playerRequests.ts';
 import { confirmEndWorkout } from '../session/endingDialogs.ts';
+import { offerWorkoutResume } from '../session/offerWorkoutResume.ts';
 import type { WorkoutOutcome, WorkoutSession } from '../session/WorkoutSession.ts';
 import { startWorkoutSession } from '../session/WorkoutSession.ts';
 import { syncFinishedWorkout } from '../upload/finishedWorkout.ts';
@@ -43,7 +44,7 @@ import { endProperties, startProperties } from './workoutProperties.ts';
 const tellLostMonitor = (device: HRMDevice | undefined): void =>
   showAppSnackBar([device?.name, playerTexts.connectionInterrupted].filter(Boolean).join(': '));
 
-/** A workout that the member follows on the phone. */
+/** Plays a workout on the phone. */
 export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) {
   const { workout } = extra;
   const player = useTimelinePlayer();
@@ -104,11 +105,13 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     };
   }, [workout, player]);
 
-  // The page is still drawn while it moves away.
+  // End the session when the member leaves. The component is still mounted during the page
+  // transition.
   useOnLeave(() => session.current?.dispose());
 
   const end = () => void confirmEndWorkout(session.current!);
   useBackHandler(end, isUnderWay);
+  useInterruptionHandler(() => void offerWorkoutResume().catch(reportCaughtError), isUnderWay);
   return (
     <main className={css.page} data-testid="mobile-player-screen">
       <UnseenHeading>{workout.title}</UnseenHeading>

@@ -20,7 +20,7 @@ function Rest({ player, rest }: RestProps) {
   );
 }
 
-/** Counts down while the workout itself has the member rest. */
+/** Shows a countdown during a rest that is part of the workout. */
 export function RestOverlay({ player }: { readonly player: TimelinePlayer }) {
   const rest = useSection(player, 'rest');
   return rest && <Rest player={player} rest={rest} />;

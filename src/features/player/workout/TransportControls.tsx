@@ -26,7 +26,7 @@ import css from './MobilePlayerScreen.module.css';
 import type { ClosedCaptions } from './useClosedCaptions.ts';
 import { momentProperties, playedWorkoutProperties } from './workoutProperties.ts';
 
-/** How long the member has been resting. */
+/** Shows the duration of the current pause. */
 function RestLabel() {
   const [seconds, setSeconds] = useState(0);
   useEffect(() => {
@@ -45,7 +45,7 @@ function RestLabel() {
   );
 }
 
-/** Lets the member choose a heart-rate monitor, while the film waits. */
+/** Pauses the video and opens the list of heart-rate monitors. */
 function HrmPlayerButton({ player }: { readonly player: TimelinePlayer }) {
   const [, choose] = useTask(openHrmPicker);
   const pauseAndChoose = () => {
@@ -79,12 +79,12 @@ interface TransportControlsProps {
   readonly controls: Controls;
   readonly workout: Workout;
   readonly captions: ClosedCaptions;
-  /** How long the member has been at it. */
+  /** Returns the duration of the workout so far. */
   readonly elapsedDuration: () => Duration;
   readonly onEndWorkout: () => void;
 }
 
-/** The controls of a workout: its chapters, and its end. */
+/** The controls of a workout, with buttons for its chapters and its end. */
 export function TransportControls({
   player,
   controls,
@@ -112,7 +112,7 @@ export function TransportControls({
     });
   const goToNext = () => {
     controls.stay();
-    // After the last chapter comes the end.
+    // The next button of the last chapter ends the workout.
     if (next === sections?.findLast(({ name }) => name === 'nextButton')) return onEndWorkout();
     const start = nextChapter(sections, player.position());
     if (start !== undefined) player.seekTo(start);

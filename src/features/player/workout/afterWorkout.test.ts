@@ -14,31 +14,34 @@ import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
 import { goOnAfterWorkout, selectProgramToJoin, withoutArticle } from './afterWorkout.ts';
 
 test.each([
-  ['one from the middle of a program', {}, 2, true],
-  ['the last one', {}, 3, false],
-  ['one by somebody in a program', { enrolledInProgram: true }, 2, false],
+  ['a workout from the middle of a program', {}, 2, true],
+  ['the last workout', {}, 3, false],
+  ['a workout of a member who is in a program', { enrolledInProgram: true }, 2, false],
   [
-    'one by who wants no more offers',
+    'a workout of a member who has turned offers off',
     { userSettings: { joinProgramPromptEnabled: false } },
     2,
     false,
   ],
-])('after %s the program is offered: %s', (_which, known, workoutNumber, isOffered) => {
-  const programs = new Map([['p', { programWorkouts: [{}, {}, {}] }]]);
-  const state = newAppState({ programs, ...known } as unknown as Partial<AppState>);
-  const workout = Workout.make({ id: 'w', programId: 'p', workoutNumber });
-  expect(selectProgramToJoin(state, workout) !== undefined).toBe(isOffered);
-});
+])(
+  'selectProgramToJoin decides if the program is offered after %s',
+  (_which, known, workoutNumber, isOffered) => {
+    const programs = new Map([['p', { programWorkouts: [{}, {}, {}] }]]);
+    const state = newAppState({ programs, ...known } as unknown as Partial<AppState>);
+    const workout = Workout.make({ id: 'w', programId: 'p', workoutNumber });
+    expect(selectProgramToJoin(state, workout) !== undefined).toBe(isOffered);
+  },
+);
 
 test.each([
   ['The ULTRA Strength', 'ULTRA Strength'],
   ['An Easy Start', 'Easy Start'],
   ['Another A Day', 'Another A Day'],
-])('%s is spoken of as the %s program', (name, spoken) => {
+])('withoutArticle of "%s" is "%s"', (name, spoken) => {
   expect(withoutArticle(name)).toBe(spoken);
 });
 
-test('who joins the program of a workout chooses its days next', async () => {
+test('goOnAfterWorkout opens the schedule after the member has joined the program', async () => {
   const program = startWorld().catalogue.programs[0]!;
   const app = await openScreen('app', {}, { as: 'new-member' });
   await loadProgram(program.id);
@@ -46,15 +49,15 @@ test('who joins the program of a workout chooses its days next', async () => {
   const isDone = runTask((here) => goOnAfterWorkout(here, { workout }, 'done'));
   await app.see(/^Workout 1 of \d+ completed!/);
   const history = () => document.querySelector('#tab-activity main');
-  await waitUntil(() => expect(history()).not.toBeNull()); // the hidden tabs come a moment later
+  await waitUntil(() => expect(history()).not.toBeNull()); // the hidden tabs render later
   history()!.scrollTop = 1_000;
   await app.tap('Do not show me again.');
   app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
   await app.tap('Join');
   await isDone;
   await app.seePage('cadence');
-  await app.see('Failed to update. Please try again.'); // they follow it in its usual form
-  expect(history()!.scrollTop).toBe(0); // there stands the new workout
+  await app.see('Failed to update. Please try again.'); // the program starts without adjustments
+  expect(history()!.scrollTop).toBe(0); // shows the new workout
   expect(app.cloud.requests(endpoints.programSubscriptions)).toMatchObject([
     { body: { programId: program.id } },
   ]);
@@ -63,7 +66,7 @@ test('who joins the program of a workout chooses its days next', async () => {
   });
 });
 
-test('who would rather see what a notification is about is asked once they are back', async () => {
+test('goOnAfterWorkout keeps its offer open while the member reads a notification', async () => {
   const program = startWorld().catalogue.programs[0]!;
   const app = await openScreen('app', {}, { as: 'new-member' });
   await loadProgram(program.id);

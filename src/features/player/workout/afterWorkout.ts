@@ -16,7 +16,10 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectFormOf } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment, selectIsClinicAccount } from '#store/selectors.ts';
 
-/** The program of a workout, if the member is in none and there is more of it to do. */
+/**
+ * Returns the program of a workout if it should be offered to the member: they are in no program,
+ * and this one has more workouts.
+ */
 export function selectProgramToJoin(
   state: AppState,
   { programId = '', workoutNumber }: Workout,
@@ -31,7 +34,7 @@ export function selectProgramToJoin(
 
 export const withoutArticle = (name: string): string => name.replace(/^(?:The|An?) /, '');
 
-/** Whether the member has joined. */
+/** Offers the program. Returns true if the member has joined. */
 async function offerProgram({ ask }: Here, program: Program, workout: Workout): Promise<boolean> {
   let isLastOffer = false;
   const hasJoined = await ask<boolean>({
@@ -71,7 +74,10 @@ async function askForFeedback(here: Here, workoutActivityId: string): Promise<vo
     here.goTo('newMemberChallengePrompt', {});
 }
 
-/** Leads from a workout that has been saved to what the member has done, and asks how it was. */
+/**
+ * Opens the activity tab after a saved workout, and asks for feedback. Offers the workout's program
+ * first.
+ */
 export async function goOnAfterWorkout(
   here: Here,
   { workout, entrySource: breadcrumbs }: MobilePlayerExtra,
@@ -83,9 +89,9 @@ export async function goOnAfterWorkout(
   here.go(() => {
     chooseAudience('onlyYou');
     openHomeTab('activity');
-    document.querySelector('#tab-activity main')?.scrollTo({ top: 0 }); // there stands what they have done
+    document.querySelector('#tab-activity main')?.scrollTo({ top: 0 }); // shows the new workout
   });
-  here.close(); // also below what the member has opened meanwhile
+  here.close(); // closes the player even if it is covered
   if (workout.type !== 'custom') void askForFeedback(here, workoutActivityId);
   const enrollment = selectFromStore(selectCurrentEnrollment);
   if (hasJoined && enrollment) here.goTo('cadence', { programEnrollmentId: enrollment.id });

@@ -9,7 +9,7 @@ const at = (second: number) => timeFraction(BigInt(second), 1n);
 const section = (name: SectionName, from: number, to: number) =>
   Section.make({ id: `${name} ${from}`, name, start: at(from), end: at(to) });
 
-// A chapter can be left forwards from its first second on.
+// The button for the next chapter appears one second after the start of a chapter.
 const sections = [
   section('nextButton', 1, 30),
   section('prevButton', 30, 60),
@@ -23,8 +23,11 @@ test.each([
   { position: 10, next: 30, previous: 0 },
   { position: 45, next: 60, previous: 1 },
   { position: 75, next: 90, previous: 31 },
-])('from $position s the chapters lead to $next and $previous', ({ position, next, previous }) => {
-  const there = nextChapter(sections, seconds(position));
-  expect(there && there / seconds(1)).toBe(next);
-  expect(previousChapter(sections, seconds(position)) / seconds(1)).toBe(previous);
-});
+])(
+  'nextChapter and previousChapter from $position s return $next and $previous',
+  ({ position, next, previous }) => {
+    const there = nextChapter(sections, seconds(position));
+    expect(there && there / seconds(1)).toBe(next);
+    expect(previousChapter(sections, seconds(position)) / seconds(1)).toBe(previous);
+  },
+);

@@ -7,19 +7,19 @@ import { nearestFrame } from '../film/sections.ts';
 
 type Sections = readonly Section[] | undefined;
 
-/** The latest that began by then. */
+/** Returns the latest section with this name that has started at this time. */
 const latestBefore = (sections: Sections, time: TimeFraction, name: SectionName) =>
   sections?.findLast(
     (section) => section.name === name && compareTimeFractions(section.start, time) <= 0,
   );
 
-/** Where the next chapter begins. */
+/** Returns the start of the next chapter. */
 export function nextChapter(sections: Sections, position: Duration): Duration | undefined {
   const present = latestBefore(sections, nearestFrame(position), 'nextButton');
   return present && timeInMicroseconds(present.end);
 }
 
-/** Where the previous one begins; the start of the film if there is none. */
+/** Returns the start of the previous chapter, or 0 if there is none. */
 export function previousChapter(sections: Sections, position: Duration): Duration {
   const present = latestBefore(sections, nearestFrame(position), 'prevButton');
   const previous = present && latestBefore(sections, present.start, 'nextButton');

@@ -4,7 +4,7 @@ import { timeFraction } from '#models/player/timeFraction.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
 import { followSounds } from './followSounds.ts';
 
-test('a countdown counts once, though its mark has an end, and only while the film plays', () => {
+test('followSounds plays each countdown once, and no sound while the video is paused', () => {
   vi.useFakeTimers();
   const marks = new Map<string, (section: Section | undefined) => void>();
   const value = { pace: 'playing' };

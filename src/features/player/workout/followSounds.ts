@@ -3,7 +3,7 @@ import { playSystemSound } from '#host/systemSounds.ts';
 import { followCountdown } from '../film/followCountdown.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
 
-/** Counts each effort in, and sounds its start. What is passed while the film stands still is silent. */
+/** Plays the countdown and the start sound of each set. Silent while the video is paused. */
 export function followSounds(
   player: TimelinePlayer,
   playSound: (sound: SystemSound) => unknown = playSystemSound,

@@ -3,7 +3,7 @@ import { readPreference, writePreference } from '#host/preferences.ts';
 
 const KEY = 'closedCaptionsEnabledKey';
 
-/** Whether the member reads along; kept on the phone until they log out. */
+/** Returns the setting for captions. It is saved on the phone until log-out. */
 export function useClosedCaptions() {
   const [areOn, setOn] = useState(() => readPreference(KEY) === 'true');
   const toggle = (): void => {

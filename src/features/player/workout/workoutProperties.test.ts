@@ -21,7 +21,7 @@ const state = newAppState({
   programs: named('Three Strong Weeks'),
 } as unknown as Partial<AppState>);
 
-test('a workout is told by names', () => {
+test('playedWorkoutProperties contains names instead of ids', () => {
   const workout = Workout.make({
     id: 'w',
     coachId: '0',
@@ -39,7 +39,7 @@ test('a workout is told by names', () => {
   });
 });
 
-test('the start tells where the workout was found, and when it was published', () => {
+test('startProperties contains the source and the publication date of the workout', () => {
   const publishedAt = startOfDay('2026-03-07');
   const workout = Workout.make({ id: 'w', duration: 1_790, publishedAt, targetArea: 'upper' });
   expect(startProperties(state, { workout, fromWhere: 'Explore' })).toMatchObject({
@@ -51,7 +51,7 @@ test('the start tells where the workout was found, and when it was published', (
   });
 });
 
-test('a tapped control tells how far the workout is', () => {
+test('momentProperties contains the progress of the workout', () => {
   const sets = [1, 1, 2].map((blockNumber, at) => ({
     blockNumber,
     repetition: at + 1,
@@ -73,7 +73,7 @@ test('a tapped control tells how far the workout is', () => {
   });
 });
 
-test('the totals are told only once all are known', () => {
+test('endProperties contains the totals only if both statistics have loaded', () => {
   const workouts = { $: 'StatisticWorkouts', total: 12, totalCustomWorkouts: 2 };
   const programs = { $: 'StatisticPrograms', totalProgramWorkouts: 3 };
   const after = (...statistics: readonly (readonly [string, object])[]) =>

@@ -22,7 +22,7 @@ import type { EndReason } from '../session/session.ts';
 
 type Properties = TrackedEvent['properties'];
 
-/** What all events within a workout on the phone tell of it. */
+/** Analytics properties for all events during a workout on the phone. */
 export const playedWorkoutProperties = (state: AppState, workout: Workout): Properties => ({
   ...workoutProperties(state, workout),
   deviceType: 'mobile',
@@ -30,7 +30,7 @@ export const playedWorkoutProperties = (state: AppState, workout: Workout): Prop
   isTandemWorkout: 'false',
 });
 
-/** The round that a set belongs to, counted from the start of the workout. */
+/** Returns the number of the round that a set belongs to, counted from the start of the workout. */
 function roundOf({ sets }: Workout, { blockNumber, repetition }: PlayerWorkoutSet) {
   const blocks = buildWorkoutBlocks(sets);
   if (blocks.length === 0) return undefined;
@@ -38,7 +38,7 @@ function roundOf({ sets }: Workout, { blockNumber, repetition }: PlayerWorkoutSe
   return String(earlier.reduce((sum, block) => sum + block.sets, repetition));
 }
 
-/** What happens while the member uses a control. */
+/** Returns the analytics properties for the current position, for events of the controls. */
 export function momentProperties(
   state: AppState,
   workout: Workout,
@@ -54,7 +54,7 @@ export function momentProperties(
   };
 }
 
-/** What the start of a workout tells besides. */
+/** Returns the additional properties for the start of a workout. */
 export function startProperties(state: AppState, extra: MobilePlayerExtra): Properties {
   const { workout, fromWhere, fromWhereSubPage, entrySource } = extra;
   return {
@@ -78,11 +78,11 @@ export function startProperties(state: AppState, extra: MobilePlayerExtra): Prop
 
 const wholeMinutes = (duration: Duration): string => String(Math.trunc(duration / minutes(1)));
 
-/** As the receiver writes figures that may have decimals: "3.0". */
+/** Formats a number with at least one decimal ("3.0"), as the analytics service expects it. */
 const decimalText = (value: number): string =>
   Number.isInteger(value) ? value.toFixed(1) : String(value);
 
-/** How often the member has trained; nothing until both statistics are known. */
+/** Returns the totals of the member's workouts. Empty until both statistics have loaded. */
 function totalsOf({ statistics }: AppState): Properties {
   const [workouts, programs] = [statistics?.get('workouts'), statistics?.get('programs')];
   if (workouts?.$ !== 'StatisticWorkouts' || programs?.$ !== 'StatisticPrograms') return {};
@@ -97,7 +97,7 @@ function totalsOf({ statistics }: AppState): Properties {
   };
 }
 
-/** What its end tells besides. */
+/** Returns the additional properties for the end of a workout. */
 export function endProperties(
   state: AppState,
   reason: EndReason,

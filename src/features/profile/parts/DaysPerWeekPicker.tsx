@@ -13,7 +13,7 @@ const RECOMMENDED = 4;
 
 const placeOf = (at: number) => ({ '--at': at }) as CSSProperties;
 
-/** The numbers grow as they come to the middle. */
+/** A horizontal wheel. The numbers grow towards the center. */
 export function DaysPerWeekPicker({ value = RECOMMENDED, onChange }: PickerProps<number>) {
   const box = useRef<HTMLDivElement>(null);
   const width = useSize(box)?.width ?? 0;

@@ -17,7 +17,7 @@ interface Card<Answer> {
   readonly title: string;
   readonly subtitle?: string | undefined;
   readonly description?: string | undefined;
-  /** Names it in `e2e:…_item`. */
+  /** Used in the test key `e2e:…_item`. */
   readonly key: string;
 }
 
@@ -26,7 +26,7 @@ interface CardSelectorProps<Answer> extends PickerProps<Answer> {
   readonly cards: readonly Card<Answer>[];
 }
 
-/** A card for each answer; a tap on the chosen one takes it back. */
+/** A list of cards, one for each answer. A tap on the selected one deselects it. */
 const CardSelector = <Answer,>({ label, cards, value, onChange }: CardSelectorProps<Answer>) => (
   <ChoiceGroup label={label} className={css.cards}>
     {cards.map(({ answer, key, ...texts }) => (

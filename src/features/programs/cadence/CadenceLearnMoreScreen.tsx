@@ -40,7 +40,7 @@ function ProgramHeader({ enrollment }: { readonly enrollment: ProgramEnrollment 
   );
 }
 
-/** What it means to have days for a program. */
+/** Explains the active days and recovery days of a program. */
 export function CadenceLearnMoreScreen({ programEnrollmentId }: PageProps<'cadenceLearnMore'>) {
   useCatalogue('coaches');
   useCatalogue('goals');

@@ -15,7 +15,7 @@ const cadenceIn = ({ world }: LocalCloud) => {
   return days && activeDaysOf(days);
 };
 
-test('other days for a program are reset, refused and saved', async () => {
+test('CadenceScreen can reset the days, and reports a failed save', async () => {
   const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
   const app = await openScreen('cadence', values, { as: 'active-member' });
   const before = cadenceIn(app.cloud)!;
@@ -35,7 +35,7 @@ test('other days for a program are reset, refused and saved', async () => {
   expect(cadenceIn(app.cloud)).toEqual(before.with(6, !before[6]));
 });
 
-test('a member goes on without any days, and is asked for reminders only once', async () => {
+test('CadenceScreen saves a program without a schedule, and offers reminders only once', async () => {
   const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.programEnrollment, 400);
   const app = await openScreen('cadence', values, { as: 'active-member', given });
@@ -50,12 +50,13 @@ test('a member goes on without any days, and is asked for reminders only once', 
 });
 
 test.each<[where: string, page: RouteName, goOn: () => void]>([
-  ['where they go on', 'notFound', () => {}],
-  ['on the page that a notification has opened meanwhile', 'help', () => goTo('help', {})],
-])('whose browser lets nobody remind them hears so %s', async (_where, page, goOn) => {
+  ['on the page below', 'notFound', () => {}],
+  ['on a page that was opened during the save', 'help', () => goTo('help', {})],
+])('CadenceScreen reports that reminders could not be enabled %s', async (_where, page, goOn) => {
   const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
   const app = await openScreen('cadence', values, { as: 'active-member' });
-  app.cloud.slow(endpoints.cadence, 500); // the words have to outlive the page
+  // The message appears after the page has closed.
+  app.cloud.slow(endpoints.cadence, 500);
   await app.tap('Save');
   await app.tap('Allow reminders');
   await expect.poll(() => app.cloud.requests(endpoints.cadence).at(-1)?.method).toBe('post');
@@ -64,7 +65,7 @@ test.each<[where: string, page: RouteName, goOn: () => void]>([
   await app.see('Could not update push notifications');
 });
 
-test('who has refused reminders is promised none', async () => {
+test('CadenceScreen doesn’t mention reminders if the member has declined them', async () => {
   const app = await openScreen('help', {}, { as: 'active-member' });
   await saveSeen('hasSeenWorkoutRemindersPopUp');
   goTo('cadence', { programEnrollmentId: 'enrollment-three-strong-weeks' });
@@ -72,7 +73,7 @@ test('who has refused reminders is promised none', async () => {
   await app.dontSee(/receive workout reminders/);
 });
 
-test('the days of a program that is known wait for what the cloud knows of reminders', async () => {
+test('CadenceScreen waits for the notification settings before it shows the days', async () => {
   const app = await openScreen('help', {}, { as: 'active-member' });
   await saveSeen('hasSeenWorkoutRemindersPopUp');
   const schedule = { programEnrollmentId: 'enrollment-three-strong-weeks' };
@@ -94,6 +95,6 @@ test.each([
   ['2026-04-29', [yes, no, yes, no, yes, no, no], [no, no, yes, no, yes, no, yes]],
   ['2026-04-27', [yes, no, yes, no, yes, no, no], [yes, no, yes, no, yes, no, no]],
   ['2026-04-29', [], [no, no, no, no, no, no, no]],
-])('on %s a program that asks for %j begins at once', (today, cadence, days) => {
+])('recommendedCadenceStartingToday on %s starts the cadence %j today', (today, cadence, days) => {
   expect(recommendedCadenceStartingToday(cadence, today)).toEqual(days);
 });

@@ -56,7 +56,7 @@ function Explanation({ enrollment, isReminded }: ExplanationProps) {
   );
 }
 
-/** On which weekdays the member wants to train in their program. */
+/** Selects the weekdays for the workouts of a program. */
 export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence'>) {
   const load = useLoad(loadEnrollmentSchedule, useMemberId(), programEnrollmentId);
   const reminders = useLoad(comeNoReminders);

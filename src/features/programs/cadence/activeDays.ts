@@ -3,7 +3,7 @@ import { dayAfter, startOfWeek } from '#models/kernel/calendarDay.ts';
 
 const weekdays = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
 
-/** For each day from Monday to Sunday, whether it has a workout. */
+/** For each day from Monday to Sunday, true if it has a workout. */
 export type ActiveDays = readonly boolean[];
 
 export const noDays: ActiveDays = weekdays.map(() => false);
@@ -21,11 +21,11 @@ export const toWeekDays = ([mon, tue, wed, thu, fri, sat, sun]: ActiveDays): Wee
     sun: sun!,
   });
 
-/** The days of the week that a day belongs to, from Monday. */
+/** Returns the seven days of the week that contains this day, starting with Monday. */
 export const weekOf = (day: string): readonly string[] =>
   weekdays.map((_, at) => dayAfter(startOfWeek(day), at));
 
-/** The week that a program recommends, so that its first day is today. */
+/** Returns the recommended days of a program, shifted so that its first day is today. */
 export function recommendedCadenceStartingToday(cadence: ActiveDays, today: string): ActiveDays {
   const first = weekOf(today).indexOf(today);
   return weekdays.map((_, at) => cadence[(at - first + 7) % 7] ?? false);

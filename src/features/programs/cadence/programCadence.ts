@@ -10,7 +10,7 @@ import { toWeekDays } from './activeDays.ts';
 
 const enrollmentOf = (id: string) => selectFromStore((state) => state.programEnrollments?.get(id));
 
-/** Loads what is missing of the program that a member is in. */
+/** Loads an enrollment and its program, unless they are already in the store. */
 export async function loadEnrollmentSchedule(userId: string, subscriptionId: string) {
   const isReload = presentLoad()?.isReload;
   if (isReload || !enrollmentOf(subscriptionId))
@@ -22,7 +22,7 @@ export async function loadEnrollmentSchedule(userId: string, subscriptionId: str
     succeeded(await apiRequest(endpoints.programDetails, { params: { programId } }));
 }
 
-/** Plans a program's workouts on these weekdays. */
+/** Schedules the workouts of a program on these weekdays. */
 export const saveWeeklyCadence = (id: string, days: ActiveDays): Promise<void> =>
   changeSchedule(async (userId) => {
     const body = { weeklyCadence: [WeekDays.write(toWeekDays(days))] };

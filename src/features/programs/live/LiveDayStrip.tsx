@@ -1,5 +1,7 @@
+import type { CSSProperties } from 'react';
 import { Fragment, useEffect, useRef } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { smoothly } from '#design/motion/isStill.ts';
 import { formatDate } from '#l10n/format.ts';
 import { startOfWeek } from '#models/kernel/calendarDay.ts';
 import css from './LiveDayStrip.module.css';
@@ -10,12 +12,12 @@ interface LiveDayStripProps {
   readonly onSelect: (day: string) => void;
 }
 
-/** The days that have classes, with a line between two weeks. */
+/** The days that have classes, with a line between weeks. */
 export function LiveDayStrip({ days, selected, onSelect }: LiveDayStripProps) {
   const strip = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const pill = strip.current!.querySelector('[aria-pressed="true"]');
-    pill?.scrollIntoView({ block: 'nearest', inline: 'center' });
+    pill?.scrollIntoView({ block: 'nearest', inline: 'center', behavior: smoothly() });
   }, [selected]);
   return (
     <div ref={strip} className={css.strip}>
@@ -29,6 +31,7 @@ export function LiveDayStrip({ days, selected, onSelect }: LiveDayStripProps) {
             aria-pressed={day === selected}
             testKey={`e2e:date-index-${at}`}
             className={css.day}
+            style={{ '--index': at } as CSSProperties}
             onTap={() => onSelect(day)}
           >
             <span className={css.weekday}>{formatDate(day, 'E')}</span>

@@ -25,7 +25,7 @@ const shown: readonly ContentTileType[] = [
   'customWorkout',
 ];
 
-/** How many members come to each class. */
+/** Loads the number of members who have signed up for each class. */
 const loadVisitors = (userId: string, ids: string) =>
   apiRequest(endpoints.liveSignupCommunityStats, {
     params: { userId },
@@ -38,7 +38,7 @@ interface LiveScheduleDayProps {
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
-/** What a day brings: the member's own plans, then the classes. */
+/** The member's scheduled workouts on a day, followed by the live classes. */
 export function LiveScheduleDay({ day, classes, breadcrumbs = {} }: LiveScheduleDayProps) {
   useLoad(loadVisitors, useMemberId(), classes.map(({ id }) => id).join());
   const schedule = useFromStore((state) =>

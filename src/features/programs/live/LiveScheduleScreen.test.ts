@@ -4,7 +4,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { emptyWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-test('the page begins with the next class, and those of each day lead to their pages', async () => {
+test('LiveScheduleScreen selects the day of the next class, and opens the classes of other days', async () => {
   const app = await openScreen('liveSchedule', {}, { as: 'active-member' });
   await app.see('Live & Encore Schedule');
   await app.see('Total Body Tempo');
@@ -20,7 +20,7 @@ test('the page begins with the next class, and those of each day lead to their p
   expect((await app.seePage('workoutDetails')).values).toMatchObject({ liveWorkoutId: last.id });
 });
 
-test('a day stays in sight when its last class has begun', async () => {
+test('LiveScheduleScreen keeps the selected day when its last class has started', async () => {
   vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });
   const app = await openScreen('liveSchedule', {}, { as: 'active-member' });
   const today = await app.control('Wednesday, June 16');
@@ -30,13 +30,13 @@ test('a day stays in sight when its last class has begun', async () => {
   expect(today).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('without any classes the page says so', async () => {
+test('LiveScheduleScreen shows a message if there are no classes', async () => {
   const app = await openScreen('liveSchedule', {}, { as: 'active-member', world: emptyWorld });
   await app.see('Live & Encore Schedule');
   await app.see('uh-oh!');
 });
 
-test('after a journey the classes are told in the new time zone', async () => {
+test('LiveScheduleScreen updates the times when the time zone changes', async () => {
   const app = await openScreen('liveSchedule', {}, { as: 'active-member' });
   await app.see('Live & Encore Schedule');
   const times = () => screen.getAllByText(/^\d+:\d\d/).map(({ textContent }) => textContent);

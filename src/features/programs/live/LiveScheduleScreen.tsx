@@ -18,7 +18,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { comingDays, loadCalendar } from '../schedule/changeSchedule.ts';
-import { LiveDayStrip } from './LiveDayStrip.tsx';
+import { LiveDayPager } from './LiveDayPager.tsx';
 import { LiveScheduleDay } from './LiveScheduleDay.tsx';
 
 const dayOfClass = ({ utcScheduledAt }: LiveWorkout): string | undefined =>
@@ -30,7 +30,7 @@ const loadLiveSchedule = (userId: string) =>
     loadCalendar(userId, comingDays()),
   ]);
 
-/** The classes of the next days, and what the member has planned beside them. */
+/** The live classes of the next days, with the member's scheduled workouts. */
 export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedule'>) {
   const load = useLoad(loadLiveSchedule, useMemberId());
   useOnResume(load.reload);
@@ -43,7 +43,8 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
   const coming = classes?.filter(({ utcScheduledAt = 0 }) => utcScheduledAt > now());
   const first = days.find((day) => coming?.some((live) => dayOfClass(live) === day)) ?? days[0];
   const selected = chosen !== undefined && days.includes(chosen) ? chosen : first;
-  if (selected !== chosen && selected !== undefined) choose(selected); // it stays when its classes are over
+  // Keep the day selected when its classes are over.
+  if (selected !== chosen && selected !== undefined) choose(selected);
   const canShowToday = selected !== today && days.includes(today);
   return (
     <PageScaffold
@@ -58,15 +59,15 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
     >
       <Loaded load={load} value={selected} empty={<NothingHere />}>
         {(day) => (
-          <>
-            <LiveDayStrip days={days} selected={day} onSelect={choose} />
-            <LiveScheduleDay
-              key={day}
-              day={day}
-              classes={classes!.filter((live) => dayOfClass(live) === day)}
-              breadcrumbs={extra}
-            />
-          </>
+          <LiveDayPager days={days} selected={day} onSelect={choose}>
+            {(shown) => (
+              <LiveScheduleDay
+                day={shown}
+                classes={classes!.filter((live) => dayOfClass(live) === shown)}
+                breadcrumbs={extra}
+              />
+            )}
+          </LiveDayPager>
         )}
       </Loaded>
     </PageScaffold>

@@ -12,17 +12,17 @@ import { changeSchedule } from '../schedule/changeSchedule.ts';
 import { logWorkoutScheduled } from '../schedule/logWorkoutScheduled.ts';
 import { endSignUp } from '../schedule/planWorkout.ts';
 
-/** Whether a class is still to come. */
+/** True if the class hasn't started yet. */
 export const isWaiting = ({ liveType = 'none', utcScheduledAt }: LiveWorkout): boolean =>
   ['live', 'encore'].includes(liveType) && utcScheduledAt !== undefined && utcScheduledAt > now();
 
-/** How the member has signed up for a class, if they have. */
+/** Returns the member's sign-up for a class. */
 export const findSignUp = ({ workoutSignUps }: AppState, live: LiveWorkout) =>
   workoutSignUps?.find(({ studioLiveSessionId }) => studioLiveSessionId === live.id);
 
 function requestChange(userId: string, live: LiveWorkout, signUp: WorkoutSignUp | undefined) {
   if (signUp) {
-    // The class is not part of the address, but tells whose visitors are fewer now.
+    // The URL doesn't contain the class id, and the store finds the class by the sign-up.
     return endSignUp({ userId, workoutSignupId: signUp.id, studioLiveSessionId: live.id });
   }
   const { id: studioLiveSessionId, workoutId, utcScheduledAt } = live;
@@ -31,7 +31,7 @@ function requestChange(userId: string, live: LiveWorkout, signUp: WorkoutSignUp 
   return apiPost(endpoints.workoutSignups, { params: { userId }, body });
 }
 
-/** Signs the member up for a class, or out again. */
+/** Signs the member up for a class, or cancels the sign-up. */
 export async function toggleLiveSignUp(
   live: LiveWorkout,
   breadcrumbs?: EventBreadcrumbs,

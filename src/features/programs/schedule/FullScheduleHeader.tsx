@@ -10,7 +10,7 @@ import { activityDays, selectDailyMetrics } from '#store/streak.ts';
 import css from './FullScheduleHeader.module.css';
 
 interface FullScheduleHeaderProps {
-  /** The month that the member looks at. */
+  /** The visible month. */
   readonly month: string;
   readonly firstDay: string;
   readonly plannedDays: ReadonlySet<string>;
@@ -18,7 +18,7 @@ interface FullScheduleHeaderProps {
   readonly onDaySelected: (day: string) => void;
 }
 
-/** The month in sight, which unfolds a calendar that leads to any day. */
+/** Shows the visible month. A tap opens a calendar, which scrolls to any day. */
 export function FullScheduleHeader({
   month,
   firstDay,
@@ -34,7 +34,7 @@ export function FullScheduleHeader({
     selectDay(day);
     onDaySelected(day);
   };
-  /** It would lie over the day that has the focus next. */
+  /** Closes the calendar when the focus moves to a day, which it would cover. */
   const leave = ({ currentTarget, relatedTarget }: FocusEvent) => {
     const isStaying = currentTarget.closest('details')!.contains(relatedTarget);
     if (relatedTarget && !isStaying) setOpen(false);

@@ -9,7 +9,7 @@ import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
 const today = dayOf(now());
 const titleOf = (day: string) => formatDate(day, 'EEE, MMMM d');
 
-/** As a page that was opened yesterday. */
+/** Opens the page as if it had been open since yesterday. */
 const openSchedule = () =>
   openScreen(
     'fullSchedule',
@@ -22,17 +22,17 @@ const openSchedule = () =>
 
 const on = (day: string) => within(screen.getByRole('region', { name: titleOf(day) }));
 
-test('a plan moves to another day, and only there once', async () => {
+test('FullScheduleScreen moves a workout to another day', async () => {
   const [tomorrow, later] = [dayAfter(today, 1), dayAfter(today, 2)];
   const app = await openSchedule();
   await app.see('Morning Flow');
-  await app.dontSee(titleOf(dayAfter(today, -1))); // a plan that moved there would be lost
+  await app.dontSee(titleOf(dayAfter(today, -1))); // a workout can't move to a past day
   app.cloud.fail(endpoints.workoutReschedule, 400);
   await app.tap('Utility Menu: Morning Flow');
   await app.tap('Move Down');
   await app.see('Failed to update workout schedule');
   expect(on(tomorrow).getByText('Morning Flow')).toBeVisible();
-  app.cloud.fail(endpoints.calendar, 500, Infinity); // what was saved holds all the same
+  app.cloud.fail(endpoints.calendar, 500, Infinity); // the save itself succeeds
   await app.tap('Utility Menu: Morning Flow');
   await app.tap('Move Down');
   await app.see('Your updates have been saved');
@@ -43,7 +43,7 @@ test('a plan moves to another day, and only there once', async () => {
   );
 });
 
-test('of two quick moves of a plan the last one counts, however late the first is answered', async () => {
+test('FullScheduleScreen keeps the last of two quick moves, even if the first response is slow', async () => {
   const app = await openSchedule();
   await app.see('Morning Flow');
   app.cloud.slow(endpoints.workoutReschedule, 300, 1, 'post');
@@ -59,12 +59,12 @@ test('of two quick moves of a plan the last one counts, however late the first i
   expect(JSON.stringify(sent.at(-1)!.body)).toContain(last);
 });
 
-test.each(['while it moves', 'although another phone was quicker'])(
-  'a plan can be removed %s',
+test.each(['while its move is pending', 'that was already removed on another phone'])(
+  'FullScheduleScreen removes a workout %s',
   async (when) => {
     const app = await openSchedule();
     await app.see('Morning Flow');
-    if (when === 'while it moves') {
+    if (when === 'while its move is pending') {
       app.cloud.slow(endpoints.workoutReschedule, 300, 1, 'post');
       await app.tap('Utility Menu: Morning Flow');
       await app.tap('Move Down');
@@ -79,7 +79,7 @@ test.each(['while it moves', 'although another phone was quicker'])(
   },
 );
 
-test('the calendar does not stay above a plan that has the focus', async () => {
+test('FullScheduleScreen closes the calendar when it would cover the focused workout', async () => {
   const app = await openSchedule();
   await app.see('Morning Flow');
   await app.tap(/toggle calendar/);
@@ -92,7 +92,7 @@ test('the calendar does not stay above a plan that has the focus', async () => {
 
 const comeBack = () => act(() => void document.dispatchEvent(new Event('visibilitychange')));
 
-test('what was planned on another phone shows when the member comes back to their place', async () => {
+test('FullScheduleScreen loads changes from another phone, and keeps the scroll position', async () => {
   const app = await openSchedule();
   await app.see('Morning Flow');
   app.cloud.world.members.get('active-member')!.plans = [];
@@ -102,7 +102,7 @@ test('what was planned on another phone shows when the member comes back to thei
   await app.dontSee('Morning Flow');
 });
 
-test('left open over midnight the page loses no plan, and goes on with the month', async () => {
+test('FullScheduleScreen updates the first day and the month after midnight, and keeps all workouts', async () => {
   const days = ['2027-01-30', '2027-01-31', '2027-02-01'].map((day) => startOfDay(day));
   const itIs = (day: number) => vi.setSystemTime(toDate(days[day]!).getTime() + 300_000);
   vi.useFakeTimers({ toFake: ['Date'] });
@@ -125,7 +125,7 @@ test('left open over midnight the page loses no plan, and goes on with the month
   await app.see(/^February/);
 });
 
-test('days that failed to load are asked for again, and never all that an address may name', async () => {
+test('FullScheduleScreen retries a failed load, and limits the number of days', async () => {
   const app = await openScreen(
     'fullSchedule',
     { initialStartDate: startOfDay(today), initialEndDate: startOfDay('9999-12-31') },

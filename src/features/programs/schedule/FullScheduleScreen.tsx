@@ -24,7 +24,10 @@ import { useMoves } from './useMoves.ts';
 const PAGE_DAYS = 30;
 const MOST_DAYS = 2_922;
 
-/** All that is planned, day by day, without an end. Plans can be dragged to other days. */
+/**
+ * The member's scheduled workouts, day by day. More days load as the member scrolls. Workouts can
+ * be dragged to other days.
+ */
 export function FullScheduleScreen({
   initialStartDate,
   initialEndDate,
@@ -32,7 +35,8 @@ export function FullScheduleScreen({
 }: PageProps<'fullSchedule'>) {
   const [opened, today] = [dayOf(initialStartDate), useToday()];
   const first = opened < today ? today : opened; // the page may have been open since yesterday
-  // An address may name the year 9999: the rest comes as the member scrolls.
+  // Limit the first load, because the URL can contain any end date. The rest loads as the member
+  // scrolls.
   const [end, latest] = [dayOf(initialEndDate), dayAfter(first, PAGE_DAYS)];
   const { lastDay, load, loadUntil } = useLoadedDays(
     { from: first, to: end < latest ? end : latest },
@@ -71,7 +75,7 @@ export function FullScheduleScreen({
   const moveStep = (block: number, item: number, step: -1 | 1) => {
     drop({ block, item }, { block: block + step, item: 0 });
     const id = days[block]!.tiles[item]!.workoutSignupId;
-    // On another day it is another element.
+    // The other day renders a new element.
     focusOnceDrawn(() => list.current?.querySelector(`[data-item="${id}"] [data-handle]`));
   };
   const onItem = useEffectEvent(drop);

@@ -10,19 +10,19 @@ import { ScheduledWorkoutRow } from './ScheduledWorkoutRow.tsx';
 const FULL_SCHEDULE = 'Full Schedule';
 const breadcrumbs = { fromWhereTab: 'home', fromWherePage: FULL_SCHEDULE };
 
-/** Classes have their time. */
+/** True for scheduled workouts. Live classes can't be moved. */
 const isMovable = ({ workoutSignupId, type }: ContentTile): boolean =>
   workoutSignupId !== undefined && type !== 'liveWorkout';
 
 interface ScheduleDaySectionProps {
   readonly schedule: ScheduleDay;
-  /** No plan can move to an earlier day. */
+  /** True for the first day. Its workouts can't move to an earlier one. */
   readonly isFirst: boolean;
-  /** Moves one of its plans to the day before or after. */
+  /** Called to move a workout to the previous or next day. */
   readonly onMove: (item: number, step: -1 | 1) => void;
 }
 
-/** A day of the schedule with its plans. */
+/** A day of the schedule with its workouts. */
 export function ScheduleDaySection({ schedule, isFirst, onMove }: ScheduleDaySectionProps) {
   const { day, tiles } = schedule;
   const title = formatDate(day, 'EEE, MMMM d');

@@ -2,7 +2,10 @@ import { Check, Plus } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { Refusal } from '#design/screen/refusal.ts';
+import type { Load } from '#design/screen/useLoad.ts';
+import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
@@ -14,38 +17,45 @@ import { cancelPlan, planWorkout } from './planWorkout.ts';
 interface ScheduleWorkoutButtonProps {
   readonly workout: Workout;
   readonly day: string;
-  /** What stands on that day has been loaded. */
-  readonly isDayKnown: boolean;
-  /** The workout as it stands on that day already. */
+  /** Loads the schedule of the selected day. */
+  readonly load: Load;
+  /** The same workout if it is already scheduled on that day. */
   readonly planned: ContentTile | undefined;
   readonly breadcrumbs: EventBreadcrumbs | undefined;
 }
 
-/** Puts a workout on a day, or takes it off again. */
+/** Adds a workout to a day, or removes it. */
 export function ScheduleWorkoutButton({
   workout,
   day,
-  isDayKnown,
+  load,
   planned,
   breadcrumbs,
 }: ScheduleWorkoutButtonProps) {
-  const [changing, change] = useTask(
-    async (here) => {
-      if (planned) return cancelPlan(planned, day);
-      const refusal = await promptWorkoutReminders(here);
-      await planWorkout(workout, day, breadcrumbs);
-      if (refusal) throw new Refusal(refusal);
-    },
-    planned ? programsTexts.failedToDeleteWorkout : programsTexts.failedToAddWorkout,
-  );
-  // What a program has put there goes with the program alone.
+  // The member may leave and open the page again while the first request is pending.
+  const [, choose, isSaving] = useSavedChoice(`schedule:${workout.id} ${day}`, {
+    known: planned !== undefined,
+    save: () => (planned ? cancelPlan(planned, day) : planWorkout(workout, day, breadcrumbs)),
+    failure: planned ? programsTexts.failedToDeleteWorkout : programsTexts.failedToAddWorkout,
+    isShownLate: true,
+  });
+  const [changing, change] = useTask(async (here) => {
+    if (planned) return choose(false);
+    const refusal = await promptWorkoutReminders(here);
+    await choose(true);
+    if (refusal) throw new Refusal(refusal);
+  }, programsTexts.failedToAddWorkout);
+  // The workout may already be on a day that failed to load.
+  if (load.error !== undefined && !planned)
+    return <AppButton label={basicTexts.tryAgain} onTap={load.reload} />;
+  // Workouts that a program has scheduled can't be removed one by one.
   const isFixed = planned !== undefined && planned.workoutSignupId === undefined;
   return (
     <AppButton
       label={planned ? programsTexts.workoutAdded : commonTexts.addWorkout}
       leadingIcon={<Icon of={planned ? Check : Plus} />}
-      loading={changing.busy}
-      onTap={isFixed || !isDayKnown ? undefined : () => void change()}
+      loading={changing.busy || isSaving}
+      onTap={isFixed || load.busy ? undefined : () => void change()}
       cta={{ buttonText: planned ? programsTexts.workoutRemoved : programsTexts.workoutAdded }}
     />
   );

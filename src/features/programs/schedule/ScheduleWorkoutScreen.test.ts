@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { loadProgram } from '#features/details/program/programRequests.ts';
@@ -8,6 +8,7 @@ import { ContentTile } from '#models/catalogue/tile.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
@@ -16,7 +17,7 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 const openFor = (workoutId: string, as: string) =>
   openScreen('scheduleWorkout', { workoutId }, { as });
 
-test('a workout is put on a day and taken off again', async () => {
+test('ScheduleWorkoutScreen adds a workout to a day, and removes it', async () => {
   const app = await openFor('push-day', 'veteran-member');
   app.cloud.fail(endpoints.workoutSignups, 400);
   await app.tap('Add Workout');
@@ -24,7 +25,7 @@ test('a workout is put on a day and taken off again', async () => {
   await app.see('Failed to add workout');
   const events = new Map<unknown, object>();
   trackedEvents.open(({ event, properties }) => events.set(event, properties));
-  app.cloud.fail(endpoints.calendar, 500, Infinity); // what was saved holds all the same
+  app.cloud.fail(endpoints.calendar, 500, Infinity); // the save itself succeeds
   await app.tap('Add Workout');
   await app.tap('Workout Added');
   await app.see('Add Workout');
@@ -37,7 +38,29 @@ test('a workout is put on a day and taken off again', async () => {
   });
 });
 
-test('left open over the end of a month the page goes on with the next day', async () => {
+test('"Add Workout" is busy until the response, even if its page is opened again', async () => {
+  const app = await openFor('push-day', 'veteran-member');
+  await app.tap('Add Workout');
+  app.cloud.hang(endpoints.workoutSignups, 1, 'post');
+  await app.tap('Don’t allow');
+  await expect.poll(() => app.cloud.requests(endpoints.workoutSignups, 'post')).toHaveLength(1);
+  act(app.back);
+  await app.seePage('notFound');
+  goTo('scheduleWorkout', { workoutId: 'push-day' });
+  const button = await screen.findByRole('button', { name: 'loading' });
+  expect(button).toHaveAttribute('aria-disabled', 'true');
+});
+
+test('ScheduleWorkoutScreen retries a failed load before a workout can be added', async () => {
+  const app = await openFor('push-day', 'veteran-member');
+  await app.see('Add Workout');
+  app.cloud.fail(endpoints.calendar, 400);
+  await app.tap(/next month/i);
+  await app.tap('Try Again');
+  await app.tap('Add Workout');
+});
+
+test('ScheduleWorkoutScreen selects the next day when the month ends while it is open', async () => {
   vi.useFakeTimers({ now: new Date('2027-01-31T23:55'), toFake: ['Date'] });
   const app = await openFor('push-day', 'veteran-member');
   await app.see('January');
@@ -53,7 +76,7 @@ test('left open over the end of a month the page goes on with the next day', asy
   expect(request!.body).toMatchObject({ plannedDate: '2027-02-01T00:00:00.000' });
 });
 
-test('what else is planned for the day can be removed', async () => {
+test('ScheduleWorkoutScreen can remove other workouts of the selected day', async () => {
   const app = await openFor('push-day', 'active-member');
   const tomorrow = dayAfter(dayOf(now()), 1);
   if (tomorrow.endsWith('-01')) await app.tap(/next month/i);
@@ -66,12 +89,12 @@ test('what else is planned for the day can be removed', async () => {
   await app.dontSee('Morning Flow');
 });
 
-test('a workout that a program has planned stays', async () => {
+test('ScheduleWorkoutScreen can’t remove a workout that a program has scheduled', async () => {
   const app = await openFor('three-strong-weeks-7', 'active-member');
   expect((await app.see('Workout Added')).closest('button')).toBeDisabled();
 });
 
-test('who has answered is not asked for reminders again, though the phone refuses them', async () => {
+test('ScheduleWorkoutScreen offers reminders only once, even if the phone denies the permission', async () => {
   vi.spyOn(pushClient, 'requestPermission').mockResolvedValue(false);
   const app = await openFor('push-day', 'veteran-member');
   await app.tap('Add Workout');
@@ -84,7 +107,7 @@ test('who has answered is not asked for reminders again, though the phone refuse
   expect(hasSeenWorkoutRemindersPopUp).toBe(true);
 });
 
-test('a workout that was done today can be planned again, in the form in which its page shows it', async () => {
+test('ScheduleWorkoutScreen schedules a workout that was completed today again, in the same variation', async () => {
   const programWorkoutId = 'three-strong-weeks-2-level-advanced-duration-45';
   const values = { workoutId: 'three-strong-weeks-2', programWorkoutId };
   const type = 'programWorkoutSummary';

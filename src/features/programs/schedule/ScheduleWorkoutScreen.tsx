@@ -23,7 +23,7 @@ import { isCompletedTileKind, isScheduledTile } from './scheduleTiles.ts';
 import { ScheduleWorkoutButton } from './ScheduleWorkoutButton.tsx';
 import css from './ScheduleWorkoutScreen.module.css';
 
-/** What is still to come of a month. The page that led here mostly knows the workout already. */
+/** Loads the remaining days of a month, and the workout if the previous page hasn't loaded it. */
 function loadMonth(userId: string, id: string, programWorkoutId: string | undefined, from: string) {
   const isKnown = selectFromStore((state) => selectWorkout(state, { id, programWorkoutId }));
   return Promise.all([
@@ -32,7 +32,7 @@ function loadMonth(userId: string, id: string, programWorkoutId: string | undefi
   ]);
 }
 
-/** Lets the member choose the day on which to do a workout. */
+/** Selects the day for a workout. */
 export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
   const { workoutId, programWorkoutId, extra } = props;
   const today = useToday();
@@ -63,7 +63,7 @@ export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
           <ScheduleWorkoutButton
             workout={known}
             day={day}
-            isDayKnown={!load.busy}
+            load={load}
             planned={tiles.find(
               (tile) => tile.workoutId === workoutId && !isCompletedTileKind(tile),
             )}

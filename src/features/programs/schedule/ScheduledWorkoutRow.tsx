@@ -17,11 +17,11 @@ import css from './ScheduledWorkoutRow.module.css';
 interface ScheduledWorkoutRowProps {
   readonly view: ScheduledRowView;
   readonly onTap?: (() => void) | undefined;
-  /** Offered by a menu and by a swipe. */
+  /** Called when the member removes the workout with the menu or a swipe. */
   readonly onRemove?: (() => void) | undefined;
-  /** Moves it up or down. It then has a handle by which it can be dragged, too. */
+  /** Called when the member moves the workout up or down. Adds a handle for dragging. */
   readonly onMove?: ((step: -1 | 1) => void) | undefined;
-  /** There is nothing above it. */
+  /** True if the workout can't move up. */
   readonly isFirst?: boolean | undefined;
 }
 
@@ -44,7 +44,7 @@ function Content({ view }: Pick<ScheduledWorkoutRowProps, 'view'>) {
   );
 }
 
-/** A workout on a day of the schedule. */
+/** A scheduled workout. */
 export function ScheduledWorkoutRow({
   view,
   onTap,

@@ -9,7 +9,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
-/** The first and the last of some days. */
+/** A range of days, including the first and the last. */
 export interface Days {
   readonly from: string;
   readonly to: string;
@@ -22,7 +22,7 @@ export function comingDays(): Days {
   return { from: today, to: dayAfter(today, COMING_DAYS) };
 }
 
-/** Brings these days of the member's plan into the store, and on wish what was done lately. */
+/** Loads the member's schedule for these days into the store, optionally with recent activities. */
 export const loadCalendar = (
   userId: string,
   { from, to }: Days,
@@ -34,14 +34,14 @@ export const loadCalendar = (
   });
 
 /**
- * Changes the member's plan, and then loads anew what it touches: the day `from` which something goes or on
- * which it changes, the one `to` which it comes, all between them, and those of the home tab.
+ * Changes the member's schedule, and then reloads the affected days: those between `from`, which
+ * loses or changes a workout, and `to`, which gets one. Also reloads the home page.
  */
 export async function changeSchedule(
   send: (userId: string) => Promise<Saved>,
   touched: Days | Pick<Days, 'from'> | Pick<Days, 'to'>,
 ): Promise<void> {
-  // The page may have been open since yesterday: no schedule would show what comes there.
+  // If the page has been open since yesterday, its first day may be over.
   if ('to' in touched && touched.to < dayOf(now())) throw new Refusal(programsTexts.dayIsOver);
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   checked(await send(userId));

@@ -10,7 +10,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 type Properties = TrackedEvent['properties'];
 
-/** The receivers know this event's values as the cloud writes them. */
+/** Returns the properties of the workout. Analytics expects the JSON values of this event. */
 function workoutProperties(state: AppState, workout: Workout): Properties {
   const { type, goalIds = [], trainingTypeIds = [] } = workout;
   const goals = goalIds.map((id) => state.goals?.get(id));
@@ -32,7 +32,7 @@ const programProperties = ({ programs }: AppState, { programId }: Workout): Prop
   programName: programs?.get(programId ?? '')?.name,
 });
 
-/** A class belongs to no program, and is not found by filters. */
+/** Logs a scheduled workout. Live classes have no program and no filters. */
 export function logWorkoutScheduled(
   workout: Workout,
   breadcrumbs: EventBreadcrumbs = {},

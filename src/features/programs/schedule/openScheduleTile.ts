@@ -7,18 +7,18 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { presentVariation } from './scheduleTiles.ts';
 
 interface Opening {
-  /** The page on which the member found it. */
+  /** Name of the page that shows the schedule. */
   readonly fromWhere: string;
   readonly breadcrumbs: EventBreadcrumbs;
-  /** The day on whose schedule it stands. */
+  /** The day on which the workout is scheduled. */
   readonly day: string;
-  /** The form that the member has just chosen for a program's workout. */
+  /** The variation that the member has just selected for a program's workout. */
   readonly variation?: ProgramWorkout | undefined;
-  /** Of its picture, which goes over to the new page. */
+  /** Tag of the image, for the transition to the new page. */
   readonly heroTag?: string | undefined;
 }
 
-/** Opens the page of what a schedule names. */
+/** Opens the page of a scheduled workout. */
 export function openScheduleTile(tile: ContentTile, opening: Opening): void {
   const { workoutId, programWorkoutsData: data, workoutSignupId } = tile;
   const { fromWhere, breadcrumbs, day, variation = presentVariation(tile), heroTag } = opening;

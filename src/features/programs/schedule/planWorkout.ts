@@ -14,6 +14,7 @@ import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { selectScheduledDays } from '#store/schedule.ts';
 import { changeSchedule } from './changeSchedule.ts';
 import { logWorkoutScheduled } from './logWorkoutScheduled.ts';
 
@@ -24,10 +25,10 @@ function namesFor(workout: Workout) {
   return { programWorkoutId, programId, workoutNumber: programWorkoutNumber(workout, program) };
 }
 
-// A class is left in another way than a plan: its visitors are counted.
+// The parameter distinguishes scheduled workouts from sign-ups for live classes.
 const forPlans = { forWorkoutScheduling: true };
 
-/** Puts a workout on a day. */
+/** Schedules a workout on a day. */
 export async function planWorkout(
   workout: Workout,
   day: string,
@@ -41,16 +42,15 @@ export async function planWorkout(
   logWorkoutScheduled(workout, breadcrumbs);
 }
 
-/** The day on which a plan stands, if that is known. */
+/** Returns the day of a scheduled workout, if it is in the store. */
 const dayOfPlan =
   (signUpId: string) =>
-  ({ homeCalendar, calendar }: AppState): string | undefined =>
-    [homeCalendar, calendar]
-      .flatMap((known) => known?.dailySchedules ?? [])
-      .find(({ tiles }) => tiles.some(({ workoutSignupId }) => workoutSignupId === signUpId))
-      ?.dateString;
+  (state: AppState): string | undefined =>
+    selectScheduledDays(state).find(({ tiles }) =>
+      tiles.some(({ workoutSignupId }) => workoutSignupId === signUpId),
+    )?.dateString;
 
-/** Has a program's workout that was planned by itself done in another form. */
+/** Changes the variation of a workout that was scheduled separately from its program. */
 export const adjustPlan = (workoutSignupId: string, programWorkoutId: string): Promise<void> =>
   changeSchedule(
     (userId) =>
@@ -61,7 +61,10 @@ export const adjustPlan = (workoutSignupId: string, programWorkoutId: string): P
     { from: selectFromStore(dayOfPlan(workoutSignupId)) ?? dayOf(now()) },
   ).catch(refuseWith(programsTexts.schedulingWorkoutFailed));
 
-/** For a plan, or a class. Another phone may have been quicker. */
+/**
+ * Deletes the sign-up for a workout or live class. Succeeds if it was already deleted on another
+ * phone.
+ */
 export async function endSignUp(
   params: Readonly<Record<string, string>>,
   query: GetRequest['query'] = {},
@@ -70,7 +73,7 @@ export async function endSignUp(
   if (!isNotFound(answer)) succeeded(answer);
 }
 
-/** Takes a plan or a class off the schedule again. */
+/** Removes a workout or live class from the schedule. */
 export const cancelPlan = (
   { workoutSignupId = '', studioLiveSessionId }: ContentTile,
   day: string,
@@ -89,7 +92,10 @@ function sendMove(workoutSignupId: string, from: string, to: string): Promise<vo
   );
 }
 
-/** Puts a plan on another day, or on none, and tells how it went. Of several wishes for it the last one counts. */
+/**
+ * Moves a scheduled workout to another day, or removes it if `wanted` is undefined. Shows a message
+ * when the change is saved. If several changes are pending, only the last one is kept.
+ */
 export function choosePlanDay(
   tile: ContentTile,
   from: string,

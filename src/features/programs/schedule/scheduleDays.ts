@@ -4,25 +4,30 @@ import type { DailySchedule } from '#models/schedule/calendar.ts';
 import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import type { Days } from './changeSchedule.ts';
 
-/** What is on a day. */
+/** A day with its scheduled workouts. */
 export interface ScheduleDay {
   readonly day: string;
   readonly tiles: readonly ContentTile[];
 }
 
-/** A workout on its way to another day, which the server has yet to confirm. */
+/** A workout that the member has moved to another day. */
 export interface Move {
   readonly tile: ContentTile;
   readonly from: string;
   readonly to: string;
-  /** Its place on that day. */
+  /** Its position on that day. */
   readonly at: number;
+  /**
+   * True if the request has ended. The server only stores the day, so the move still provides the
+   * position on it, as long as the workout is on that day.
+   */
+  readonly isSettled?: boolean;
 }
 
 export const isSameTile = (one: ContentTile, other: ContentTile): boolean =>
   one.workoutSignupId !== undefined && one.workoutSignupId === other.workoutSignupId;
 
-/** All days from one to another, also those without plans, as they are after these moves. */
+/** Returns all days of the range, including those without workouts, with the moves applied. */
 export function scheduleDays(
   schedules: readonly DailySchedule[],
   { from, to }: Days,
@@ -33,15 +38,21 @@ export function scheduleDays(
   for (let day = from; day <= to; day = dayAfter(day, 1)) {
     let tiles = (known.get(day) ?? []).filter(({ workoutId }) => workoutId !== undefined);
     for (const move of moves) {
-      tiles = tiles.filter((tile) => !isSameTile(tile, move.tile));
-      if (move.to === day) tiles = tiles.toSpliced(move.at, 0, move.tile);
+      const isMoved = (tile: ContentTile) => isSameTile(tile, move.tile);
+      const present = tiles.find(isMoved);
+      if (move.isSettled && (!present || move.to !== day)) continue;
+      tiles = tiles.filter((tile) => !isMoved(tile));
+      if (move.to === day) tiles = tiles.toSpliced(move.at, 0, present ?? move.tile);
     }
     days.push({ day, tiles });
   }
   return days;
 }
 
-/** Whether a day has the same workout already, or the same one of a program. */
+/**
+ * True if the day already contains this workout. Workouts of a program are compared by their
+ * number.
+ */
 export function isAlreadyOn({ tiles }: ScheduleDay, tile: ContentTile): boolean {
   const program = tile.programWorkoutsData;
   if (!program) return tiles.some(({ workoutId }) => workoutId === tile.workoutId);

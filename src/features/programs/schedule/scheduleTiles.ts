@@ -18,15 +18,18 @@ const completed: readonly ContentTileType[] = [
   'dailyLiftWorkoutSummary',
 ];
 
-/** Something to do. */
+/** True for a workout that the member can do. */
 export const isPlannedTileKind = ({ type }: ContentTile): boolean => planned.includes(type);
 
-/** Something that the member has done. */
+/** True for a workout that the member has completed. */
 export const isCompletedTileKind = ({ type }: ContentTile): boolean => completed.includes(type);
 
 const alwaysScheduled = [...baselineWorkoutIds, ...firstWorkoutIds];
 
-/** Planned by the member or a program, and not only offered for the day. */
+/**
+ * True if the workout was scheduled by the member or a program. Others are only suggestions for the
+ * day.
+ */
 export const isScheduledTile = ({
   workoutId = '',
   workoutSignupId,
@@ -36,7 +39,9 @@ export const isScheduledTile = ({
   workoutSignupId !== undefined ||
   program?.programEnrollmentId !== undefined;
 
-/** The form in which the schedule has an adjustable program's workout: there is one for each level and duration. */
+/**
+ * Returns the scheduled variation of a program's workout. There is one for each level and duration.
+ */
 export const presentVariation = ({
   programWorkoutsData: program,
 }: ContentTile): ProgramWorkout | undefined =>

@@ -7,14 +7,14 @@ import type { LiveType } from '#models/catalogue/traits.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes, isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 
-/** What a list of planned workouts says of one. */
+/** The content of a row for a scheduled workout. */
 export interface ScheduledRowView {
   readonly title: string | undefined;
   readonly assetId: string | undefined;
-  /** Only of workouts that a coach leads. */
+  /** Undefined for workouts without a coach. */
   readonly coachId: string | undefined;
   readonly facts: string;
-  /** Of a class. */
+  /** Set for live classes. */
   readonly liveType?: LiveType | undefined;
 }
 

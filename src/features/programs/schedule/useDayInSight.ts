@@ -2,10 +2,13 @@ import type { RefObject } from 'react';
 import { useEffect, useEffectEvent } from 'react';
 import { scrollerAround } from '#design/screen/scrollerAround.ts';
 
-/** Below the title bar and the month. */
+/**
+ * Distance in pixels from the top of the screen to the first visible day, below the title bar and
+ * the month.
+ */
 const TOP = 140;
 
-/** Tells which day of a list stands at the top while the member scrolls. */
+/** Calls `onDay` with the first visible day of a list when the member scrolls. */
 export function useDayInSight(
   list: RefObject<HTMLElement | null>,
   onDay: (day: string) => void,

@@ -10,8 +10,8 @@ import type { Days } from './changeSchedule.ts';
 import { loadCalendar } from './changeSchedule.ts';
 
 /**
- * Loads a schedule further and further: what failed is asked for again with what comes next. What is
- * known from an earlier visit shows at once.
+ * Loads more and more days of the schedule. Days that failed to load are requested again with the
+ * next ones. Days that are already in the store are shown immediately.
  */
 export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
   const [loadedDay, setLoadedDay] = useState(isLoaded ? to : dayAfter(from, -1));
@@ -26,7 +26,7 @@ export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
     dayAfter(loadedDay, 1),
     wantedDay,
   );
-  // The member may have planned on another phone, or flown to where days begin at other moments.
+  // The schedule may have changed on another phone, or the time zone of this one.
   useOnResume(() => {
     setLoadedDay(dayAfter(from, -1));
     load.reload();
@@ -37,7 +37,7 @@ export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
   });
   const present = knownDay > loadedDay ? knownDay : loadedDay;
   const [lastDay, keep] = useState(present);
-  if (present > lastDay) keep(present); // while all is loaded anew the member keeps their place
+  if (present > lastDay) keep(present); // keep the scroll position during a reload
   const loadUntil = (day: string) => want((wanted) => (day > wanted ? day : wanted));
   return { lastDay, load, loadUntil };
 }

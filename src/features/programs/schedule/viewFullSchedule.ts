@@ -3,7 +3,7 @@ import { startOfDay } from '#models/kernel/calendarDay.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { comingDays, loadCalendar } from './changeSchedule.ts';
 
-/** Opens the schedule of the next weeks once it is there. */
+/** Loads the schedule of the next weeks, and then opens it. */
 export const viewFullSchedule = (userId: string): Promise<unknown> =>
   runTask(
     async (here) => {

@@ -18,7 +18,7 @@ interface PeriodShareCardProps {
   readonly period: Period;
 }
 
-/** A week, a month or a year of the member, 320 pixels wide and high. */
+/** A share card for a week, month or year. 320 × 320 pixels. */
 export function PeriodShareCard({ activity, title, kind, period }: PeriodShareCardProps) {
   const [load, chart] = useActivityChart(activity, kind, period);
   useArrival(!chart && load.busy);

@@ -8,7 +8,7 @@ import { StrengthScoreLine } from '../StrengthScoreLine.tsx';
 import type { BodyRegion } from '../strengthScores.ts';
 import css from './ProgressShareCards.module.css';
 
-/** How the score of a part of the body has changed, 320 pixels wide and high. */
+/** A share card with the score history of a body region. 320 × 320 pixels. */
 export function ScoreShareCard({ region }: { readonly region: BodyRegion }) {
   const scores = useFromStore((state) => state.strengthScoreUniqueActivityAllTime) ?? [];
   const name = progressTexts.bodyRegionsByStrengthScoreType(region);

@@ -8,7 +8,7 @@ import css from './ProgressShareCards.module.css';
 export interface StatsShareCardProps {
   readonly figure: string;
   readonly title: string;
-  /** Each with a value, or a text, of which one line is shown. */
+  /** Each row has a value, or a text that takes up one line. */
   readonly rows: readonly (readonly [
     label: string,
     kind: StatValueKind,
@@ -17,7 +17,7 @@ export interface StatsShareCardProps {
   ])[];
 }
 
-/** One figure and what belongs to it, 320 pixels wide and high. */
+/** A share card with a main value and related statistics. 320 × 320 pixels. */
 export const StatsShareCard = ({ figure, title, rows }: StatsShareCardProps) => (
   <div className={css.card}>
     <Logo className={css.logo} />

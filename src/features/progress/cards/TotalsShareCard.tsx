@@ -14,7 +14,7 @@ const totals = {
   programs: homeTexts.totalPrograms('titleCase'),
 } as const;
 
-/** All that the member has done so far, 320 pixels wide and high. */
+/** A share card with the member's totals. 320 × 320 pixels. */
 export function TotalsShareCard() {
   const statistics = useFromStore((state) => state.statistics);
   return (

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
 import { screenWidth } from '#design/measure/screenWidth.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
@@ -31,7 +32,7 @@ interface ChosenWorkoutProps {
   readonly type: PersonalRecordType;
 }
 
-/** What the member did with the movement in the workout whose bar is chosen. */
+/** The member's sets of the movement in the selected workout. */
 function ChosenWorkout({ movementId, workoutActivityId, type }: ChosenWorkoutProps) {
   const load = useLoad(loadMovementInWorkout, useMemberId(), movementId, workoutActivityId);
   return (
@@ -65,7 +66,7 @@ interface MovementStatisticProps {
   readonly movementId: string;
   readonly type: PersonalRecordType;
   readonly record: PersonalRecordStatistic | undefined;
-  /** The workout from which the member has come. */
+  /** Id of the workout from which the member opened the page. */
   readonly workoutActivityId: string | undefined;
 }
 
@@ -80,7 +81,7 @@ const isChosen = (one: ActivityMovementStatistic, { workoutActivityId, blockNumb
   one.workoutActivityId === workoutActivityId &&
   (blockNumber === undefined || one.blockNumber === blockNumber);
 
-/** How a member has done with a movement, from workout to workout, in one measure. */
+/** A chart of one measure of a movement, such as volume, with a bar for each workout. */
 export function MovementStatistic({
   movementId,
   type,
@@ -89,13 +90,15 @@ export function MovementStatistic({
 }: MovementStatisticProps) {
   const measure = movementMeasures[type];
   const pages = usePages(movementStatisticPages, useMemberId(), movementId, type);
+  useFreshness(pages, 'workouts');
   const present = useFromStore((state) => measure.statisticIn(state)?.get(movementId));
   const statistic = useStillKnown(present, pages);
   const isGeneric = useFromStore((state) => state.movements?.get(movementId)?.isGeneric);
   const { activityMovementStats = [] } = statistic ?? {};
-  // A workout in which nothing was measured has no bar.
+  // Workouts without a value have no bar.
   const workouts = activityMovementStats.filter(({ value }) => value !== 0);
-  // By its id: while older workouts arrive, places change. A workout may have several blocks.
+  // Select by id, because indexes change while older workouts load. A workout can have several
+  // blocks.
   const [choice, choose] = useState<Choice | undefined>(
     workoutActivityId === undefined ? undefined : { workoutActivityId, blockNumber: undefined },
   );

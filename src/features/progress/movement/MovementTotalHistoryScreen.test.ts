@@ -25,7 +25,7 @@ const [often] = [
 const oldest = often!.at(-1)!;
 const isOldest = ({ id }: WorkoutHistory) => id === oldest.id;
 
-/** The same history with another beginning or other sets of some workouts. */
+/** Changes some workouts in the member's history. */
 const changed =
   (change: (history: WorkoutHistory) => Partial<WorkoutHistory>, isMeant = isOldest) =>
   ({ world: { members } }: LocalCloud): void => {
@@ -42,7 +42,7 @@ const openOldest = (given: (cloud: LocalCloud) => void) => {
   return openScreen('movementTotalHistory', values, { as: 'veteran-member', given });
 };
 
-test('the sets of a workout add up to its bar, also when it was long ago and at night', async () => {
+test('MovementTotalHistoryScreen shows the sets of an old workout, and their total in its bar', async () => {
   const atNight = parseDateTime('2023-05-01T02:30:00-04:00')!;
   const app = await openOldest(changed(() => ({ utcTimestamp: atNight })));
   await app.tap('Volume');
@@ -68,7 +68,7 @@ const withSets = (sets: readonly Partial<MovementSet>[], isMeant = isOldest) =>
     isMeant,
   );
 
-test('a set tells what was done on the trainer and off it, and not what nobody knows', async () => {
+test('MovementTotalHistoryScreen shows the reps on and off the trainer, and a dash for missing values', async () => {
   const modified = { offMachineModifiedWeight: 25, offMachineModifiedRepCount: 8 };
   const app = await openOldest(
     withSets([{ weight: 39.6, repCount: 5, ...modified }, { maxConPower: 200 }]),
@@ -78,13 +78,13 @@ test('a set tells what was done on the trainer and off it, and not what nobody k
   expect(row).toHaveTextContent(/40lbs25lbs5Reps8Reps-w \(Max\)$/);
 });
 
-test('after a workout in which nothing was measured the latest one is chosen', async () => {
+test('MovementTotalHistoryScreen selects the latest workout if the given one has no values', async () => {
   const app = await openOldest(withSets([{ duration: 30 }]));
   const latest = history.find(({ id }) => id === often![0]!.id)!;
   await app.see(formatDate(latest.utcTimestamp));
 });
 
-test('what was measured long ago shows, though nothing has been since', async () => {
+test('MovementTotalHistoryScreen loads older workouts if the recent ones have no values', async () => {
   const { movementId } = oldest;
   const given = withSets([{ duration: 30 }], (one) => !isOldest(one));
   const app = await openScreen(
@@ -95,7 +95,7 @@ test('what was measured long ago shows, though nothing has been since', async ()
   await app.see(formatDate(history.find(isOldest)!.utcTimestamp));
 });
 
-test('a history is as it was left, and new, after that of another movement', async () => {
+test('MovementTotalHistoryScreen reloads its data when the member returns from another movement', async () => {
   const [movementId, other] = new Set(blocks.filter(hasWeight).map((block) => block.movementId));
   const values = { movementId: movementId! };
   const app = await openScreen('movementTotalHistory', values, { as: 'veteran-member' });
@@ -118,4 +118,6 @@ test.each([
   [1_234, 1_500],
   [2_001, 3_000],
   [5_000, 6_000],
-])('above %i the axis ends at %i', (highest, top) => expect(movementAxisTop(highest)).toBe(top));
+])('movementAxisTop for %i returns %i', (highest, top) =>
+  expect(movementAxisTop(highest)).toBe(top),
+);

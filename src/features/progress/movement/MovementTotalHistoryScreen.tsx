@@ -2,6 +2,7 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -15,7 +16,7 @@ import { MovementStatistic } from './MovementStatistic.tsx';
 import { MovementWorkouts } from './MovementWorkouts.tsx';
 import { useStillKnown } from './useStillKnown.ts';
 
-/** What a member has achieved with one movement, and in which workouts. */
+/** The member's records and workouts with a movement. */
 export function MovementTotalHistoryScreen({
   movementId,
   linkToAbout,
@@ -23,6 +24,7 @@ export function MovementTotalHistoryScreen({
   extra,
 }: PageProps<'movementTotalHistory'>) {
   const load = useLoad(loadMovementRecords, useMemberId(), movementId);
+  useFreshness(load, 'workouts');
   const movements = useCatalogue('movements');
   const movement = movements.value?.get(movementId);
   const present = useFromStore((state) => state.movementPRStatistics?.get(movementId));

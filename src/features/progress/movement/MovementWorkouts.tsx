@@ -1,6 +1,7 @@
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { NothingHere } from '#features/content/NothingHere.tsx';
 import { formatDate } from '#l10n/format.ts';
@@ -24,9 +25,10 @@ interface MovementWorkoutsProps {
   readonly extra: EventBreadcrumbs | undefined;
 }
 
-/** All workouts in which the member has done a movement, month by month. */
+/** All workouts in which the member has done a movement, grouped by month. */
 export function MovementWorkouts({ movementId, extra }: MovementWorkoutsProps) {
   const pages = usePages(movementWorkoutPages, useMemberId(), movementId);
+  useFreshness(pages, 'workouts');
   const present = useFromStore((state) => state.movementWorkoutsHistories?.get(movementId));
   const histories = useStillKnown(present, pages);
   const open = (workoutHistoryId: string, index: number) =>

@@ -13,7 +13,7 @@ interface RecordHeaderProps {
   readonly record: PersonalRecordStatistic;
 }
 
-/** The member's record, and how far it is from the first one. */
+/** The member's personal record, and the improvement since the first one. */
 export function RecordHeader({ type, record }: RecordHeaderProps) {
   const { firstPr = 0, currentPr, firstSetDate } = record;
   const { name, recordName, infoTitle, info, shownValue, valueText } = movementMeasures[type];

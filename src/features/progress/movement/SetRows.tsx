@@ -19,7 +19,7 @@ interface RecordChipProps {
   readonly movementName: string;
 }
 
-/** Tells that a record was reached, and explains it. */
+/** Marks a personal record. A tap explains it. */
 export function RecordChip({ type, movementName }: RecordChipProps) {
   const { name, recordDescription } = movementMeasures[type];
   const title = `${name} ${progressTexts.pr}`;
@@ -44,15 +44,18 @@ interface SetRowProps {
   readonly side?: string | undefined;
   readonly movement: Movement | undefined;
   readonly movementName: string;
-  /** Those of its records that it tells of. */
+  /** The types of the personal records to show. */
   readonly records: readonly PersonalRecordType[];
-  /** What stands beside it, in place of figures. */
+  /** Shown in place of the columns. */
   readonly text?: string | undefined;
-  /** From left to right, and from top to bottom. The last column is what it all came to. */
+  /**
+   * Columns from left to right, with their lines from top to bottom. The last column is the result
+   * of the set.
+   */
   readonly columns: readonly (readonly SetFigure[])[];
 }
 
-/** A set with what was special about it. */
+/** A set with its modes and personal records. */
 export const SetRow = ({ set, number, side, records, text, columns, ...done }: SetRowProps) => (
   <li className={css.set}>
     <span className={css.setName}>
@@ -81,7 +84,7 @@ const details: Readonly<Partial<Record<PersonalRecordType, string>>> = {
   power: ` (${progressTexts.max})`,
 };
 
-/** What a set comes to. */
+/** Returns the value of a set in this measure. */
 function resultOf(set: MovementSet, type: PersonalRecordType): SetFigure {
   const { ofSet, shownValue, valueText } = movementMeasures[type];
   const measured = ofSet(set);
@@ -89,14 +92,16 @@ function resultOf(set: MovementSet, type: PersonalRecordType): SetFigure {
   return { value: measured === undefined ? '-' : value, label: `${unit}${details[type] ?? ''}` };
 }
 
-/** How heavy a set was, how often it was lifted, and what that comes to. */
+/** Returns the columns of a set: weight, reps and result. */
 function columnsOf(set: MovementSet, type: PersonalRecordType, hideReps: boolean) {
   const { weight, repCount = 0, resistanceLevel, duration } = set;
   const { offMachineModifiedWeight: otherWeight, offMachineModifiedRepCount: otherReps } = set;
   if (!weight && !repCount && !otherReps && duration)
     return [[{ value: formatClockDuration(duration), label: commonTexts.duration }]];
   const isModified = otherWeight !== undefined && otherReps !== undefined;
-  /** What the trainer has counted, above what was done off it. */
+  /**
+   * Returns the value that the trainer has counted, and below it the value of reps off the trainer.
+   */
   const column = (label: string, counted: number | undefined, other: number | undefined) =>
     [...(counted || !isModified ? [counted] : []), ...(isModified ? [other] : [])].map((value) => ({
       value: formatWholeNumber(value),
@@ -116,7 +121,7 @@ function columnsOf(set: MovementSet, type: PersonalRecordType, hideReps: boolean
 const dropSetText = ({ repCount }: MovementSet): string =>
   repCount === undefined ? '' : progressTexts.failureReachedInReps(repCount);
 
-/** A set for both sides is one row; else each side has its own. */
+/** Returns one row for the whole set, or a row for each side if both were counted separately. */
 const sidesOf = (set: MovementSet) => {
   const { leftSideMovementSet: left, rightSideMovementSet: right } = set;
   if (!left && !right) return [{ set, side: undefined }];
@@ -129,7 +134,7 @@ const sidesOf = (set: MovementSet) => {
 interface MovementBlockProps {
   readonly type: PersonalRecordType;
   readonly movement: WorkoutActivityMovementSet;
-  /** The workout has several blocks with the movement. */
+  /** True if the workout has several blocks with the movement. */
   readonly isOneOfMany: boolean;
 }
 

@@ -4,8 +4,8 @@ import { useWhen } from '#design/screen/useWhen.ts';
 import { usePageOnTop } from '#navigation/pageLife.ts';
 
 /**
- * What the store tells of a movement. It holds one movement at a time: while another page is open, this one
- * shows what it knew, and asks again once the member is back.
+ * Returns a value from the store, which only holds the data of one movement. If a page above this
+ * one has replaced it, keeps returning the last value, and reloads when the member returns.
  */
 export function useStillKnown<Value>(
   present: Value | undefined,

@@ -11,11 +11,11 @@ interface ActivityChartProps {
   readonly activity: Activity;
   readonly kind: PeriodKind;
   readonly height: number;
-  /** Without the marks at its side, where there is no room for them. */
+  /** Hides the unit, for small charts. */
   readonly isPlain?: boolean | undefined;
 }
 
-/** What the member has done in a week, a month or a year. The best day, week or month is chosen at first. */
+/** A chart of a week, month or year. Initially, the best bar is selected. */
 export function ActivityChart({ chart, activity, kind, height, isPlain }: ActivityChartProps) {
   const bars = barsOf(chart, kind);
   const best = bestBar(bars);

@@ -19,7 +19,9 @@ import { ProgressPage } from './ProgressPage.tsx';
 
 const kinds: readonly PeriodKind[] = ['week', 'month', 'year'];
 
-/** All that the member has lifted, or all their workouts: by week, month and year, and at their best. */
+/**
+ * The member's volume or workouts: the total, charts for each week, month and year, and records.
+ */
 export function ActivityProgress({ activity }: { readonly activity: Activity }) {
   const load = useLoad(loadStatistics, useMemberId());
   const statistic = useFromStore((state) => selectActivityStatistic(state, activity));

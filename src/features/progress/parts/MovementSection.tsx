@@ -8,7 +8,7 @@ interface MovementSectionProps {
   readonly onTap: (movementId: string) => void;
 }
 
-/** Some of all movements, under a heading that stays while they scroll. */
+/** A list of movements with a sticky heading. */
 export const MovementSection = ({ title, movements, onTap }: MovementSectionProps) =>
   movements.length > 0 && (
     <section aria-label={title}>

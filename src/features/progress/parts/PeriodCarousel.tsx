@@ -26,12 +26,15 @@ function PeriodChart({ period, ...what }: PeriodChartProps) {
 
 interface PeriodCarouselProps extends Omit<PeriodChartProps, 'period'> {
   readonly periods: readonly Period[];
-  /** In sight at first. */
+  /** Index of the initially visible page. */
   readonly initialPage: number;
   readonly onPageChanged: (page: number) => void;
 }
 
-/** The member's weeks, months or years, to be swiped through. Those beside the one in sight are loaded, too. */
+/**
+ * A pager with charts of the member's weeks, months or years. The neighbors of the visible page are
+ * loaded, too.
+ */
 export const PeriodCarousel = ({
   periods,
   initialPage,

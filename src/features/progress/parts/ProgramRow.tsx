@@ -4,7 +4,7 @@ import { goTo } from '#navigation/navigator.ts';
 import { useMemberId } from '#store/member.ts';
 
 interface ProgramRowProps {
-  /** The member's own run through a program. */
+  /** The member's enrollment in a program. */
   readonly program: {
     readonly id?: string | undefined;
     readonly programId: string;
@@ -14,7 +14,7 @@ interface ProgramRowProps {
   readonly fact?: string | undefined;
 }
 
-/** A program that the member has joined, which leads to what became of it. */
+/** A program that the member has joined. A tap opens its summary. */
 export function ProgramRow({ program, fact }: ProgramRowProps) {
   const userId = useMemberId();
   const { id, programId } = program;

@@ -12,25 +12,27 @@ import { selectIsClinicAccount } from '#store/selectors.ts';
 import css from './ProgressPage.module.css';
 
 interface ProgressPageProps {
-  /** In the bar, unless it says the same as the caption. */
+  /** Title in the top bar, if it differs from the caption. */
   readonly title?: string | undefined;
-  /** What the figure counts. */
+  /** Description of the main value. */
   readonly caption: string;
   readonly figure: number | undefined;
   readonly unit?: string | undefined;
-  /** What the member can share, once it is known. A clinic's patients share nothing. */
+  /**
+   * Returns the content to share. Undefined while it is loading. Members of a clinic can't share.
+   */
   readonly share?: (() => ShareContent) | undefined;
-  /** The page's button. */
+  /** Shown in the bottom bar. */
   readonly bottom?: ReactNode;
-  /** In place of the figure. */
+  /** Replaces the main value. */
   readonly header?: ReactNode;
-  /** Of all that it shows; the page itself has one by its caption. */
+  /** Test key of the content. The test key of the page is based on the caption. */
   readonly contentTestKey?: string | undefined;
-  /** Goes from edge to edge. */
+  /** Content without page margins. */
   readonly children: ReactNode;
 }
 
-/** One figure of the member's progress, and below it how it came about. */
+/** A page with one main value of the member's progress, and its details below. */
 export function ProgressPage({
   caption,
   title = caption,
@@ -74,7 +76,7 @@ interface ProgressSectionProps {
   readonly children: ReactNode;
 }
 
-/** A part of the page with a large heading. What goes from edge to edge takes the margins off again. */
+/** A section with a large heading. It has margins, which wide content must remove. */
 export const ProgressSection = ({ title, children }: ProgressSectionProps) => (
   <section className={css.section}>
     <h2 className={css.heading}>{title}</h2>

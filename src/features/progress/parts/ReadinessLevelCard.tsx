@@ -10,7 +10,7 @@ interface ReadinessLevelCardProps {
   readonly muscles: readonly MuscleGroupUtilization[];
 }
 
-/** The muscles that are equally rested, and what the member could do with them. */
+/** The muscles with the same readiness, and advice for their training. */
 export const ReadinessLevelCard = ({
   readiness,
   title,

@@ -22,7 +22,7 @@ const genders = {
 };
 type Gender = keyof typeof genders;
 
-/** How many members have which score, for those who have none yet. */
+/** A typical distribution of the scores, in percent. Shown to members without a score. */
 const usualScores = [
   [0, 0],
   [50, 0.1],
@@ -72,7 +72,7 @@ function Distribution({ distribution, gender }: DistributionProps) {
   );
 }
 
-/** Where the member stands among all others, or among those of one gender. */
+/** Compares the member's score with those of all members, or of one gender. */
 export function StrengthScoreBenchmark({ load }: { readonly load: Load }) {
   const [gender, show] = useState<Gender>('All');
   const userId = useMemberId();

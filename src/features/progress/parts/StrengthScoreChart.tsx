@@ -16,7 +16,7 @@ interface StrengthScoreChartProps {
   readonly canChooseRegion?: boolean | undefined;
 }
 
-/** How the member's score has changed, in all or of a part of the body. */
+/** The history of the overall score, or that of a body region. */
 export function StrengthScoreChart({ scores, canChooseRegion = false }: StrengthScoreChartProps) {
   const [region, show] = useState<ScoredRegion>('overall');
   const choose = (chosen: ScoredRegion) => {

@@ -11,7 +11,7 @@ import css from './StrengthScore.module.css';
 
 interface StrengthScoreRegionRowProps {
   readonly region: BodyRegion;
-  /** Where the bars of its muscles could end. */
+  /** End of the scale for the muscle scores. */
   readonly end: number;
 }
 
@@ -51,7 +51,7 @@ function StrengthScoreRegionRow({ region, end }: StrengthScoreRegionRowProps) {
   );
 }
 
-/** The score of each part of the body, and below it those of its muscles. */
+/** The scores of all body regions. Each region expands to show the scores of its muscles. */
 export function StrengthScoreRegions() {
   const scores = useFromStore(selectCurrentStrengthScores);
   const end = familyScaleEnd([...(scores?.values() ?? [])]);

@@ -7,7 +7,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { selectIsClinicAccount, selectMemberAchievements } from '#store/selectors.ts';
 import css from './ProgramSummary.module.css';
 
-/** What the member has earned in the workouts of a program. */
+/** The achievements that the member has earned in the workouts of a program. */
 export function ProgramAchievements({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
   const isClinic = useFromStore(selectIsClinicAccount);
   const known = useFromStore(selectMemberAchievements) ?? [];

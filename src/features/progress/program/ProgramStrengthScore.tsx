@@ -10,10 +10,10 @@ import { StrengthScoreLine } from '../StrengthScoreLine.tsx';
 import css from './ProgramSummary.module.css';
 import { isFinished } from './programVolume.ts';
 
-/** So many scores make a course. */
+/** Minimum number of scores for a chart. */
 const FEWEST = 3;
 
-/** How the member's strength score has changed during a program. */
+/** The history of the member's strength score during a program. */
 export function ProgramStrengthScore({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
   const load = useLoad(loadStrengthScores, useMemberId());
   const all = useFromStore((state) => state.strengthScoreActivityAllTime);

@@ -5,7 +5,7 @@ import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { appStore } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { loadStrengthScores } from '../progressRequests.ts';
-import { programBars, programVolume } from './programVolume.ts';
+import { programBars, programVolume, slotSeries } from './programVolume.ts';
 
 const summary = {
   programId: 'three-strong-weeks',
@@ -13,7 +13,7 @@ const summary = {
   userId: 'active-member',
 };
 
-test('the workouts of a program add up, and who leaves it leaves its page', async () => {
+test('ProgramSummaryScreen shows the total volume, and closes when the member leaves the program', async () => {
   const app = await openScreen('programSummary', summary, { as: 'active-member' });
   const sets = app.cloud.world.members
     .get('active-member')!
@@ -37,7 +37,7 @@ test('the workouts of a program add up, and who leaves it leaves its page', asyn
   await app.seePage('notFound');
 });
 
-test('a deleted workout is to be done again, and its score no longer counts', async () => {
+test('ProgramSummaryScreen updates the workouts and scores when a workout is deleted', async () => {
   const app = await openScreen('programSummary', summary, { as: 'active-member' });
   await loadStrengthScores('active-member');
   const gain = () => appStore.getState().strengthScoreActivityAllTimeDifference;
@@ -62,7 +62,7 @@ const enrollment = (workoutsPerWeek: number, volumes: readonly (number | undefin
     workoutSummaries: volumes.map((totalVolume) => ({ totalVolume, completed: !!totalVolume })),
   }) as unknown as ProgramEnrollment;
 
-test('a workout without volume counts as nothing, and no week without workouts is drawn', () => {
+test('programVolume treats missing volumes as 0, and programBars is empty without workouts per week', () => {
   const running = enrollment(2, [10, undefined, 30]);
   expect(programVolume(running)).toBe(40);
   expect(programVolume({ ...running, status: 'completed' })).toBe(99);
@@ -72,4 +72,13 @@ test('a workout without volume counts as nothing, and no week without workouts i
     [2, 1, 2],
   ]);
   expect(programBars(enrollment(0, [10]))).toEqual([]);
+});
+
+test.each([
+  ['each workout of the week', 2, [[20], [], [10, 30]]],
+  ['a single week', 1, [[0, 0, 10, 20, 0, 30]]],
+])('slotSeries compares %s, also if the first one was skipped', (_what, weeks, volumes) => {
+  const started = { ...enrollment(3, [0, 0, 10, 20, 0, 30]), weeks };
+  const series = [...slotSeries(started).values()];
+  expect(series.map((bars) => bars.map(({ volume }) => volume))).toEqual(volumes);
 });

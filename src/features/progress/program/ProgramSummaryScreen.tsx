@@ -6,6 +6,7 @@ import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnArrival } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
@@ -31,7 +32,7 @@ import { ProgramVolumeChart } from './ProgramVolumeChart.tsx';
 import { ProgramWorkouts } from './ProgramWorkouts.tsx';
 import { shareProgramSummary } from './shareProgramSummary.tsx';
 
-/** "3/1/26 - 4/30/26", or since when the member has been in it. */
+/** Returns a text such as "3/1/26 - 4/30/26", or the start date of a current program. */
 function datesOf({ startTimestamp, endTimestamp }: ProgramEnrollment): string {
   const start = formatDate(startTimestamp, 'M/d/yy');
   return endTimestamp === undefined
@@ -81,7 +82,7 @@ interface TabsProps {
   readonly breadcrumbs: EventBreadcrumbs;
 }
 
-/** As long as the member has not begun, there are only the workouts to see. */
+/** The tabs of the summary. Before the first workout, only the list of workouts is shown. */
 function Tabs({ enrollment, program, breadcrumbs }: TabsProps) {
   const isClinic = useFromStore(selectIsClinicAccount);
   const hasScore = !isClinic && !program?.workouts?.some(({ mobileFriendly }) => mobileFriendly);
@@ -131,7 +132,7 @@ function Tabs({ enrollment, program, breadcrumbs }: TabsProps) {
   );
 }
 
-/** How the member has done in a program, or is doing. */
+/** The member's results in a program. */
 export function ProgramSummaryScreen({
   programId,
   subscriptionId,
@@ -141,6 +142,7 @@ export function ProgramSummaryScreen({
 }: PageProps<'programSummary'>) {
   useCatalogue('goals');
   const load = useLoad(loadProgramSummary, userId, programId, subscriptionId);
+  useFreshness(load, 'workouts');
   const enrollment = useFromStore((state) => state.programEnrollments?.get(subscriptionId));
   const program = useFromStore((state) => state.programs?.get(programId));
   const isClinic = useFromStore(selectIsClinicAccount);

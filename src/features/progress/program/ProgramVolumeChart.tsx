@@ -7,7 +7,7 @@ import { progressTexts } from '#l10n/progress.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import css from './ProgramSummary.module.css';
 import type { ProgramBar } from './programVolume.ts';
-import { programBars, programVolume } from './programVolume.ts';
+import { programBars, programVolume, slotSeries } from './programVolume.ts';
 
 const nextFiveThousand = (highest: number): number => 5_000 * (Math.floor(highest / 5_000) + 1);
 
@@ -30,11 +30,11 @@ const groupedBy = (bars: readonly ProgramBar[], nameOf: (bar: ProgramBar) => str
 
 interface ProgramVolumeChartProps {
   readonly enrollment: ProgramEnrollment;
-  /** The same workout comes again each week, so that its weeks can be compared. */
+  /** True if each week has the same workouts, so that their volumes are comparable. */
   readonly isComparable: boolean;
 }
 
-/** What the member has lifted in a program, from week to week. */
+/** The member's volume in a program, week by week. */
 export function ProgramVolumeChart({ enrollment, isComparable }: ProgramVolumeChartProps) {
   const bars = programBars(enrollment);
   const total = programVolume(enrollment);
@@ -50,10 +50,7 @@ export function ProgramVolumeChart({ enrollment, isComparable }: ProgramVolumeCh
       {isComparable ? (
         <VolumeLineChart
           {...look}
-          series={groupedBy(
-            bars.filter(({ history }) => history.completed !== false),
-            ({ slot }) => commonTexts.workoutNum(isOneWeek ? 1 : slot),
-          )}
+          series={slotSeries(enrollment)}
           xValue={({ week, slot }) => (isOneWeek ? slot : week)}
           xLabel={({ week, slot }) =>
             isOneWeek ? commonTexts.workoutNum(slot) : progressTexts.programWeek(week)

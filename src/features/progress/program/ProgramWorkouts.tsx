@@ -37,7 +37,7 @@ function openWorkout(
   openProgramWorkoutPager(program, index, { breadcrumbs }, progressTexts.programSummary);
 }
 
-/** What the program is for, and all its workouts: those done lead to what came of them. */
+/** The description of a program, and its workouts. Completed workouts open their summary. */
 export function ProgramWorkouts({ program, enrollment }: ProgramWorkoutsProps) {
   const goals = useFromStore((state) => state.goals);
   const slots = useFromStore((state) => program && selectSlots(state, program));

@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { loadProgram } from '#features/details/program/programRequests.ts';
 
-/** What the member did in a program. */
+/** Loads the member's results in a program. */
 export const loadProgramSummary = async (
   userId: string,
   programId: string,

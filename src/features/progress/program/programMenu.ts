@@ -8,7 +8,10 @@ import { progressTexts } from '#l10n/progress.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 
-/** `close` leaves the program's summary, once the member has left the program. */
+/**
+ * Returns the menu items of a program's summary. `close` is called when the member has left the
+ * program.
+ */
 export function programMenu(
   enrollment: ProgramEnrollment,
   breadcrumbs: EventBreadcrumbs,

@@ -4,14 +4,14 @@ import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 export const isFinished = ({ status }: Pick<ProgramEnrollment, 'status'>): boolean =>
   status === 'completed' || status === 'ended';
 
-/** A workout of a program, at its place there. */
+/** A workout of a program with its position. */
 export interface ProgramBar {
   readonly history: WorkoutHistory;
   readonly week: number;
-  /** Which workout of its week it is, from 1. */
+  /** Number of the workout in its week, starting at 1. */
   readonly slot: number;
   readonly volume: number;
-  /** How many workouts the member had done by then. */
+  /** Number of workouts that the member had completed up to this one. */
   readonly done: number;
 }
 
@@ -31,7 +31,25 @@ export function programBars(enrollment: ProgramEnrollment): readonly ProgramBar[
   });
 }
 
-/** The server's own sum for a program that has ended. */
+/**
+ * Returns a series for each workout of the week, which compares it from week to week. A series is
+ * empty if the member has always skipped that workout. A program of one week has a single series.
+ */
+export function slotSeries(
+  enrollment: ProgramEnrollment,
+): ReadonlyMap<string, readonly ProgramBar[]> {
+  const bars = programBars(enrollment);
+  if (enrollment.weeks === 1) return new Map([['1', bars]]);
+  const done = bars.filter(({ history }) => history.completed !== false);
+  return new Map(
+    Array.from({ length: enrollment.workoutsPerWeek }, (_, at) => [
+      String(at + 1),
+      done.filter(({ slot }) => slot === at + 1),
+    ]),
+  );
+}
+
+/** Returns the volume of all workouts. For an ended program, the server has calculated it. */
 export const programVolume = (enrollment: ProgramEnrollment): number =>
   isFinished(enrollment)
     ? enrollment.totalVolume

@@ -31,7 +31,7 @@ const ProgramShareCard = ({ enrollment }: { readonly enrollment: ProgramEnrollme
   );
 };
 
-/** Lets the member share what they have done in a program. */
+/** Opens the share page with the member's results in a program. */
 export function shareProgramSummary(enrollment: ProgramEnrollment): void {
   const { programId, programName } = enrollment;
   goTo('mediaShare', {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-test('a wrong password is told apart from one that nobody could check', async () => {
+test('ConfirmPasswordScreen distinguishes a wrong password from a failed check', async () => {
   const app = await openScreen('confirmPassword', { type: 'password' }, { as: 'active-member' });
   await app.fill('Password', 'wrong');
   await app.tap('Next');

@@ -24,7 +24,7 @@ const headers: Record<ProtectedFieldType, string> = {
   password: settingsTexts.passwordConfirmationHeader,
 };
 
-/** Asks for the password before the member changes it, or their e-mail address. */
+/** Requires the current password before the member can change it or their email address. */
 export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
   const email = useFromStore(selectSignedInMember)?.email;
   const [password, setPassword] = useState('');
@@ -33,7 +33,7 @@ export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
     const verdict = await here.save(() => confirmCurrentPassword(type, password));
     if (verdict === 'wrong') throw new Refusal(settingsTexts.incorrectPassword);
     if (verdict === 'unchecked') throw new Refusal(commonTexts.genericErrorMessage);
-    setPassword(''); // this page stays below the next, where anybody could have it shown
+    setPassword(''); // the member may return to this page
     here.goTo('editCredentials', { type, sourceRoute: 'editAccount' });
   });
   useFocusWhen(field, error !== undefined);

@@ -8,7 +8,7 @@ test.each([
   { field: 'Username', text: 'al', problem: /at least 3 characters/ },
   { field: 'Username', text: 'www.alex', problem: /URLs are not allowed in usernames/ },
   { field: 'Location', text: 'see alex.com', problem: /URLs are not allowed in locations/ },
-])('"$text" is refused as $field', async ({ field, text, problem }) => {
+])('EditAccountScreen rejects $text as $field', async ({ field, text, problem }) => {
   const app = await openScreen('editAccount', {}, { as: 'active-member' });
   await app.fill(field, text);
   await app.tap('Save');
@@ -16,7 +16,7 @@ test.each([
   expect(app.cloud.requests(endpoints.user, 'patch')).toEqual([]);
 });
 
-test('a taken username is known at once when it is typed again', async () => {
+test('EditAccountScreen remembers that a username is taken', async () => {
   const app = await openScreen('editAccount', {}, { as: 'active-member' });
   const { username } = app.cloud.world.members.get('veteran-member')!.userInfo;
   await app.fill('Username', username!);
@@ -33,7 +33,7 @@ test('a taken username is known at once when it is typed again', async () => {
   });
 });
 
-test('a name is the member’s own if only the answer to its save was lost', async () => {
+test('EditAccountScreen accepts the username of an earlier save whose response was lost', async () => {
   const app = await openScreen('editAccount', {}, { as: 'active-member' });
   await app.fill('Username', 'iron-alex');
   app.cloud.hang(endpoints.user);
@@ -47,7 +47,7 @@ test('a name is the member’s own if only the answer to its save was lost', asy
   await app.see('Username updated!');
 });
 
-test('what was changed on another phone meanwhile stays so', async () => {
+test('EditAccountScreen keeps changes that were made on another phone', async () => {
   const app = await openScreen('editAccount', {}, { as: 'active-member' });
   await app.fill('Location', 'Oslo');
   const member = app.cloud.world.members.get('active-member')!;
@@ -57,7 +57,7 @@ test('what was changed on another phone meanwhile stays so', async () => {
   expect(member.userInfo).toMatchObject({ lastName: 'Lifter', location: 'Oslo' });
 });
 
-test('a save that comes late takes nothing back that was saved since', async () => {
+test('EditAccountScreen doesn’t overwrite newer changes with a delayed save', async () => {
   const app = await openScreen('editAccount', {}, { as: 'active-member' });
   const saved = () => app.cloud.world.members.get('active-member')!.userInfo;
   const { username = '' } = saved();

@@ -101,7 +101,7 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
         />
         <ChangeableField
           label={accountTexts.passwordLabel}
-          value="password" // eight dots, whatever it really is
+          value="password" // placeholder, shown as eight dots
           obscureText
           onChange={() => goTo('confirmPassword', { type: 'password' })}
           testKey="e2e:password_field"

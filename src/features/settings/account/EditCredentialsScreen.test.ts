@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import type { ProtectedFieldType } from '#models/navigation/choices.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-/** The old password leads there, and brings the rules for a new one. */
+/** Opens the page through `confirmPassword`, which also loads the rules for new passwords. */
 async function openNewCredential(type: ProtectedFieldType) {
   const app = await openScreen('confirmPassword', { type }, { as: 'active-member' });
   await app.fill('Password', 'wexal-sample');
@@ -11,7 +11,7 @@ async function openNewCredential(type: ProtectedFieldType) {
   return app;
 }
 
-test('a new password is saved once it follows the rules and is repeated', async () => {
+test('EditCredentialsScreen saves a new password if it follows the rules and is repeated correctly', async () => {
   const app = await openNewCredential('password');
   await app.fill('New Password', 'secret');
   await app.fill('Confirm', 'secret1A');
@@ -31,7 +31,7 @@ test('a new password is saved once it follows the rules and is repeated', async 
   expect(app.cloud.world.members.get('active-member')!.password).toBe('secret1A');
 });
 
-test('a new e-mail address has to be verified', async () => {
+test('EditCredentialsScreen requires the verification of a new email address', async () => {
   const app = await openNewCredential('email');
   await app.fill('New Email', 'june@wexal.test');
   await app.fill('Confirm', 'june@wexal.test');

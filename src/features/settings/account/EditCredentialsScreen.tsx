@@ -47,13 +47,13 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
   const [areRulesHighlighted, setRulesHighlighted] = useState(false);
 
   const [, save] = useTask(async (here) => {
-    if (!hasPasswordProof()) return here.replace('confirmPassword', { type }); // the page may have been left open
+    if (!hasPasswordProof()) return here.replace('confirmPassword', { type }); // the confirmation has expired
     setRulesHighlighted(true);
     if (!isAcceptable(value)) return here.say(refusal);
     if (value !== repeated) return setMismatchShown(true);
     const member = await here.save(() => saveCredentialChange(memberId, type, value));
     if (member.emailVerified === false) {
-      if (sourceRoute === 'editCredentials') return here.close(); // back to the page that waits for it
+      if (sourceRoute === 'editCredentials') return here.close(); // the page below handles it
       return here.goTo('emailVerification', {});
     }
     if (sourceRoute === 'editAccount') here.goTo('app', {});
@@ -103,7 +103,10 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
   );
 }
 
-/** Takes the new value twice. Whoever comes without having typed their password is asked for it first. */
+/**
+ * Changes the email address or password. Redirects to `confirmPassword` if the member hasn't
+ * entered their current password yet.
+ */
 export function EditCredentialsScreen(props: PageProps<'editCredentials'>) {
   const { type, replace } = props;
   const [mayEdit] = useState(hasPasswordProof);

@@ -16,7 +16,10 @@ import { primaryDeviceNames, primaryDeviceOf } from './primaryDevice.ts';
 
 const devices = ['mk2', 'mk1'] as const;
 
-/** Whoever says which trainer they have sees only what runs on it. */
+/**
+ * Selects the model of the member's trainer. The app then only shows content that is compatible
+ * with it.
+ */
 export function EditPrimaryDeviceScreen({ close }: PageProps<'editPrimaryDevice'>) {
   const memberId = useMemberId();
   const { value: chosen, ...draft } = useDraft({

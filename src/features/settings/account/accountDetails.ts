@@ -38,7 +38,7 @@ export const accountDetailsOf = (member: UserInfo | undefined): AccountDetails =
   location: member?.location ?? '',
 });
 
-/** What a member has typed in place of the known details, but for space around it. */
+/** Returns the typed values that differ from the saved ones, without surrounding spaces. */
 export const editsIn = (
   typed: Partial<AccountDetails>,
   known: AccountDetails,
@@ -52,14 +52,16 @@ export const editsIn = (
 
 const changedFields = (edits: Partial<AccountDetails>) => Object.keys(edits) as Field[];
 
-/** "First name, last name" */
+/** Returns the labels of the changed fields, such as "First name, last name". */
 export function namesOf(edits: Partial<AccountDetails>): string {
   const names = changedFields(edits).map((field) => fieldNames[field]);
   const text = names.join(', ');
   return text.charAt(0) + text.slice(1).toLowerCase();
 }
 
-/** Why the details can't be saved, as far as the phone can tell. */
+/**
+ * Returns the error message if the details are invalid. Some problems are only found by the server.
+ */
 export function problemOf(
   edits: Partial<AccountDetails>,
   known: AccountDetails,
@@ -77,7 +79,7 @@ export async function saveAccountDetails(
   edits: Partial<AccountDetails>,
 ): Promise<void> {
   const present = () => accountDetailsOf(selectFromStore(selectSignedInMember));
-  // An earlier save may have arrived although its answer did not.
+  // An earlier save may have succeeded although its response was lost.
   await apiRequest(endpoints.userInfo);
   if (edits.username !== undefined && edits.username !== present().username) {
     const availability = await checkAvailability('username', edits.username);
@@ -87,11 +89,11 @@ export async function saveAccountDetails(
   }
   if (edits.location && containsBlockedWord(edits.location))
     throw new Refusal(accountTexts.profaneLocationError);
-  // The rest may have changed meanwhile, here or on another phone.
+  // Other details may have changed in the meantime, in this app or on another phone.
   const details = { ...present(), ...edits };
   const failure = settingsTexts.updateFieldError(namesOf(edits).toLowerCase());
   await saveProfile(userId, details).catch(refuseWith(failure));
-  // The leaderboard shows the new name.
+  // Reload the leaderboard entry, which contains the name.
   void apiRequest(endpoints.leaderboardMember, {
     params: { id: leaderboardSelection.read().id, userId },
   });

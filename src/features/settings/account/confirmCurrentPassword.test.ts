@@ -8,10 +8,13 @@ test.each([
   { status: 403, body: {}, verdict: 'wrong' },
   { status: 429, body: {}, verdict: 'unchecked' },
   { status: 500, body: {}, verdict: 'unchecked' },
-])('the answer $status makes the password $verdict', async ({ status, body, verdict }) => {
-  vi.useFakeTimers();
-  vi.stubGlobal('fetch', async () => Response.json(body, { status }));
-  const check = confirmCurrentPassword('email', 'secret');
-  await vi.runAllTimersAsync();
-  expect(await check).toBe(verdict);
-});
+])(
+  'confirmCurrentPassword rates the password as $verdict after a response with status $status',
+  async ({ status, body, verdict }) => {
+    vi.useFakeTimers();
+    vi.stubGlobal('fetch', async () => Response.json(body, { status }));
+    const check = confirmCurrentPassword('email', 'secret');
+    await vi.runAllTimersAsync();
+    expect(await check).toBe(verdict);
+  },
+);

@@ -9,7 +9,7 @@ import type { ProtectedFieldType } from '#models/navigation/choices.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
-/** 'unchecked' when nobody could tell: the identity provider wasn't reached, or had trouble of its own. */
+/** `unchecked` if the identity provider couldn't be reached or failed. */
 type PasswordVerdict = 'right' | 'wrong' | 'unchecked';
 
 function verdictOf(response: ApiResponse): PasswordVerdict {
@@ -19,8 +19,8 @@ function verdictOf(response: ApiResponse): PasswordVerdict {
 }
 
 /**
- * Asks the identity provider whether this is the member's password. The tokens that it gives for the
- * right one are not kept. The rules for a new password come along, for the page that follows.
+ * Checks the member's password with the identity provider. The returned tokens are discarded.
+ * Before a change of the password, also loads the rules for the new one.
  */
 export async function confirmCurrentPassword(
   type: ProtectedFieldType,

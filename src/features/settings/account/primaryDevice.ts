@@ -6,6 +6,9 @@ export const primaryDeviceNames: Readonly<Record<PrimaryDeviceType, string>> = {
   unknown: '',
 };
 
-/** Accounts from before there was a second one say nothing. */
+/**
+ * Returns the model of the member's trainer. Accounts that are older than the second model have no
+ * value.
+ */
 export const primaryDeviceOf = (member: UserInfo | undefined): PrimaryDeviceType =>
   member?.primaryDeviceType ?? 'mk1';

@@ -8,7 +8,10 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
-/** Gives the member a new e-mail address or password. Tells who they are now: they may have to verify it. */
+/**
+ * Saves a new email address or password. Returns the updated member, who may have to verify the
+ * address.
+ */
 export async function saveCredentialChange(
   userId: string,
   type: ProtectedFieldType,

@@ -20,7 +20,7 @@ import {
 } from './appleMusic.ts';
 import { MusicPage } from './parts/MusicPage.tsx';
 
-/** What the phone says of a refusal. */
+/** The error that the native shell returns if it can't connect. */
 interface PhoneRefusal {
   readonly code?: string;
   readonly message?: string | null;

@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-/** Stands for the page of the other service, on which the member agrees. */
+/** Simulates the sign-in page of the other service, on which the member agrees. */
 function agreeElsewhere() {
   vi.spyOn(window, 'open').mockImplementation((link) => {
     const state = new URL(String(link)).searchParams.get('state');
@@ -25,7 +25,7 @@ test.each([
     method: 'put',
     connected: { appName: 'Facebook', strava: 'false', facebook: 'true' },
   },
-] as const)('$name is connected, and disconnected again', async (service) => {
+] as const)('ConnectedAppsScreen connects and disconnects $name', async (service) => {
   const { name, endpoint, method, connected } = service;
   const told: unknown[] = [];
   const stop = trackedEvents.open(({ event, properties }) => {
@@ -49,7 +49,7 @@ test.each([
   expect(await app.control(name)).toBeEnabled();
 });
 
-test('analytics learn why Apple Music could not be connected', async () => {
+test('ConnectToAppleMusicScreen reports to analytics why the connection failed', async () => {
   const told: unknown[] = [];
   const stop = trackedEvents.open(({ event, properties }) => {
     if (event === 'connectionToAppleMusicFailed') told.push(properties['message']);
@@ -64,7 +64,7 @@ test('analytics learn why Apple Music could not be connected', async () => {
   stop();
 });
 
-test('a phone without a token for Apple Music is not connected', async () => {
+test('ConnectToAppleMusicScreen shows an error if the phone returns no token', async () => {
   const app = await openScreen('connectToAppleMusic', {}, { as: 'active-member' });
   vi.stubGlobal('wexalHost', { call: async () => null });
   await app.tap('Connect');
@@ -72,7 +72,7 @@ test('a phone without a token for Apple Music is not connected', async () => {
   expect(app.cloud.requests(endpoints.appleMusicUserToken, 'post')).toEqual([]);
 });
 
-test('a browser has no Apple Music, and says so', async () => {
+test('ConnectToAppleMusicScreen explains that browsers don’t support Apple Music', async () => {
   const app = await openScreen('connectToAppleMusic', {}, { as: 'active-member' });
   await expect
     .poll(async () => (await app.control('Connect')).getAttribute('aria-disabled'))

@@ -20,10 +20,11 @@ const connection = (isConnected: boolean, icon: IconNode) => (
   </span>
 );
 
-/** The services of others that the member has linked, or may link. */
+/** The services that are or can be connected to the member's account. */
 export function ConnectedAppsScreen() {
   const userId = useMemberId();
-  // As often as they like: nobody hears when they close the page of the other service.
+  // Don't block further taps: the app isn't notified when the member closes the sign-in page of a
+  // service.
   const toggle = (change: typeof connectStrava) => () =>
     void runTask((here) => change(here, userId));
   useLoad(loadStrava, userId);
@@ -55,7 +56,7 @@ export function ConnectedAppsScreen() {
           testKey: 'e2e:strava_item',
           title: settingsTexts.strava,
           trailing: connection(isOnStrava === true, ArrowUpRight),
-          // Nothing can be done before it is known.
+          // Disabled until the connection has loaded.
           onTap:
             isOnStrava === undefined
               ? undefined

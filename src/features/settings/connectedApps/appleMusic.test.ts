@@ -3,7 +3,7 @@ import { decryptAppleMusicDeveloperToken } from './appleMusic.ts';
 
 const base64 = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes));
 
-test('a token opens with the right key alone', async () => {
+test('decryptAppleMusicDeveloperToken only succeeds with the correct key', async () => {
   const key = new Uint8Array(16).fill(7);
   const nonce = new Uint8Array(12).fill(1);
   const aes = await crypto.subtle.importKey('raw', key, 'AES-GCM', false, ['encrypt']);

@@ -14,7 +14,10 @@ const NONCE_BYTES = 12;
 const bytesOf = (base64: string): Uint8Array<ArrayBuffer> =>
   Uint8Array.from(atob(base64), (sign) => sign.charCodeAt(0));
 
-/** The token comes behind a nonce of 12 bytes, and is proven by the last 16. */
+/**
+ * Decrypts a token. It starts with a nonce of 12 bytes, and ends with an authentication tag of 16
+ * bytes.
+ */
 export async function decryptAppleMusicDeveloperToken(token: string, key: string): Promise<string> {
   const bytes = bytesOf(token);
   const aes = await crypto.subtle.importKey('raw', bytesOf(key), 'AES-GCM', false, ['decrypt']);
@@ -23,13 +26,16 @@ export async function decryptAppleMusicDeveloperToken(token: string, key: string
   return new TextDecoder().decode(plain);
 }
 
-/** By these words analytics count what fails. */
+/**
+ * Throws if the request failed. Analytics group failures by this message, so don't change the
+ * messages.
+ */
 function orFail(answer: ApiResponse, words: string): ApiResponse {
   if (isSuccess(answer)) return answer;
   throw new ApiStatusError(answer, `${words} (${answer.statusCode}).`);
 }
 
-/** By which Apple knows the app. */
+/** Loads the token that identifies the app to Apple. */
 export async function loadDeveloperToken(): Promise<string> {
   const answer = await apiRequest(endpoints.appleMusicDevToken);
   const token = textAt(orFail(answer, 'Failed to fetch Apple Music dev token').body, 'token');
@@ -38,16 +44,19 @@ export async function loadDeveloperToken(): Promise<string> {
   return key === undefined ? token : decryptAppleMusicDeveloperToken(token, key);
 }
 
-/** By which the member's trainer plays their music; nothing if they have not linked it. */
+/**
+ * Loads the token with which the trainer plays the member's music. Undefined if Apple Music isn't
+ * linked.
+ */
 export async function loadMusicToken(userId: string): Promise<string | undefined> {
   const answer = await apiRequest(endpoints.appleMusicUserToken, { params: { userId } });
   return isNotFound(answer) ? undefined : textAt(succeeded(answer).body, 'userToken');
 }
 
-/** What analytics learn if the phone gives neither a token nor a reason. */
+/** Analytics message if the phone returns neither a token nor an error. */
 export const NO_REASON = 'AppleMusic connect is unsuccessful, but error message is null';
 
-/** Throws what the phone, Apple or the server has against it. */
+/** Links the member's Apple Music account. Throws the error of the phone, Apple or the server. */
 export async function linkAppleMusicAccount(userId: string, developerToken: string): Promise<void> {
   const userToken = await connectAppleMusic(developerToken);
   if (userToken === unavailable) throw new Refusal(settingsTexts.appleMusicUnsupported);

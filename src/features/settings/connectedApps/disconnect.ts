@@ -7,14 +7,14 @@ import { settingsTexts } from '#l10n/settings.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 interface Connection {
-  /** What analytics call the service. */
+  /** Name of the service in analytics. */
   readonly appName: string;
   readonly question: string;
   readonly failure: string;
   readonly save: () => Promise<Saved>;
 }
 
-/** Ends the connection with another service, if the member means it. */
+/** Disconnects a service after the member has confirmed it. */
 export async function disconnect(here: Here, connection: Connection): Promise<void> {
   const { appName, question, failure, save } = connection;
   const isMeant = await here.ask({

@@ -19,13 +19,13 @@ import { mayAskFacebook } from './mayAskFacebook.ts';
 
 export const selectFacebookToken = ({ secureStorage }: AppState) => secureStorage.facebookToken;
 
-/** Keeps by which id Facebook knows the member, or forgets it. */
+/** Saves the member's Facebook id. Undefined removes it. */
 async function saveFacebookId(userId: string, facebookId: string | undefined): Promise<void> {
   const known = selectFromStore((state) => state.socialSettings);
   const body = SocialSettings.write({ userId, ...known, facebookId });
   const save = known ? apiPut : apiPost;
   succeeded(await save(endpoints.social, { params: { userId }, body }));
-  // Their picture is that of Facebook, there as well.
+  // Reload the leaderboard entry, which contains the Facebook photo.
   const place = { id: leaderboardSelection.read().id, userId };
   void apiRequest(endpoints.leaderboardMember, { params: place });
 }
@@ -37,14 +37,34 @@ async function linkFacebook(userId: string, access_token: string): Promise<void>
   void reportConnected('Facebook', { facebook: true });
 }
 
-/** Lets the member sign in on Facebook's own page. Who goes elsewhere meanwhile has thought better of it. */
+export async function finishFacebook(
+  here: Here,
+  userId: string,
+  token: string | undefined,
+): Promise<void> {
+  if (token === undefined) return;
+  const words = [commonTexts.error, settingsTexts.facebookConnectionError] as const;
+  await here.go(() => here.save(() => linkFacebook(userId, token).catch(refuseWith(words))));
+}
+
+/**
+ * Opens Facebook's sign-in page, and links the account. Has no effect if the member leaves the page
+ * in the meantime.
+ */
 export async function connectFacebook(
   here: Here,
   userId: string,
   permissions: readonly string[] = ['public_profile'],
 ): Promise<void> {
   if (!(await mayAskFacebook(here, permissions.includes('user_friends')))) return;
-  const { redirectUri, state, code: answered } = listenForOAuthRedirect();
+  const {
+    redirectUri,
+    state,
+    code: answered,
+  } = listenForOAuthRedirect({
+    service: 'facebook',
+    userId,
+  });
   const { page, appId } = facebookLogin();
   const query = new URLSearchParams({
     client_id: appId,
@@ -54,10 +74,7 @@ export async function connectFacebook(
     state,
   });
   openExternalUrl(`${page}?${query}`);
-  const token = await answered;
-  if (token === undefined) return;
-  const words = [commonTexts.error, settingsTexts.facebookConnectionError] as const;
-  await here.go(() => here.save(() => linkFacebook(userId, token).catch(refuseWith(words))));
+  await finishFacebook(here, userId, await answered);
 }
 
 export const disconnectFacebook = (here: Here, userId: string): Promise<void> =>

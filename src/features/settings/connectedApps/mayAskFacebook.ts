@@ -22,8 +22,8 @@ const showFacebookAppTrackingPrompt = (here: Here) =>
   });
 
 /**
- * Whether the member can go on to Facebook, which names their friends only where the phone allows tracking, or
- * knows no such thing.
+ * True if the member can continue to Facebook. For access to their friends, the phone must allow
+ * tracking, or not support that permission.
  */
 export async function mayAskFacebook(here: Here, forFriends: boolean): Promise<boolean> {
   const known = await appTracking();

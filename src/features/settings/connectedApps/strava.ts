@@ -9,22 +9,37 @@ import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { disconnect } from './disconnect.ts';
 
-/** Nobody is found who has not linked it: that is an answer, too. */
+/** Loads the Strava connection. A 404 means that there is none. */
 export async function loadStrava(userId: string): Promise<void> {
   const answer = await apiRequest(endpoints.wexalStravaAuth, { params: { userId } });
   if (!isNotFound(answer)) succeeded(answer);
 }
 
-/** The row on the page tells whether it has worked. */
+/**
+ * Links the account. The result is visible in the row on the page, so there is no error message.
+ */
 async function linkStrava(userId: string, code: string | undefined): Promise<void> {
   const body = { userId, code };
   const answer = code && (await apiPost(endpoints.wexalStravaAuth, { params: { userId }, body }));
   void reportConnected('Strava', { strava: Boolean(answer && isSuccess(answer)) });
 }
 
-/** Lets the member agree on Strava's own page, which has to open at once: a later one would be blocked. */
+export const finishStrava = async (here: Here, userId: string, code: string | undefined) =>
+  here.go(() => linkStrava(userId, code));
+
+/**
+ * Opens Strava's sign-in page, and links the account. Call it directly in the tap handler: browsers
+ * block windows that open later.
+ */
 export async function connectStrava(here: Here, userId: string): Promise<void> {
-  const { redirectUri, state, code: answered } = listenForOAuthRedirect();
+  const {
+    redirectUri,
+    state,
+    code: answered,
+  } = listenForOAuthRedirect({
+    service: 'strava',
+    userId,
+  });
   const query = new URLSearchParams({
     client_id: stravaClientId(),
     redirect_uri: redirectUri,
@@ -33,8 +48,7 @@ export async function connectStrava(here: Here, userId: string): Promise<void> {
     state,
   });
   openExternalUrl(`${serviceAddress('strava')}/authorize?${query}`, { kind: 'stravaConnect' });
-  const code = await answered;
-  await here.go(() => linkStrava(userId, code));
+  await finishStrava(here, userId, await answered);
 }
 
 export const disconnectStrava = (here: Here, userId: string): Promise<void> =>

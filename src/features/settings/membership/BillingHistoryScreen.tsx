@@ -96,7 +96,7 @@ const noMembership = (
   <EmptyState title={settingsTexts.membership} subtitle={membershipStatusText('inactive')} />
 );
 
-/** Has earlier invoices sent to the billing address. */
+/** Sends previous invoices to the member's billing email address. */
 export function BillingHistoryScreen() {
   const load = useLoad(loadSubscriber);
   const subscriber = useFromStore((state) => state.subscriber);

@@ -17,7 +17,7 @@ const Fact = ({ label, value }: { readonly label: string; readonly value: string
   </div>
 );
 
-/** The trainers that belong to the member's account. */
+/** The trainer orders that are linked to the member's account. */
 export function LinkedWexalOrdersScreen() {
   const load = useLoad(loadOrders, useMemberId());
   const orders = useFromStore((state) => state.orders);

@@ -4,7 +4,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-test('monthly invoices are turned off, unless the server refuses', async () => {
+test('MembershipScreen turns off monthly invoices, and reverts the switch if saving fails', async () => {
   const app = await openScreen('membership', {}, { as: 'active-member' });
   app.cloud.fail(endpoints.receiveInvoice);
   await app.tap('Email Monthly Invoice');
@@ -23,7 +23,7 @@ test('monthly invoices are turned off, unless the server refuses', async () => {
   expect(screen.getByRole('switch')).not.toBeChecked();
 });
 
-test('earlier invoices are sent, or the member learns whom to call', async () => {
+test('BillingHistoryScreen sends previous invoices, or shows the phone number of customer care', async () => {
   const app = await openScreen('billingHistory', {}, { as: 'veteran-member' });
   app.cloud.fail(endpoints.emailPayments, 400);
   await app.tap('Previous 6 Invoices');
@@ -35,7 +35,7 @@ test('earlier invoices are sent, or the member learns whom to call', async () =>
   expect(request!.query.get('count')).toBe('6');
 });
 
-test('a guest has no membership, once the server says so', async () => {
+test('BillingHistoryScreen shows guests that they have no membership', async () => {
   const app = await openScreen(
     'billingHistory',
     {},

@@ -20,7 +20,7 @@ import css from './MembershipScreen.module.css';
 import { MembershipSection } from './parts/MembershipSection.tsx';
 import { MembershipStatusRow } from './parts/MembershipStatusRow.tsx';
 
-/** Customers of this kind get their bills elsewhere. */
+/** Id of the customer type that is billed outside the app. */
 const BILLED_ELSEWHERE = '16a846ee-fd6e-5f49-b8f2-b8e3c06ffd7e';
 
 const paymentPlaces = [

@@ -7,7 +7,7 @@ test.each([
   { days: 31, counts: [1, 6] },
   { days: 180, counts: [1, 6] },
   { days: 181, counts: [1, 6, 12] },
-])('a member of $days days is offered $counts invoices', ({ days, counts }) => {
+])('invoiceOptions after $days days offers $counts invoices', ({ days, counts }) => {
   const since = plus(now(), minutes(-days * 24 * 60 - 1));
   expect(invoiceOptions(since).map(({ count }) => count)).toEqual(counts);
 });

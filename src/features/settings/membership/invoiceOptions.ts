@@ -3,14 +3,17 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { between, inMilliseconds, now } from '#models/kernel/dateTime.ts';
 
 interface InvoiceOption {
-  /** Of invoices. */
+  /** Number of invoices. */
   readonly count: number;
   readonly label: string;
 }
 
 const DAY_MS = 24 * 3_600_000;
 
-/** Nobody is offered invoices for months in which they were no member yet. */
+/**
+ * Each option is available from a certain month of the membership, so that there are enough
+ * invoices.
+ */
 const options: readonly (InvoiceOption & { readonly fromMonth: number })[] = [
   { count: 1, label: settingsTexts.latestInvoice, fromMonth: 0 },
   { count: 6, label: settingsTexts.previous6Invoices, fromMonth: 2 },

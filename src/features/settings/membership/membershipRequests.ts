@@ -3,7 +3,7 @@ import { isNotFound } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import type { Order, Subscriber } from '#models/account/membership.ts';
 
-/** The subscription follows by itself. Who is a guest on a trainer has none. */
+/** Loads the subscriber and their subscription. Undefined for guests, who have none. */
 export async function loadSubscriber() {
   const answer = await apiRequest(endpoints.subscriberInfo);
   return isNotFound(answer) ? undefined : answer;
@@ -11,7 +11,7 @@ export async function loadSubscriber() {
 
 export const loadOrders = (userId: string) => apiRequest(endpoints.orders, { params: { userId } });
 
-/** Those that count as a trainer of the member's. */
+/** Returns the orders that weren't canceled or refunded. */
 export const activeOrders = (orders: readonly Order[]): readonly Order[] =>
   orders.filter(({ status }) => status !== 'cancelled' && status !== 'refunded');
 

@@ -19,7 +19,7 @@ async function openNotifications(isPermitted: boolean, as = 'active-member') {
   return app;
 }
 
-test('a kind of notification is turned off, unless the server refuses', async () => {
+test('PushNotificationSettingsScreen turns off a category, and reverts the switch if saving fails', async () => {
   const app = await openNotifications(true);
   app.cloud.fail(endpoints.personalDevices, 400);
   await app.tap('Articles');
@@ -30,7 +30,7 @@ test('a kind of notification is turned off, unless the server refuses', async ()
   expect(await screen.findByLabelText(/^Articles/)).not.toBeChecked();
 });
 
-test('a choice made while all are asked for stays', async () => {
+test('PushNotificationSettingsScreen keeps a choice that was made during a reload', async () => {
   const app = await openNotifications(true);
   await app.see(/^Articles/);
   const { settings } = (await deviceNotificationStatus())!;
@@ -43,7 +43,7 @@ test('a choice made while all are asked for stays', async () => {
   expect(await screen.findByLabelText(/^Articles/)).not.toBeChecked();
 });
 
-test('the patients of a clinic have no friends of whom they could hear', async () => {
+test('PushNotificationSettingsScreen hides social notifications from members of a clinic', async () => {
   const app = await openNotifications(true, 'clinic-member');
   await app.see('Social Activity');
   storeActions().setFeatureFlagOverrides(new Map([['mobile_healthcare_clinic_account', true]]));
@@ -51,14 +51,14 @@ test('the patients of a clinic have no friends of whom they could hear', async (
   await app.see('Articles');
 });
 
-test('a browser without the local cloud says that only phones get notifications', async () => {
+test('PushNotificationSettingsScreen explains in browsers that only phones get notifications', async () => {
   const app = await openScreen('help', {}, { as: 'active-member' });
   vi.stubEnv('VITE_WEXAL_PROD', 'https://api.example.org');
   goTo('pushNotificationSettings', {});
   await app.see(/^Notifications come to phones/);
 });
 
-test('without the permission of the phone all switches are off', async () => {
+test('PushNotificationSettingsScreen disables all switches without the permission of the phone', async () => {
   const app = await openNotifications(false);
   await app.tap('Turn On Notifications');
   await app.see(/^This browser blocks notifications/);

@@ -18,7 +18,8 @@ import css from './PushNotificationSettingsScreen.module.css';
 async function loadStatus() {
   if (!(await pushClient.isAvailable())) return undefined;
   const status = await deviceNotificationStatus();
-  if (status === undefined) throw new ApiStatusError(localAnswer(404, 'This phone is unknown'));
+  if (status === undefined)
+    throw new ApiStatusError(localAnswer(404, 'This phone is not registered'));
   return status;
 }
 
@@ -36,7 +37,7 @@ export function PushNotificationSettingsScreen() {
   useEffect(() => void askAtFirst(), []);
   const [, turnOn] = useTask(async (here) => {
     if (await askPermission()) return;
-    // Who has refused once is not asked again, and would see nothing happen.
+    // After the first refusal, phones and browsers no longer show the permission dialog.
     if (hasNativeShell()) await openPhoneSettings('app');
     else here.say(settingsTexts.notificationsBlocked);
   });

@@ -11,7 +11,10 @@ export interface NotificationCategory {
   readonly testKey?: string;
 }
 
-/** What a member can be told of. A clinic's patients have no friends here. */
+/**
+ * Returns the categories of notifications that the member can turn on and off. Members of a clinic
+ * have no social features.
+ */
 export const notificationCategories = (given: {
   readonly isClinicAccount: boolean;
   readonly hasCoachChat: boolean;

@@ -5,7 +5,7 @@ import { lightImpactHaptic } from '#host/haptics.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import css from './CustomerCarePhone.module.css';
 
-/** Calls the people who can help where the app can't. */
+/** The phone number of customer care. A tap calls it. */
 export function CustomerCarePhone({ screenTitle }: { readonly screenTitle: string }) {
   const phone = customerCarePhone();
   const call = () => {

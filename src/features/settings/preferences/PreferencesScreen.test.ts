@@ -5,7 +5,7 @@ import { UserInfo } from '#models/account/userInfo.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-test('a new level shows at once, and is kept while it can not be saved', async () => {
+test('PreferencesScreen shows a new level immediately, and keeps the choice when saving fails', async () => {
   const reported: object[] = [];
   const stop = trackedEvents.open(({ event, properties }) =>
     reported.push({ event, ...properties }),
@@ -32,7 +32,7 @@ test('a new level shows at once, and is kept while it can not be saved', async (
   stop();
 });
 
-test('a new number of days shows at once, also one from another phone', async () => {
+test('PreferencesScreen shows a new number of days immediately, and changes from another phone', async () => {
   const app = await openScreen(
     'preferences',
     {},

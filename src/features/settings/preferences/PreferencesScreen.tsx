@@ -10,7 +10,7 @@ import { PreferenceSummaryRow } from './parts/PreferenceSummaryRow.tsx';
 import { preferenceRows } from './preferenceRows.ts';
 import css from './PreferencesScreen.module.css';
 
-/** What the workouts and programs are chosen by that the app recommends. */
+/** The preferences on which recommended workouts and programs are based. */
 export function PreferencesScreen() {
   useLoad(loadMember);
   const member = useFromStore(selectSignedInMember);

@@ -8,7 +8,7 @@ import type { Goal } from '#models/catalogue/goals.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { PreferenceSummary } from './parts/PreferenceSummaryRow.tsx';
 
-/** The goal itself, and below it those that the member has added. */
+/** Returns the description of the main goal, and the names of the sub-goals on a second line. */
 function describeGoalWithSubGoals(
   goal: Goal | undefined,
   { goals: chosen = [] }: UserInfo,

@@ -12,7 +12,7 @@ const openPrivacy = (given?: Parameters<typeof openScreen>[2]) =>
 const permissionsIn = (app: Awaited<ReturnType<typeof openPrivacy>>) =>
   app.cloud.world.members.get('active-member')!.permissions!;
 
-test('who hides their profile hides their activity, and nothing else', async () => {
+test('PrivateSettingsScreen also hides the activity when the member hides their profile', async () => {
   const app = await openPrivacy();
   const { leaderboard } = permissionsIn(app);
   await app.tap('Share my profile');
@@ -21,7 +21,7 @@ test('who hides their profile hides their activity, and nothing else', async () 
   expect(permissionsIn(app)).toMatchObject({ activity: 'private', leaderboard });
 });
 
-test('a refused change takes back its own switch alone', async () => {
+test('PrivateSettingsScreen only reverts the switch whose change failed', async () => {
   const app = await openPrivacy();
   app.cloud.fail(endpoints.userPermissions, 500, 1, 'put');
   await app.tap('Show my activity');
@@ -33,7 +33,7 @@ test('a refused change takes back its own switch alone', async () => {
   expect(permissionsIn(app).activity).toBe('public');
 });
 
-test('who can’t leave the leaderboards is seen there as before', async () => {
+test('PrivateSettingsScreen keeps the member visible if leaving the leaderboards fails', async () => {
   const app = await openPrivacy();
   app.cloud.fail(endpoints.member, 400, 1, 'delete');
   await app.tap('Participate on the leaderboard');
@@ -41,7 +41,7 @@ test('who can’t leave the leaderboards is seen there as before', async () => {
   expect(app.cloud.requests(endpoints.userPermissions, 'put')).toHaveLength(0);
 });
 
-test('whoever shares their profile for the first time is led through it, which counts once', async () => {
+test('PrivateSettingsScreen opens the social onboarding for the first shared profile, and reports it once', async () => {
   const shared: object[] = [];
   const stop = trackedEvents.open(({ event, properties }) => {
     if (event === 'publicProfileConfigured') shared.push(properties);
@@ -66,7 +66,7 @@ test('whoever shares their profile for the first time is led through it, which c
   stop();
 });
 
-test('what could not be loaded is not shown as private', async () => {
+test('PrivateSettingsScreen doesn’t show permissions as private if loading failed', async () => {
   const app = await openPrivacy({
     given: (cloud) => {
       appStore.replaceState({ ...appStore.getState(), userPermissions: undefined });

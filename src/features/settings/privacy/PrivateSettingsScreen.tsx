@@ -33,7 +33,7 @@ function SocialPrivacy() {
 
   const [isShared, share] = useSavedChoice('publicProfile', {
     known: useFromStore(selectIsProfilePublic),
-    // Who hides their profile hides what they do, too.
+    // A private profile also hides the member's activity.
     save: (isPublic) =>
       changePermissions(memberId, {
         publicProfile: statusOf(isPublic),
@@ -62,8 +62,8 @@ function SocialPrivacy() {
 
   const [, changeProfile] = useTask(async (here, isPublic: boolean) => {
     const hasShared = selectFromStore((state) => state.userSettings?.hasSharedPublicProfile);
-    if (!isPublic || hasShared) return void share(isPublic); // the next tap need not wait for it
-    // It shares the profile itself, once the member has seen what others will see.
+    if (!isPublic || hasShared) return void share(isPublic); // don't block the next tap during the save
+    // The onboarding itself shares the profile, after it has shown what others will see.
     await here.goTo('socialOnboarding', { flow: 'start' });
     if (selectFromStore(selectIsProfilePublic)) reportProfile(true);
   });
@@ -111,7 +111,7 @@ function SocialPrivacy() {
   );
 }
 
-/** What others may see of the member. */
+/** The settings for what other people can see of the member. */
 export function PrivateSettingsScreen() {
   const load = useLoad(loadSocialPrivacy, useMemberId());
   const isKnown = useFromStore(

@@ -5,7 +5,10 @@ import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
-/** Who is unknown there has chosen nothing yet, or takes no part. */
+/**
+ * Loads the member's permissions and their participation on leaderboards. A 404 means that they
+ * have chosen nothing yet, or don't participate.
+ */
 export async function loadSocialPrivacy(userId: string): Promise<true> {
   const answers = await Promise.all([
     apiRequest(endpoints.userPermissions, { params: { userId } }),
@@ -15,7 +18,7 @@ export async function loadSocialPrivacy(userId: string): Promise<true> {
   return true;
 }
 
-/** Who leaves the leaderboards is no longer seen there either. */
+/** Joins or leaves the leaderboards. A member who leaves them is also hidden on them. */
 export async function saveLeaderboardParticipation(
   userId: string,
   participates: boolean,

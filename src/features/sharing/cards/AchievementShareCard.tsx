@@ -13,7 +13,7 @@ interface AchievementProps {
   readonly achievement: UserAchievement;
 }
 
-/** An achievement, 320 pixels wide and high, with the date of the workout that earned it. */
+/** Shows an achievement with its date, as a square of 320 pixels. */
 export function AchievementShareCard({ achievement }: AchievementProps) {
   const { name, shortDescription, workoutActivityId } = achievement;
   const workout = useFromStore((state) => selectDoneWorkout(state, workoutActivityId));
@@ -30,7 +30,7 @@ export function AchievementShareCard({ achievement }: AchievementProps) {
   );
 }
 
-/** The same, to lie over a photo. */
+/** Shows an achievement on top of a photo. */
 export const AchievementShareCaption = ({ achievement }: AchievementProps) => (
   <div className={css.caption}>
     <Logo className={css.logo} />

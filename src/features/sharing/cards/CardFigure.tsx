@@ -5,7 +5,7 @@ interface CardFigureProps {
   readonly label: string;
 }
 
-/** What somebody has reached, on a shared picture: "12,566 lbs" over "Volume". */
+/** Shows a value with its label in a shared image, for example "12,566 lbs" and "Volume". */
 export const CardFigure = ({ value, label }: CardFigureProps) => (
   <span className={css.figure}>
     {value}

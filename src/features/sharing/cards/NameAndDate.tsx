@@ -8,7 +8,7 @@ interface NameAndDateProps {
   readonly at: DateTime | undefined;
 }
 
-/** Whose picture it is, and of which day: "ANA | 3/7/25". */
+/** Shows the member's name and a date: "ANA | 3/7/25". */
 export function NameAndDate({ at }: NameAndDateProps) {
   const name = useFromStore(selectSignature);
   const date = at && formatDate(at, 'M/d/yy');

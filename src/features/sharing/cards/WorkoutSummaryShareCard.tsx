@@ -13,11 +13,11 @@ import { useHistoryFacts } from './useHistoryFacts.ts';
 
 interface WorkoutSummaryShareCardProps {
   readonly workout: WorkoutHistory;
-  /** Shown in place of its figures. */
+  /** Replace the values of the workout. */
   readonly achievements?: readonly UserAchievement[] | undefined;
 }
 
-/** A workout that was done, 320 pixels wide and high. */
+/** Shows a completed workout, as a square of 320 pixels. */
 export function WorkoutSummaryShareCard({
   workout,
   achievements = [],

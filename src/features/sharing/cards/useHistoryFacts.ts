@@ -5,7 +5,7 @@ import { computeProgramWorkoutOrdinal, isFreeLift } from '#models/activity/histo
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { useFromStore } from '#store/appStore.ts';
 
-/** "Mara Velden • Full • Intermediate • Workout 6", as far as it is known. */
+/** Returns the known facts about a workout: "Mara Velden • Full • Intermediate • Workout 6". */
 export function useHistoryFacts(workout: WorkoutHistory): string {
   const coaches = useFromStore((state) => state.coaches);
   const { targetArea, level, coachName, activityType, source = '' } = workout;

@@ -10,7 +10,7 @@ interface CameraControlProps {
   readonly onTap: (() => void) | undefined;
 }
 
-/** A button beside the shutter. */
+/** A button next to the shutter. */
 export const CameraControl = ({ label, icon, onTap }: CameraControlProps) => (
   <Tappable label={label} cta={{ buttonText: label }} onTap={onTap} className={css.control}>
     <Icon of={icon} size={32} />

@@ -9,7 +9,7 @@ interface CameraViewProps {
   readonly camera: Camera | null | undefined;
 }
 
-/** What the camera sees. The member sees themselves as in a mirror. */
+/** Shows the camera image, which is mirrored unless it comes from the back camera. */
 export const CameraView = ({ ref, camera }: CameraViewProps) =>
   camera === null ? (
     <CameraNotReadyPlaceholder />
@@ -21,7 +21,7 @@ export const CameraView = ({ ref, camera }: CameraViewProps) =>
     />
   );
 
-/** Takes what the camera shows right now, as the member sees it. */
+/** Takes a photo from the current camera image, mirrored as in `CameraView`. */
 export async function takePhoto(video: HTMLVideoElement, camera: Camera): Promise<Blob> {
   const canvas = new OffscreenCanvas(video.videoWidth, video.videoHeight);
   const context = canvas.getContext('2d')!;

@@ -8,7 +8,7 @@ import { CameraControl } from './CameraControl.tsx';
 
 const SCREEN = { width: 1080, height: 1920 };
 
-/** Lets the member take a picture that they have, in place of a new one. */
+/** Lets the member select an existing photo. */
 export function LibraryPick({ onPicked }: { readonly onPicked: (photo: Blob) => void }) {
   const input = useRef<HTMLInputElement>(null);
   const take = async ([picked]: readonly File[]) => {
@@ -35,7 +35,7 @@ export function LibraryPick({ onPicked }: { readonly onPicked: (photo: Blob) => 
         hidden
         onChange={({ target }) => {
           void take([...(target.files ?? [])]);
-          target.value = ''; // the same picture can be picked again
+          target.value = ''; // allows selecting the same photo again
         }}
       />
     </>

@@ -6,7 +6,7 @@ interface PhotoProps {
   readonly onShown?: (() => void) | undefined;
 }
 
-/** A photo that the member has taken or picked. It covers its place. */
+/** Shows a photo that fills its parent. */
 export function Photo({ file, onShown }: PhotoProps) {
   const image = useRef<HTMLImageElement>(null);
   useEffect(() => {

@@ -8,19 +8,19 @@ import { ReferPicture } from './ReferPicture.tsx';
 
 interface ReferPageProps {
   readonly title: string;
-  /** What analytics call the page. */
+  /** Title of the page for analytics. */
   readonly screenTitle: string;
   readonly heading: string;
   readonly text: string;
   readonly onShare: () => void;
   readonly onCopy: () => void;
-  /** Stands below the two buttons. */
+  /** Content below the two buttons. */
   readonly footer?: ReactNode;
-  /** Stands below the text. */
+  /** Content below the text. */
   readonly children?: ReactNode;
 }
 
-/** Tells of something for friends, with a link to send them. */
+/** The layout of a page that shares a link with friends. */
 export function ReferPage(props: ReferPageProps) {
   const { title, screenTitle, heading, text, onShare, onCopy, footer, children } = props;
   const button = (label: string, onTap: () => void, kind: 'primary' | 'secondary') => (
@@ -32,7 +32,7 @@ export function ReferPage(props: ReferPageProps) {
       cta={{ buttonText: label, screenTitle }}
     />
   );
-  // Without a share sheet, the link itself is all there is to give.
+  // Without a share sheet, the member can only copy the link.
   const canShare = canShareLinks();
   return (
     <PageScaffold

@@ -1,6 +1,6 @@
 import css from './ReferPicture.module.css';
 
-/** Somebody who stands there with one arm raised towards a friend. */
+/** Drawing of a person with one raised arm. */
 const Friend = () => (
   <>
     <circle cx="0" cy="-92" r="7" fill="currentColor" stroke="none" />
@@ -9,7 +9,7 @@ const Friend = () => (
   </>
 );
 
-/** Two friends beside the trainer. */
+/** Drawing of two friends next to the trainer. */
 export const ReferPicture = () => (
   <svg viewBox="0 0 375 256" aria-hidden className={css.picture}>
     <defs>

@@ -46,7 +46,7 @@ function Footer({ workout }: { readonly workout: WorkoutHistory }) {
   );
 }
 
-/** What a workout came to, to lie over a photo that is 390 pixels wide. */
+/** Shows the results of a workout on top of a photo with a width of 390 pixels. */
 export const SelfieCard = (props: SelfieCardProps) => (
   <div className={css.card}>
     <Logo className={css.logo} />

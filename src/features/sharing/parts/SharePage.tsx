@@ -10,17 +10,20 @@ import css from './SharePage.module.css';
 interface SharePageProps {
   readonly at: number;
   readonly card: ShareCard;
-  /** Of the card, and so of its picture. */
+  /** Size of the card and of its image, in pixels. */
   readonly size: Size;
   readonly isNarrow: boolean;
   readonly isCurrent: boolean;
-  /** How many pictures could not be drawn: after each, the card is drawn again. */
+  /** Number of failed images. When it changes, the image is created again. */
   readonly failures: number;
-  /** Gets the picture, which may still be drawn, once the card is whole. */
+  /**
+   * Called with the image when all content of the card has loaded. The image may still be in
+   * progress.
+   */
   readonly onPicture: (picture: Promise<Blob>) => void;
 }
 
-/** A card as it will be shared. It is drawn before the member asks for it. */
+/** Shows a card, and creates its image before the member taps the share button. */
 export function SharePage({ at, card, size, isNarrow, ...page }: SharePageProps) {
   const { isCurrent, failures, onPicture } = page;
   const drawn = useRef<HTMLDivElement>(null);
@@ -28,7 +31,7 @@ export function SharePage({ at, card, size, isNarrow, ...page }: SharePageProps)
   const isReady = arrival !== 'awaited' || card.picture !== undefined;
   const draw = useEffectEvent(() => {
     const picture = card.picture ? Promise.resolve(card.picture) : drawView(drawn.current!);
-    picture.catch(() => {}); // whoever shares the card hears of it
+    picture.catch(() => {}); // `share` reports the error later
     onPicture(picture);
   });
   useEffect(() => {

@@ -22,7 +22,7 @@ import css from './ShareSelfies.module.css';
 
 interface ShareSelfiesProps {
   readonly selfies: readonly Selfie[];
-  /** The card that lies over the photo. */
+  /** Name of the card on the photos, for analytics. */
   readonly filter: string | undefined;
 }
 
@@ -35,7 +35,10 @@ const deletion = {
   ],
 };
 
-/** Photos that are gone once the member leaves, unless they have saved or shared them. */
+/**
+ * Shows photos to save or share. They are deleted when the member leaves, after a confirmation if
+ * one wasn't saved or shared.
+ */
 export function ShareSelfies({ selfies, filter }: ShareSelfiesProps) {
   const userId = useMemberId();
   const [chosen, choose] = useState<readonly Selfie[]>(selfies);

@@ -13,12 +13,15 @@ const choices = [
 ];
 
 interface TimerSelectorProps {
-  /** 0 is none. */
+  /** 0 if the timer is off. */
   readonly seconds: number;
   readonly onChosen: (seconds: number) => void;
 }
 
-/** How long the camera waits after the tap. Closed, it shows only the chosen time. */
+/**
+ * Lets the member select a delay for the camera. When it is closed, it shows only the selected
+ * delay.
+ */
 export function TimerSelector({ seconds, onChosen }: TimerSelectorProps) {
   const [isOpen, setOpen] = useState(false);
   return (

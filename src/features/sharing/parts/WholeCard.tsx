@@ -6,7 +6,9 @@ import css from './CameraView.module.css';
 interface WholeCardProps {
   readonly ref: Ref<HTMLDivElement> | undefined;
   readonly isCurrent: boolean;
-  /** Everything on the card has come, or been waited for long enough: now it can become a picture. */
+  /**
+   * Called when all content of the card has loaded or timed out, so an image of it can be created.
+   */
   readonly onWhole: () => void;
   readonly children: ReactNode;
 }

@@ -1,7 +1,7 @@
 import { drawView } from '#design/images/drawView.ts';
 import type { Size } from '#models/size.ts';
 
-/** Lays a card over a photo, which covers a picture of this size. */
+/** Creates an image of this size from a photo with a card on top. The photo fills the image. */
 export async function composeSelfie(
   photo: Blob,
   card: HTMLElement | null,

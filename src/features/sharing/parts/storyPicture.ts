@@ -1,10 +1,10 @@
 import { generatePalette } from '#design/images/palette/generatePalette.ts';
 import { cssColor } from '#design/images/palette/labColor.ts';
 
-/** The height of a story for each pixel of its width. */
+/** Aspect ratio of a story, height to width. */
 const STORY = 667 / 375;
 
-/** Sets a card in the middle of a story, on its own main colour. */
+/** Creates a story with the card in the center, on a background in its main color. */
 export async function storyPicture(card: Blob): Promise<Blob> {
   const image = await createImageBitmap(card);
   const { width } = image;

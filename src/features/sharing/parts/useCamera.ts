@@ -2,7 +2,10 @@ import { useCallback, useState } from 'react';
 import { useWhileSeen } from '#design/screen/useWhileSeen.ts';
 import { openCamera } from '#host/camera.ts';
 
-/** A camera for as long as it is wanted, and the way to one that looks elsewhere. */
+/**
+ * Opens a camera while `isWanted` is true. `swap` changes to the next camera, and is undefined if
+ * there is none.
+ */
 export function useCamera(isWanted: boolean) {
   const [wish, setWish] = useState<string>();
   const camera = useWhileSeen(

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-/** Counts down, a second at a time: `countdown.start(3, takePhoto)`. */
+/** Counts down in seconds: `countdown.start(3, takePhoto)`. */
 export function useCountdown() {
   const [remaining, setRemaining] = useState(0);
   const end = useRef(() => {});

@@ -8,8 +8,8 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { loadReferralLink } from '../referralRequests.ts';
 
 /**
- * Gives the member's referral link, or says why there is none. It is asked for as soon as the page
- * opens: a browser shares and copies only just after a tap.
+ * Returns a function that returns the member's referral link. The link loads when the page opens,
+ * because browsers allow sharing and copying only right after a tap.
  */
 export function useReferralLink(email: string | undefined): (here: Here) => Promise<string> {
   const link = useRef<string>(undefined);
@@ -26,7 +26,7 @@ export function useReferralLink(email: string | undefined): (here: Here) => Prom
       request.current = undefined;
     }
   };
-  const prepare = useEffectEvent(() => load().catch(() => {})); // the next tap tries again
+  const prepare = useEffectEvent(() => load().catch(() => {})); // the next tap retries
   useEffect(() => void prepare(), []);
 
   const loadForMember = () =>

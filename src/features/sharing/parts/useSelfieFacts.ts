@@ -3,7 +3,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import type { SelfieFacts } from '../selfieCards.ts';
 
-/** What there is to tell of a workout; nothing if the page no longer knows which one it was. */
+/** Returns the data for the cards of a workout. Undefined if the workout was lost in a reload. */
 export function useSelfieFacts(workout: WorkoutHistory | undefined): SelfieFacts | undefined {
   const userId = useMemberId();
   const scores = useFromStore((state) => state.currentStrengthScores?.get(userId));

@@ -6,7 +6,7 @@ import { goTo } from '#navigation/navigator.ts';
 import { ShowcaseActivityCard } from '../onboarding/ShowcaseActivityCard.tsx';
 import css from './ActivityFeedPromoBanner.module.css';
 
-/** Stands in the place of the feed until the member shares their own profile. */
+/** Replaces the feed until the member shares their own profile. */
 export const ActivityFeedPromoBanner = () => (
   <div className={css.promo}>
     <ShowcaseActivityCard deed={commonTexts.completedAProgramWorkout} />

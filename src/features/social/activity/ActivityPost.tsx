@@ -21,9 +21,9 @@ import css from './ActivityPost.module.css';
 
 interface ActivityPostProps {
   readonly activity: WorkoutActivityCard;
-  /** Who did it. */
+  /** The id of the person who did the workout. */
   readonly ownerId: string;
-  /** Stands above it with what they did. */
+  /** Shows this person and their activity above the workout. */
   readonly owner?: User | undefined;
   readonly context: ReactionPanelEventContext;
   readonly breadcrumbs: EventBreadcrumbs;
@@ -31,7 +31,7 @@ interface ActivityPostProps {
 
 interface AchievementPageProps {
   readonly entry: UserAchievement;
-  /** When the workout began. */
+  /** Start of the workout. */
   readonly date: DateTime | undefined;
 }
 
@@ -45,11 +45,11 @@ const AchievementPage = ({ entry, date }: AchievementPageProps) => (
   </div>
 );
 
-/** What was achieved, a page each, before the workout itself. */
+/** Shows each achievement on its own page, before the workout itself. */
 function Pages({ activity, ownerId, context, breadcrumbs }: ActivityPostProps) {
   const [current, show] = useState(0);
   const own = useFromStore(selectMemberAchievements) ?? [];
-  // A feed tells what friends have achieved; of the member themselves that is known.
+  // Only activities of friends contain achievements. Those of the member are in the store.
   const earned =
     activity.achievements ?? own.filter((one) => one.workoutActivityId === activity.id);
   const hasPages = context === 'following';
@@ -81,7 +81,7 @@ function Pages({ activity, ownerId, context, breadcrumbs }: ActivityPostProps) {
   );
 }
 
-/** A workout in a feed, with the reactions to it. */
+/** A workout in a feed, with its reactions. */
 export function ActivityPost(post: ActivityPostProps) {
   const { activity, ownerId, owner, context, breadcrumbs } = post;
   const isPublic = useFromStore(selectIsProfilePublic);

@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-test('a member looks at their friends, then at themselves, whatever is known of their latest workout', async () => {
+test('ActivityScreen shows friends and the member’s own workouts, even if details fail to load', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   app.cloud.fail(endpoints.workoutSummary, 500, Infinity);
   app.cloud.fail(endpoints.reactionMetrics, 500, Infinity);
@@ -14,7 +14,7 @@ test('a member looks at their friends, then at themselves, whatever is known of 
   await app.dontSee('Find Friends');
 });
 
-test('whoever hides their profile is invited to share it before they see friends', async () => {
+test('ActivityScreen invites members with a hidden profile to share it before they see friends', async () => {
   const app = await openScreen('app', {}, { as: 'guest-member' });
   openHomeTab('activity');
   await app.tap('Friends');
@@ -23,12 +23,13 @@ test('whoever hides their profile is invited to share it before they see friends
   expect((await app.seePage('socialOnboarding')).values).toMatchObject({ flow: 'username' });
 });
 
-test('the workouts of a new friend are loaded at once', async () => {
+test('ActivityScreen reloads the feed after the member has followed a person', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   const loads = () => app.cloud.requests(endpoints.activityFeed).length;
   openHomeTab('activity');
   await app.see(/completed a/);
   const before = loads();
+  app.cloud.hang(endpoints.userRelationshipStats, Infinity);
   goTo('publicProfile', { userId: 'kofi' });
   await app.tap('Follow');
   await expect.poll(loads).toBeGreaterThan(before);

@@ -28,14 +28,14 @@ function pagesOf(audience: ActivityAudience, isPublic: boolean, userId: string):
   return isPublic ? feedPages(userId) : noPages;
 }
 
-/** What the member's friends did, and what they did themselves. */
+/** Shows the workouts of the member's friends, or the member's own. */
 export function ActivityScreen() {
   const userId = useMemberId();
   const audience = useAudience();
   const isPublic = useFromStore(selectIsProfilePublic);
   const pages = usePages(pagesOf, audience, isPublic, userId);
   const stats = useLoad(loadRelationshipStats, userId);
-  useFreshness(pages);
+  useFreshness(pages, 'follows', 'workouts');
   useFreshness(stats);
   return (
     <PageScaffold title={commonTexts.activity} testKey="e2e:activity-screen">

@@ -4,12 +4,14 @@ import css from './ActivitySection.module.css';
 
 interface ActivitySectionProps<Item> {
   readonly group: ActivityGroup<Item>;
-  /** There are others. */
+  /** True if there are several sections. */
   readonly hasTitle: boolean;
   readonly children: (item: Item) => ReactElement;
 }
 
-/** What was done in a week or a day, below a heading that stays as long as any of it is in sight. */
+/**
+ * Lists the workouts of a week or a day. The heading stays at the top while the section is visible.
+ */
 export const ActivitySection = <Item,>({
   group,
   hasTitle,

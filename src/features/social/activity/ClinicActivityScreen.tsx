@@ -22,10 +22,10 @@ const dayTitle = (day: string, today: string): string =>
     ? `${commonTexts.today}, ${formatDate(day, 'MMM d')}`
     : formatDate(day, 'EEE, MMM d');
 
-/** What was done on the trainers of a clinic, whose patients share its account. */
+/** Lists the workouts on the trainers of a clinic, whose members share one account. */
 export function ClinicActivityScreen() {
   const pages = usePages(historyPages, useMemberId());
-  useFreshness(pages);
+  useFreshness(pages, 'workouts');
   const histories = useFromStore((state) => state.workoutHistories) ?? [];
   const today = useToday();
   const days = groupByTitle(histories, (one) => dayTitle(dayOf(historyDisplayTime(one)), today));

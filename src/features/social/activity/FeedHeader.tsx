@@ -7,7 +7,7 @@ import { useMemberId } from '#store/member.ts';
 import { FollowCounts } from '../members/FollowCounts.tsx';
 import css from './FeedHeader.module.css';
 
-/** The member's friends in numbers, and the way to more of them. */
+/** Shows how many friends the member has, and a button to find more. */
 export function FeedHeader() {
   const userId = useMemberId();
   const isKnown = useFromStore((state) => state.relationshipStats?.has(userId));

@@ -3,7 +3,6 @@ import { Waiting } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
 import { useToday } from '#design/screen/useToday.ts';
-import { useOnChange } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -22,7 +21,7 @@ import { FeedHeader } from './FeedHeader.tsx';
 const dayOfActivity = ({ activityTime = '' }: Activity): string =>
   dayOf(parseDateTime(activityTime) ?? now());
 
-/** Whom the member follows, by what they have loaded of them. */
+/** Selects a person whom the member follows, from the list of followed people. */
 const followed =
   (userId: string, otherId: string | undefined) =>
   ({ followings }: AppState) =>
@@ -30,12 +29,12 @@ const followed =
 
 interface FeedPostProps {
   readonly activity: Activity;
-  /** Its place among all that is shown. */
+  /** Position of the post in the feed, starting with 1, for analytics. */
   readonly rank: number;
   readonly count: number;
 }
 
-/** A reload of the feed leaves those as they are that it doesn't change. */
+/** Memoized, so that unchanged posts don't re-render when the feed reloads. */
 const FeedPost = memo(({ activity, rank, count }: FeedPostProps) => {
   const { workoutPreview, socialProfileTile, userId: ownerId = '' } = activity;
   const friend = useFromStore(followed(useMemberId(), ownerId));
@@ -72,20 +71,14 @@ function NothingYet() {
   );
 }
 
-/** Loads the posts of a new friend, and those of a former one no more. */
-function useReloadWithFriends(reload: () => void): void {
-  const userId = useMemberId();
-  const count = useFromStore((state) => state.relationshipStats?.get(userId)?.totalFollowings);
-  useOnChange(count, (before) => {
-    if (before !== undefined) reload();
-  });
-}
-
-/** What the member's friends did, for those who share their own profile. */
+/**
+ * Shows the workouts of the member's friends. Members with a hidden profile see an invitation to
+ * share it.
+ */
 export function FriendsFeed({ pages }: { readonly pages: Pages }) {
-  useReloadWithFriends(pages.reload);
   const isPublic = useFromStore(selectIsProfilePublic);
-  // It comes while the member is at the home tab, which goes on meanwhile.
+  // Deferred, because the feed loads while the member uses the home tab, which must stay
+  // responsive.
   const known = useDeferredValue(useFromStore((state) => state.activityFeed));
   const feed = known ?? [];
   const today = useToday();

@@ -23,7 +23,7 @@ const breadcrumbsOf = (histories: readonly WorkoutHistory[], history: WorkoutHis
   numDisplayed: histories.length,
 });
 
-/** The member's own workouts by weeks; the latest one with the reactions to it. */
+/** Lists the member's own workouts by week. The latest one is shown with its reactions. */
 export function OwnHistory({ pages }: { readonly pages: Pages }) {
   const userId = useMemberId();
   const histories = useFromStore((state) => state.workoutHistories) ?? [];

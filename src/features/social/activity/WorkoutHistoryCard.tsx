@@ -37,14 +37,17 @@ function Achievements({ history }: Pick<WorkoutHistoryCardProps, 'history'>) {
   );
 }
 
-/** The cloud has one picture for all free lifts, and none of what was done elsewhere. */
+/**
+ * Shows the image of the workout. All free lifts share one image. For workouts from other apps, the
+ * history contains an image URL.
+ */
 function Thumbnail({ history }: Pick<WorkoutHistoryCardProps, 'history'>) {
   if (history.activityType === 'external')
     return <RemoteImage url={history.imageUrl} placeholder={<Icon of={Activity} />} />;
   return <AssetImage assetId={isFreeLift(history) ? freeLiftAssetId : history.assetId} />;
 }
 
-/** One of the member's own workouts. It leads to what came of it. */
+/** A row for one of the member's own workouts. A tap opens its summary. */
 export function WorkoutHistoryCard({ history, breadcrumbs }: WorkoutHistoryCardProps) {
   const userId = useMemberId();
   const isClinic = useFromStore(selectIsClinicAccount);

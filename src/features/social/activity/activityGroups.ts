@@ -2,7 +2,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { weekLabel } from '#l10n/weekLabel.ts';
 import { startOfWeek } from '#models/kernel/calendarDay.ts';
 
-/** What was done in a week, or in a day. */
+/** The activities of a week or a day. */
 export interface ActivityGroup<Item> {
   readonly title: string;
   readonly items: readonly Item[];
@@ -25,7 +25,7 @@ export function groupByTitle<Item>(
 interface Grouping<Item> {
   readonly dayOf: (item: Item) => string;
   readonly today: string;
-  /** Today has a group of its own, above its week. */
+  /** Puts the activities of today into a separate group, above those of the week. */
   readonly isTodayApart?: boolean | undefined;
 }
 

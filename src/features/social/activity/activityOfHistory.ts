@@ -3,7 +3,7 @@ import { computeProgramWorkoutOrdinal } from '#models/activity/historyValues.ts'
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
 
-/** The member's own workout as others see it in their feed. */
+/** Converts one of the member's own workouts to the format of the feed. */
 export const activityOfHistory = (history: WorkoutHistory): WorkoutActivityCard =>
   WorkoutActivityCard.make({
     id: history.id,

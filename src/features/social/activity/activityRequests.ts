@@ -13,7 +13,7 @@ export const historyPages = (userId: string) =>
     },
   );
 
-/** What the member and those whom they follow did. */
+/** Loads the workouts of the member and of the people whom they follow. */
 export const feedPages = (userId: string) =>
   cursorPages((headers) => apiRequest(endpoints.activityFeed, { params: { userId }, headers }));
 
@@ -23,7 +23,7 @@ export const memberActivityPages = (userId: string) =>
 export const loadRelationshipStats = (userId: string) =>
   apiRequest(endpoints.userRelationshipStats, { params: { userId } });
 
-/** The reactions to the member's latest workout, and what opens when they tap it. */
+/** Loads the reactions to the member's latest workout, and the data of its summary. */
 export async function loadLatestActivity(userId: string, id: string | undefined): Promise<void> {
   const latest = selectFromStore((state) => state.workoutHistories?.find((one) => one.id === id));
   if (!latest) return;

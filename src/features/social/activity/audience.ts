@@ -2,13 +2,16 @@ import type { AppState } from '#models/AppState.ts';
 import { useFromStore, selectFromStore } from '#store/appStore.ts';
 import { sharedState } from '#store/sharedState.ts';
 
-/** Whose workouts the activity tab shows. */
+/** The people whose workouts the activity tab shows. */
 export const audiences = ['following', 'onlyYou'] as const;
 export type ActivityAudience = (typeof audiences)[number];
 
 interface Choice {
   readonly audience?: ActivityAudience | undefined;
-  /** Who opens or closes their profile begins anew; nothing while it isn't known. */
+  /**
+   * Visibility of the profile at the time of the choice. The choice is reset when the visibility
+   * changes. Undefined until it has loaded.
+   */
   readonly profile?: string | undefined;
 }
 
@@ -19,7 +22,7 @@ const choice = sharedState<Choice, { chosen: (state: Choice, choice: Choice) => 
 
 const selectProfile = ({ userPermissions }: AppState) => userPermissions?.publicProfile;
 
-/** Shows the member's own workouts, or those of their friends: `chooseAudience('onlyYou')`. */
+/** Selects whose workouts the activity tab shows: `chooseAudience('onlyYou')`. */
 export const chooseAudience = (audience: ActivityAudience): void =>
   choice.actions.chosen({ audience, profile: selectFromStore(selectProfile) });
 

@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { textAt } from '#models/kernel/json.ts';
 import { SocialSettings } from '#models/social/member.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-test('what the member hides is hidden, and nothing else, also if they leave at once', async () => {
+test('EditProfileScreen hides only the selected items, even if the member leaves immediately', async () => {
   const app = await openScreen('editProfile', {}, { as: 'active-member' });
   const shown = () => app.cloud.world.members.get('active-member')!.permissions!;
   const before = shown();
@@ -16,7 +17,20 @@ test('what the member hides is hidden, and nothing else, also if they leave at o
   expect(app.cloud.requests(endpoints.userPermissions, 'put')).toHaveLength(1);
 });
 
-test('a member decides whether others see their picture from Facebook', async () => {
+test('EditProfileScreen never makes an item public if it is hidden again immediately', async () => {
+  const app = await openScreen('editProfile', {}, { as: 'active-member' });
+  const sent = () =>
+    app.cloud
+      .requests(endpoints.userPermissions, 'put')
+      .map(({ body }) => textAt(body, 'location'));
+  await app.tap('Hide Location');
+  await expect.poll(sent).toEqual(['Private']);
+  await app.tap('Show Location');
+  await app.tap('Hide Location');
+  await expect.poll(sent).toEqual(['Private', 'Private']);
+});
+
+test('EditProfileScreen shows or hides the profile picture from Facebook', async () => {
   const app = await openScreen('editProfile', {}, { as: 'active-member' });
   const socialSettings = SocialSettings.make({ userId: 'active-member', facebookId: '5' });
   appStore.replaceState({ ...appStore.getState(), socialSettings });
@@ -27,7 +41,7 @@ test('a member decides whether others see their picture from Facebook', async ()
   await expect.poll(shown).toBe('private');
 });
 
-test('nothing seems hidden of which nobody knows', async () => {
+test('EditProfileScreen shows no toggles until the permissions have loaded', async () => {
   const app = await openScreen(
     'editProfile',
     {},
@@ -48,7 +62,7 @@ test('nothing seems hidden of which nobody knows', async () => {
   await expect.poll(sent).toMatchObject({ gender: 'Private', streak: 'Public' });
 });
 
-test('whoever keeps their photo is not sent to Facebook', async () => {
+test('EditProfileScreen does not open Facebook if the member keeps their photo', async () => {
   const app = await openScreen('editProfile', {}, { as: 'active-member' });
   const opened = vi.spyOn(window, 'open').mockReturnValue(null);
   storeActions().setProfileImageId('photo');

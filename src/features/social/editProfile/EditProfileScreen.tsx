@@ -4,8 +4,10 @@ import { chooseAction } from '#design/layer/chooseAction.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
+import { changePermissions } from '#features/profile/changePermissions.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
+import type { Permissions } from '#models/social/member.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { selectIsProfilePublic } from '../selectors.ts';
@@ -14,24 +16,28 @@ import { loadOwnProfile } from './ownProfileRequests.ts';
 import { pictureActions } from './pictureActions.ts';
 import type { ProfileItem } from './ProfileVisibilityEditor.tsx';
 import { ProfileVisibilityEditor } from './ProfileVisibilityEditor.tsx';
-import { saveVisibility } from './saveVisibility.ts';
 import { VisibilityToggle } from './VisibilityToggle.tsx';
 
-/** Saves each change as it is made. */
+const noChanges: Partial<Permissions> = {};
+
+/** Changes the visibility of an item. Changes in quick succession are saved together. */
 function SavedVisibility({ item, title }: { readonly item: ProfileItem; readonly title: string }) {
   const memberId = useMemberId();
-  const known = useFromStore((state) => state.userPermissions?.[item] === 'public');
-  const [isVisible, choose] = useSavedChoice(`visible:${item}`, {
-    known,
-    save: (wanted) => saveVisibility(memberId, { [item]: wanted ? 'public' : 'private' }),
+  const saved = useFromStore((state) => state.userPermissions?.[item]);
+  const [changes, choose] = useSavedChoice('profileVisibility', {
+    known: noChanges,
+    save: (wanted) => changePermissions(memberId, wanted),
     failure: socialTexts.userPermissionsSettingsError,
+    debounceMs: 300,
   });
   return (
     <VisibilityToggle
       item={item}
       title={title}
-      isVisible={isVisible}
-      onChange={(wanted) => void choose(wanted)}
+      isVisible={(changes[item] ?? saved) === 'public'}
+      onChange={(isVisible) =>
+        void choose({ ...changes, [item]: isVisible ? 'public' : 'private' })
+      }
     />
   );
 }
@@ -52,7 +58,7 @@ function Picture() {
   );
 }
 
-/** The member's own profile, and what others see of it. */
+/** Shows the member's own profile, and lets them hide parts of it. */
 export function EditProfileScreen() {
   const username = useFromStore(selectSignedInMember)?.username;
   const isPublic = useFromStore(selectIsProfilePublic);

@@ -18,15 +18,18 @@ import {
 } from '../publicProfile/sections.tsx';
 import css from './ProfileVisibilityEditor.module.css';
 
-/** What members can show or hide. */
+/** The parts of a profile that members can show or hide. */
 export type ProfileItem = Exclude<keyof Permissions, 'userId' | 'publicProfile' | 'memberDate'>;
 
 interface ProfileVisibilityEditorProps {
-  /** Of `loadOwnProfile`. */
+  /** The result of `useLoad(loadOwnProfile, …)`. */
   readonly load: Load<true>;
-  /** The switch beside an item. */
+  /** Renders the toggle for an item. */
   readonly drawToggle: (item: ProfileItem, title: string) => ReactNode;
-  /** Who hides their profile shows no more than this on the leaderboards. */
+  /**
+   * Limits the items to those that the leaderboards show. Other items of a hidden profile are never
+   * visible.
+   */
   readonly isProfileHidden?: boolean | undefined;
 }
 
@@ -50,7 +53,7 @@ const totalTitles = {
   programs: homeTexts.totalPrograms('titleCase'),
 };
 
-/** The member's own profile, part by part, with what shows it to others. */
+/** Shows the parts of the member's profile, with a toggle for the visibility of each. */
 export function ProfileVisibilityEditor({
   load,
   drawToggle,

@@ -10,7 +10,7 @@ import css from './VisibilityToggle.module.css';
 
 interface VisibilityToggleProps {
   readonly item: ProfileItem;
-  /** What it shows or hides. */
+  /** Name of the item. */
   readonly title: string;
   readonly isVisible: boolean;
   readonly onChange: (isVisible: boolean) => void;
@@ -19,7 +19,7 @@ interface VisibilityToggleProps {
 const keyOf = (item: ProfileItem, title: string): string =>
   totalKinds.some((kind) => kind === item) ? `total-${item}` : inTestKey(title);
 
-/** Shows something to other members, or hides it from them. */
+/** Shows an item to other members, or hides it from them. */
 export const VisibilityToggle = ({ item, title, isVisible, onChange }: VisibilityToggleProps) => (
   <Tappable
     haptic

@@ -4,7 +4,10 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
 import { loadLeaderboardPlace } from '../miniLeaderboard.ts';
 
-/** All that the member's profile can show. Only what it shows by now must be known. */
+/**
+ * Loads all parts of the member's profile. Only the permissions are required: other requests may
+ * fail.
+ */
 export async function loadOwnProfile(userId: string): Promise<true> {
   const params = { userId };
   const permissions = apiRequest(endpoints.userPermissions, { params });

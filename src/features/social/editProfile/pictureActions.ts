@@ -36,7 +36,7 @@ interface Pictures {
   readonly hasFacebook: boolean;
 }
 
-/** What the member can do about their picture. */
+/** Returns the menu for the profile picture. */
 export function pictureActions({ hasPhoto, hasFacebook }: Pictures): readonly ActionMenuItem[] {
   const showThatOfFacebook = async (here: Here) => {
     if (hasPhoto) await removePhoto(here);

@@ -9,7 +9,7 @@ interface ConnectCardProps {
   readonly onConnect: () => void;
 }
 
-/** Asks for what shows us the member's friends. */
+/** Asks the member to connect their contacts or Facebook, to find friends. */
 export const ConnectCard = ({ title, explanation, busy, onConnect }: ConnectCardProps) => (
   <EmptyState title={title} subtitle={explanation}>
     <AppButton

@@ -15,7 +15,7 @@ import { MemberRow } from '../members/MemberRow.tsx';
 import { ConnectCard } from './ConnectCard.tsx';
 import { findContacts } from './friendRequests.ts';
 
-/** The members among the member's contacts, once they have let us see these. */
+/** Lists the members among the phone's contacts. Asks for access to the contacts first. */
 export function ContactsFriends() {
   const userId = useMemberId();
   const [emails, setEmails] = useState<readonly string[]>();
@@ -24,7 +24,7 @@ export function ContactsFriends() {
   const allowed = useLoad(mayReadContacts);
   const [asking, connect] = useTask(async (here) => {
     if (!(await requestPermission('contacts', here.left))) return;
-    // Whoever closes the list of contacts has chosen none.
+    // Reading the contacts fails if the member closes the list without a selection.
     const some = await readContactEmails().catch(() => undefined);
     if (!some) return;
     if (some === unavailable) throw new Error('This phone shares no contacts');

@@ -15,8 +15,9 @@ import { ConnectCard } from './ConnectCard.tsx';
 import { facebookFriendPages, maySeeFacebookFriends } from './friendRequests.ts';
 
 /**
- * Whether Facebook may tell us of the member's friends, and what asks them for it: as often as they like,
- * since nobody hears when they close its page.
+ * Returns the state of the app's access to the member's Facebook friends, and a function that
+ * requests access. It can be called repeatedly, because the app isn't notified when the member
+ * closes the page of Facebook.
  */
 export function useFacebookAccess() {
   const userId = useMemberId();
@@ -25,7 +26,7 @@ export function useFacebookAccess() {
   return { access, connect };
 }
 
-/** The members among the member's friends on Facebook. */
+/** Lists the members among the member's friends on Facebook. */
 export function FacebookFriendList({ empty = null }: { readonly empty?: ReactElement | null }) {
   const pages = usePages(facebookFriendPages, useMemberId());
   const friends = useFromStore((state) => state.facebookFriends);
@@ -39,7 +40,7 @@ export function FacebookFriendList({ empty = null }: { readonly empty?: ReactEle
   );
 }
 
-/** The same, once the member has connected Facebook. */
+/** Shows the Facebook friends, or a button to connect Facebook. */
 export function FacebookFriends() {
   const { access, connect } = useFacebookAccess();
   return (

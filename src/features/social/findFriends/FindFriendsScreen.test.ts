@@ -8,7 +8,7 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const open = () => openScreen('findFriends', {}, { as: 'active-member' });
 
-test('a name is searched for once it is long enough', async () => {
+test('FindFriendsScreen searches for a name if it has at least three characters', async () => {
   const app = await open();
   await app.fill('Username or name', 'ju');
   await app.see('3 or more characters required');
@@ -19,9 +19,9 @@ test('a name is searched for once it is long enough', async () => {
   await app.see(/We Didn’t Find/);
 });
 
-test('contacts that could not all be looked for are no success', async () => {
+test('FindFriendsScreen offers a retry if some of the contacts could not be checked', async () => {
   const others = Array.from({ length: 1_499 }, (_, at) => `friend-${at}@wexal.test`);
-  const emails = ['active-member@wexal.test', ...others]; // they have themselves among them, too
+  const emails = ['active-member@wexal.test', ...others]; // the member is one of their own contacts
   const select = async () => [{ email: emails }, { email: [emails[0]] }];
   Object.assign(navigator, { contacts: { select } });
   const app = await open();
@@ -36,7 +36,7 @@ test('contacts that could not all be looked for are no success', async () => {
   Reflect.deleteProperty(navigator, 'contacts');
 });
 
-test('whoever closes the page of Facebook without an answer can open it again', async () => {
+test('FindFriendsScreen can open Facebook again if the member has closed it without a response', async () => {
   const opened = vi.spyOn(window, 'open').mockReturnValue(null);
   const app = await open();
   await app.tap('Connect');
@@ -45,7 +45,7 @@ test('whoever closes the page of Facebook without an answer can open it again', 
   await expect.poll(() => opened.mock.calls).toHaveLength(2);
 });
 
-test('whoever has connected Facebook long ago can connect it anew', async () => {
+test('FindFriendsScreen offers to connect Facebook again after the token has expired', async () => {
   const app = await openScreen(
     'findFriends',
     {},
@@ -62,7 +62,7 @@ test('whoever has connected Facebook long ago can connect it anew', async () => 
   await app.see('Connect to Facebook');
 });
 
-test('a phone that lets nobody see contacts or friends shows the way to its settings', async () => {
+test('FindFriendsScreen opens the phone’s settings if access to contacts or friends is denied', async () => {
   const openSettings = vi.fn<() => void>();
   const always = (answer: string) => ({ status: () => answer, request: () => answer });
   const phone = playPhone([

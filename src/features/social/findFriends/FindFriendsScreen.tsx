@@ -18,7 +18,10 @@ import { searchPages } from './friendRequests.ts';
 const SETTLED_MS = 1_000;
 const SHORTEST = 3;
 
-/** Members of this name. Those of another one are gone at once, and come back no more. */
+/**
+ * Lists the members with this name. Needs a new `key` for each text, so that old results disappear
+ * immediately.
+ */
 function Found({ text }: { readonly text: string }) {
   const pages = usePages(searchPages, useMemberId(), text);
   const found = useFromStore((state) => state.findFriendsSearchResults);
@@ -49,7 +52,7 @@ const FriendSources = () => (
   />
 );
 
-/** Leads to members whom the member knows: by name, from their contacts, from Facebook. */
+/** Finds friends by name, in the phone's contacts, or on Facebook. */
 export function FindFriendsScreen() {
   const [typed, type] = useState('');
   const [text, search] = useState('');

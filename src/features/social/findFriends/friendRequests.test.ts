@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { facebookFriendPages } from './friendRequests.ts';
 
-test('all pages of a batch of Facebook friends are asked with their ids', async () => {
+test('facebookFriendPages sends the same ids for all pages of a batch', async () => {
   vi.spyOn(window, 'open').mockImplementation((link) => {
     const state = new URL(String(link)).searchParams.get('state');
     new BroadcastChannel('oauth-redirects').postMessage({ state, code: 'agreed' });

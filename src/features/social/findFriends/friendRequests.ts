@@ -18,7 +18,7 @@ export const searchPages = (userId: string, searchText: string): LoadPage =>
     apiRequest(endpoints.findFriends, { params: { userId }, query: { searchText }, headers }),
   );
 
-/** Finds the members among the member's contacts. Fails unless it could look for all of them. */
+/** Finds the members among the contacts. Throws if one of the requests fails. */
 export async function findContacts(userId: string, emails: readonly string[]): Promise<void> {
   if (emails.length === 0) storeActions().clearFindFriendsByContactsResults();
   for (let chunk = 0; chunk * CHUNK < emails.length; chunk++) {
@@ -35,7 +35,7 @@ export async function findContacts(userId: string, emails: readonly string[]): P
 
 const facebookId = (): string => selectFromStore((state) => state.socialSettings?.facebookId) ?? '';
 
-/** Whether Facebook tells us of the member's friends. It takes no token for ever. */
+/** True if the app may load the member's friends from Facebook. False if the token has expired. */
 export async function maySeeFacebookFriends(access_token: string | undefined): Promise<boolean> {
   if (access_token === undefined || !facebookId()) return false;
   const answer = await apiRequest(endpoints.facebookPermissions, {
@@ -45,7 +45,10 @@ export async function maySeeFacebookFriends(access_token: string | undefined): P
   return !isRefused(answer) && hasFriendsPermission(bodyOf(answer, FacebookPermissionsResponse));
 }
 
-/** Facebook names some friends at a time, whom our own server then looks for, page by page. */
+/**
+ * Loads a batch of friends from Facebook, and then the members among them from our server, page by
+ * page.
+ */
 const facebookPage =
   (userId: string, query: Readonly<Record<string, string>>, isFirst: boolean): LoadPage =>
   async () => {

@@ -23,7 +23,7 @@ const others = [
   example(333, { username: 'strong.sam', sex: 'female', dateOfBirth: yearsAgo(30) }),
 ];
 
-/** How the member would stand among others by this name. */
+/** Shows how the member would appear on a leaderboard with this username. */
 export function ExampleRanks({ username }: { readonly username: string | undefined }) {
   const { id = '', gender, dateOfBirth = '' } = useFromStore(selectSignedInMember) ?? {};
   const self = example(331, {

@@ -30,7 +30,7 @@ interface DemographicsProps {
   readonly onChosen: (choice: Demographic) => void;
 }
 
-/** One choice for all of them. */
+/** Shows all demographic filters. Only one option can be selected in total. */
 function Demographics({ chosen, onChosen }: DemographicsProps) {
   const goals = useFromStore((state) => state.goals);
   return demographicFilters(goals).map(({ title, options }) => (
@@ -55,7 +55,7 @@ function Demographics({ chosen, onChosen }: DemographicsProps) {
   ));
 }
 
-/** By which leaderboard the member wants to be compared. */
+/** Lets the member select a leaderboard. */
 export function LeaderboardFilters() {
   const userId = useMemberId();
   const load = useLoad(loadLeaderboards);

@@ -7,7 +7,7 @@ import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
 
-test('ranks that are saved can be seen without a connection', async () => {
+test('LeaderboardScreen shows saved ranks without a connection', async () => {
   const app = await openScreen(
     'leaderboard',
     {},
@@ -25,7 +25,7 @@ test('ranks that are saved can be seen without a connection', async () => {
   await app.see('AdaF626');
 });
 
-test('whoever takes no part sees the first ranks, and has none to share', async () => {
+test('LeaderboardScreen shows the first ranks and no share button to members who do not take part', async () => {
   const app = await openScreen('leaderboard', {}, { as: 'new-member' });
   const asked = () => app.cloud.requests(endpoints.leaderboardMembers).at(-1);
   await expect.poll(() => asked()?.query.get('start')).toBe('1');
@@ -33,7 +33,7 @@ test('whoever takes no part sees the first ranks, and has none to share', async 
   await app.dontSee('Share');
 });
 
-test('where nobody has a rank yet, the page says how to earn one', async () => {
+test('LeaderboardScreen explains how to earn a rank if the leaderboard is empty', async () => {
   const given = (cloud: LocalCloud) =>
     cloud.reply(endpoints.leaderboardMembers, { body: [], headers: { 'pg-total': '0' } }, Infinity);
   const app = await openScreen('leaderboard', {}, { as: 'new-member', given });
@@ -41,12 +41,12 @@ test('where nobody has a rank yet, the page says how to earn one', async () => {
   await app.dontSee('Days');
 });
 
-test('who hears a row knows what its figures are', async () => {
+test('LeaderboardScreen describes the values of each row for screen readers', async () => {
   const app = await openScreen('leaderboard', {}, { as: 'active-member' });
   await app.see(/AlexS160, Female \d0s, \d+ days, \d+h/);
 });
 
-test('ranks that were seen before can be seen without an answer', async () => {
+test('LeaderboardScreen shows the ranks of the last visit if the server fails', async () => {
   const app = await openScreen('leaderboard', {}, { as: 'active-member' });
   await app.see('AlexS160');
   app.back();
@@ -55,7 +55,7 @@ test('ranks that were seen before can be seen without an answer', async () => {
   await app.see('AlexS160');
 });
 
-test('a member who does not wait for the first ranks stays where they are', async () => {
+test('LeaderboardScreen keeps the current ranks if the member cancels the way to the top', async () => {
   const app = await openScreen('leaderboard', {}, { as: 'active-member' });
   await app.see('AlexS160');
   app.cloud.hang(endpoints.leaderboardMembers);
@@ -65,14 +65,14 @@ test('a member who does not wait for the first ranks stays where they are', asyn
   await app.see('AlexS160');
 });
 
-test('a rank that nobody knows is not called none', async () => {
+test('LeaderboardScreen offers a retry if the member’s rank fails to load', async () => {
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.leaderboardMember, 400);
   const app = await openScreen('leaderboard', {}, { as: 'active-member', given });
   await app.see('Try Again');
   await app.dontSee('No Rank');
 });
 
-test('a leaderboard that does not come leaves the one that is there', async () => {
+test('LeaderboardFilters keeps the current leaderboard if another one fails to load', async () => {
   const app = await openScreen('leaderboard', {}, { as: 'active-member' });
   await app.see('Share');
   await app.tap('Filter');

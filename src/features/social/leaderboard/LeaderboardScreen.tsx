@@ -34,21 +34,21 @@ function descriptionOf(id: string, rank: number | undefined): string {
     : socialTexts.timeLeaderboardDesc;
 }
 
-/** Where the member stands among all, and who is around them. */
+/** Shows the member's rank and the people around them. */
 export function LeaderboardScreen() {
   const userId = useMemberId();
   const id = leaderboardSelection.use((state) => state.id);
-  const [firstId] = useState(id); // the filters load what they choose
+  const [firstId] = useState(id); // `LeaderboardFilters` loads later selections
   const load = useLoad(() => showRanksAround(userId, firstId));
   const own = useFromStore(selectMemberLeaderboardRanks)?.get(id);
   const total = useFromStore((state) => state.totalLeaderboardMembers?.get(id));
-  const isEmpty = total === 0; // nobody has trained lately
+  const isEmpty = total === 0; // there were no workouts recently
   const ranks = useRef<RankList>(null);
   const rank = own?.rank;
   const isKnown = useFromStore((state) => state.bottomLeaderboardMembers?.has(id));
   const isThere = load.result || (isKnown && load.error !== undefined) || undefined;
 
-  // What fails leaves the ranks that are there.
+  // If loading fails, the current ranks stay visible.
   const [, showTop] = useTask(async (here) => {
     reportTap({
       buttonText: socialTexts.scrollToTopOfLeaderboard,

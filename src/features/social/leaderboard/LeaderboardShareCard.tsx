@@ -10,7 +10,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { selectMemberLeaderboardRanks } from '#store/selectors.ts';
 import css from './LeaderboardShareCard.module.css';
 
-/** The member's place of the last 30 days, 320 pixels wide and high. */
+/** Shows the member's rank in the last 30 days, as a square of 320 pixels. */
 export function LeaderboardShareCard({ leaderboardId }: { readonly leaderboardId: string }) {
   const own = useFromStore(selectMemberLeaderboardRanks)?.get(leaderboardId);
   const total = useFromStore((state) => state.totalLeaderboardMembers?.get(leaderboardId));

@@ -4,12 +4,12 @@ import { socialTexts } from '#l10n/social.ts';
 import css from './RankFigure.module.css';
 
 interface RankFigureProps {
-  /** 0 for who has none. */
+  /** 0 if the member has no rank. */
   readonly rank: number | undefined;
   readonly total: number | undefined;
 }
 
-/** A member's place among all who take part. */
+/** Shows a member's rank and the number of participants. */
 export const RankFigure = ({ rank, total }: RankFigureProps) => (
   <TileFigure
     value={

@@ -18,7 +18,7 @@ import { useMemberId } from '#store/member.ts';
 import { showMoreRanks, shownRanks } from './leaderboardRanks.ts';
 import css from './Ranks.module.css';
 
-/** Both tell whether the list has come that far; else other ranks are to be shown first. */
+/** Both functions scroll to a position. They return false if its ranks aren't loaded. */
 export interface RankList {
   readonly showTop: () => boolean;
   readonly showMe: () => boolean;
@@ -33,13 +33,14 @@ const breadcrumbs = { fromWhereTab: 'Home', fromWherePage: 'Home' };
 
 interface RankProps {
   readonly member: LeaderboardMember;
-  /** Is drawn before anybody knows what is near. */
+  /** Renders the row immediately, without waiting until it is near the viewport. */
   readonly isAmongFirst: boolean;
 }
 
 const FIRST = 10;
 
-// Fifty come at a time: only those near the screen are drawn, and not again when others come.
+// Fifty rows load at a time. Each one renders only near the viewport, and not again when others are
+// added.
 const Rank = memo(({ member, isAmongFirst }: RankProps) => {
   const place = useRef<HTMLLIElement>(null);
   const isDrawn = useIsNear(place, isAmongFirst);
@@ -50,17 +51,17 @@ const Rank = memo(({ member, isAmongFirst }: RankProps) => {
   );
 });
 
-/** So many screens before its end the list grows. */
+/** Distance from the end of the list at which more ranks load, in heights of the viewport. */
 const AHEAD = 1.5;
 
-/** A part of a ranking that grows in both directions as the member scrolls. */
+/** Shows a part of a leaderboard. More ranks load in both directions as the member scrolls. */
 export function Ranks({ leaderboardId: id, ref }: RanksProps) {
   const list = useRef<HTMLUListElement>(null);
   const memberId = useMemberId();
   const top = useFromStore((state) => state.topLeaderboardMembers?.get(id)) ?? [];
   const bottom = useFromStore((state) => state.bottomLeaderboardMembers?.get(id)) ?? [];
   const shown = shownRanks.use(({ byId }) => byId.get(id));
-  // Between two answers somebody may have moved from one part to the other.
+  // A person can be in both lists if their rank has changed between the requests.
   const members = mergeAppendingNew(bottom, top, ({ userId }) => userId);
 
   const [above, growUp] = useTask((here) => showMoreRanks(here, id, 'above'));
@@ -72,7 +73,7 @@ export function Ranks({ leaderboardId: id, ref }: RanksProps) {
     if (scrollHeight - clientHeight - scrollTop < reach) void growDown();
   };
   const growOn = useEffectEvent(grow);
-  // Also after a failure: a list at its end can't be scrolled on.
+  // Check after a failure, too, because a list at its end doesn't fire scroll events.
   useEffect(() => growOn(), [shown, above.busy, below.busy]);
 
   const find = (userId: string | undefined) =>
@@ -93,8 +94,8 @@ export function Ranks({ leaderboardId: id, ref }: RanksProps) {
   const begin = useEffectEvent(() => void showMe('instant'));
   useLayoutEffect(() => begin(), []);
 
-  // Rows that come above move those that the member reads down: the list scrolls along. Another part of the
-  // ranking begins at its top.
+  // When rows are added at the top, adjust the scroll position, so that the visible rows don't
+  // move. Another part of the leaderboard starts at its top.
   const first = useRef<{ readonly userId: string | undefined; readonly at: number }>(undefined);
   const firstId = members[0]?.userId;
   const follow = useEffectEvent(() => {

@@ -13,7 +13,7 @@ const ages = [
   socialTexts.seventyAndOver,
 ];
 
-/** With whom members may want to be compared. */
+/** Returns the groups of people with whom members can compare themselves. */
 export const demographicFilters = (goals: AppState['goals']) => [
   {
     title: commonTexts.gender,

@@ -7,7 +7,7 @@ import { fetchFrom } from '../../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../../standin/localCloud.ts';
 import { showFirstRanks, showMoreRanks, showRanksAround, shownRanks } from './leaderboardRanks.ts';
 
-test('ranks that come after the member has gone to the top leave no gap', async () => {
+test('showFirstRanks cancels pending ranks of another part, which would leave a gap', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');

@@ -21,7 +21,10 @@ interface ShownById {
   readonly byId: ReadonlyMap<string, Shown>;
 }
 
-/** Which ranks of each leaderboard are there. Where some share a place, others have nobody. */
+/**
+ * The loaded range of ranks for each leaderboard. Some ranks in it may be missing, because people
+ * with equal scores share a rank.
+ */
 export const shownRanks = sharedState<
   ShownById,
   { shown: (state: ShownById, given: Shown & { readonly id: string }) => Partial<ShownById> }
@@ -32,16 +35,16 @@ export const shownRanks = sharedState<
 
 const totalIn = ({ headers }: ApiResponse): number => Number(headers['pg-total'] ?? 0);
 
-/** Ranks on their way that continue those which are there. */
+/** Pending loads that extend the current range. */
 const growing = new Set<ReturnType<typeof beginLoad>>();
 
-/** Shows these ranks in place of those that are there, unless the member has gone back meanwhile. */
+/** Loads a range of ranks and shows it in place of the current one, unless the member has left. */
 async function show(id: string, { start, end }: Ranks, left?: AbortSignal): Promise<true> {
   const query = { start, end };
   const answer = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
   const members = bodyOf(succeeded(answer), list(LeaderboardMember));
   if (left?.aborted) return true;
-  for (const load of growing) load.giveUp(); // they would leave a gap
+  for (const load of growing) load.giveUp(); // they belong to the old range
   storeActions().leaderboardRanksShown({ leaderboardId: id, members });
   shownRanks.actions.shown({ id, start, end, total: totalIn(answer) });
   return true;
@@ -50,7 +53,7 @@ async function show(id: string, { start, end }: Ranks, left?: AbortSignal): Prom
 export const showFirstRanks = (id: string, left?: AbortSignal): Promise<true> =>
   show(id, windowAround(1, Number.MAX_SAFE_INTEGER), left);
 
-/** Begins where the member stands; at the top if they take no part. */
+/** Shows the ranks around the member, or the first ones if the member doesn't take part. */
 export async function showRanksAround(
   userId: string,
   id: string,
@@ -66,7 +69,7 @@ export async function showRanksAround(
 
 const PAUSE_MS = 4_250;
 
-/** Loads the next ranks on one side of those that are there. After a failure it waits a while. */
+/** Extends the current range on one side. After a failure, waits before the next attempt. */
 export async function showMoreRanks(
   here: Here,
   id: string,
@@ -81,12 +84,12 @@ export async function showMoreRanks(
   const ask = () => apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
   const answer = await loadFor(load, ask).finally(() => growing.delete(load));
   if (!load.isWanted()) return;
-  load.giveUp(); // else the session would hold it
+  load.giveUp(); // releases the load, which the session would otherwise keep
   if (!isSuccess(answer)) {
     here.say(socialTexts.leaderboardErrorMessage);
     return wait(PAUSE_MS, here.left);
   }
-  const { start, end } = shownRanks.read().byId.get(id)!; // the other side may have grown
+  const { start, end } = shownRanks.read().byId.get(id)!; // the other side may have been extended
   const ranks = { start: Math.min(start, next.start), end: Math.max(end, next.end) };
   shownRanks.actions.shown({ id, ...ranks, total: totalIn(answer) });
 }

@@ -8,7 +8,7 @@ test.each([
   [10, 12, 9, 12],
   [120, 500, 119, 168],
   [500, 500, 451, 500],
-])('around rank %i of %i', (rank, total, start, end) => {
+])('windowAround rank %i of %i is %i to %i', (rank, total, start, end) => {
   expect(windowAround(rank, total)).toEqual({ start, end });
 });
 
@@ -18,6 +18,6 @@ test.each([
   ['above', { start: 1, end: 50 }, undefined],
   ['below', { start: 1, end: 190 }, { start: 191, end: 200 }],
   ['below', { start: 151, end: 200 }, undefined],
-] as const)('%s %o of 200', (side, shown, next) => {
+] as const)('windowBeside returns the ranks %s %o of 200', (side, shown, next) => {
   expect(windowBeside(shown, side, 200)).toEqual(next);
 });

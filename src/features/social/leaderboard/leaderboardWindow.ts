@@ -1,4 +1,4 @@
-/** Ranks, the last one included. */
+/** A range of ranks, including `end`. */
 export interface Ranks {
   readonly start: number;
   readonly end: number;
@@ -6,7 +6,10 @@ export interface Ranks {
 
 const SIZE = 50;
 
-/** The ranks to begin with: that above the member, theirs and those below; else the first or last ones. */
+/**
+ * Returns the first range to load. It starts one rank above the member. For members at the start or
+ * the end of the leaderboard, returns the first or last ranks.
+ */
 export function windowAround(rank: number, total: number): Ranks {
   const within = (one: number) => Math.min(Math.max(one, 1), Math.max(total, 1));
   if (rank <= 1) return { start: 1, end: within(SIZE) };
@@ -14,7 +17,7 @@ export function windowAround(rank: number, total: number): Ranks {
   return { start: within(rank - 1), end: within(rank + SIZE - 2) };
 }
 
-/** The ranks next to some, if there are any. */
+/** Returns the next range above or below another one, or undefined if there is none. */
 export function windowBeside(
   { start, end }: Ranks,
   side: 'above' | 'below',

@@ -4,7 +4,7 @@ import { createMemoizedSelector } from '#store/memoized.ts';
 
 export const loadLeaderboards = () => apiRequest(endpoints.leaderboards, { cache: true });
 
-/** By name. */
+/** Selects the leaderboards, sorted by name. */
 export const selectLeaderboards = createMemoizedSelector(
   [(state) => state.leaderboards],
   (leaderboards) =>

@@ -3,7 +3,7 @@ import { socialTexts } from '#l10n/social.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { LeaderboardShareCard } from './LeaderboardShareCard.tsx';
 
-/** Lets a member who has a place on a leaderboard share it. */
+/** Opens the share page with the member's rank. */
 export const shareLeaderboard = (leaderboardId: string): void =>
   goTo('mediaShare', {
     extra: {

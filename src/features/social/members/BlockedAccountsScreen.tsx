@@ -1,3 +1,4 @@
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -9,7 +10,7 @@ import { useMemberId } from '#store/member.ts';
 import { loadBlocked } from './memberRequests.ts';
 import { MemberRow } from './MemberRow.tsx';
 
-/** Whom the member has blocked. It closes with the last of them. */
+/** Lists the people whom the member has blocked. Closes when the list is empty. */
 export function BlockedAccountsScreen({ close }: PageProps<'blockedAccounts'>) {
   const load = useLoad(loadBlocked, useMemberId());
   const blocked = useFromStore((state) => state.blockedUsers);
@@ -18,9 +19,14 @@ export function BlockedAccountsScreen({ close }: PageProps<'blockedAccounts'>) {
   return (
     <PageScaffold title={socialTexts.blockedAccounts}>
       <Loaded load={load} value={blocked} empty={<Waiting />}>
-        {(known) =>
-          known.map((user) => <MemberRow key={user.userId} user={user} context="blocked" />)
-        }
+        {(known) => (
+          <>
+            {known.map((user) => (
+              <MemberRow key={user.userId} user={user} context="blocked" />
+            ))}
+            <TapShield key={known.length} />
+          </>
+        )}
       </Loaded>
     </PageScaffold>
   );

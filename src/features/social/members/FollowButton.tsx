@@ -13,9 +13,9 @@ import { useRelation } from './useRelation.ts';
 
 interface FollowButtonProps {
   readonly user: User;
-  /** Where it stands, for analytics. */
+  /** The location of the button, for analytics. */
   readonly context: FollowingPanelEventContext;
-  /** Offers to block the other member, too. */
+  /** Adds a menu to block the person. */
   readonly canBlock?: boolean | undefined;
   /** In pixels. */
   readonly width?: number | undefined;
@@ -31,7 +31,7 @@ const states: Readonly<Record<Relation, { label: string; action: string; next: R
   blocked: { label: socialTexts.unblock, action: socialTexts.unblock, next: 'notFollowing' },
 };
 
-/** Follows another member or no longer does, and takes back a block. */
+/** Follows, unfollows or unblocks a person. */
 export function FollowButton({ user, context, canBlock = false, width = 89 }: FollowButtonProps) {
   const [relation, choose, isBusy] = useRelation(user);
   const { label, action, next } = states[relation];

@@ -7,11 +7,13 @@ import { useMemberId } from '#store/member.ts';
 import css from './FollowCounts.module.css';
 
 interface FollowCountsProps {
-  /** Whose they are. */
+  /** The id of the person whose numbers are shown. */
   readonly userId: string;
 }
 
-/** How many members somebody follows, and how many follow them. They lead to the lists. */
+/**
+ * Shows how many people a person follows, and how many followers they have. A tap opens the lists.
+ */
 export function FollowCounts({ userId }: FollowCountsProps) {
   const isMe = useMemberId() === userId;
   const stats = useFromStore((state) => state.relationshipStats?.get(userId));

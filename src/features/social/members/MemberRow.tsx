@@ -16,17 +16,17 @@ import css from './MemberRow.module.css';
 
 interface MemberRowProps {
   readonly user: User;
-  /** The list that it stands in, for analytics. */
+  /** The list that contains the row, for analytics. */
   readonly context: FollowingPanelEventContext;
   readonly canBlock?: boolean | undefined;
-  /** A small sign at the avatar. */
+  /** A small icon on the avatar. */
   readonly badge?: ReactNode;
-  /** Where more is known of their looks than the user tells. */
+  /** Data for the avatar, if there is more than in `user`. */
   readonly face?: MemberFace | undefined;
-  /** What they let everybody know. Their real name is for their profile to tell. */
+  /** Public facts about the person. Their real name is only on their profile. */
   readonly facts?: readonly (string | undefined)[] | undefined;
   readonly canFollow?: boolean | undefined;
-  /** Can't be looked at or followed from here. */
+  /** Shows the person without a link to their profile and without a follow button. */
   readonly isNameOnly?: boolean | undefined;
 }
 
@@ -38,7 +38,7 @@ const fromTabs: Readonly<Record<NavTab, EventBreadcrumbs>> = {
   settings: { fromWhereTab: 'Home', fromWherePage: 'Home' },
 };
 
-/** Another member in a list: to look at, and to follow. */
+/** A person in a list. A tap opens their profile. */
 export function MemberRow({
   user,
   context,

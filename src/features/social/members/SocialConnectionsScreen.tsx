@@ -25,17 +25,20 @@ import { followerPages, followingPages, loadBlocked } from './memberRequests.ts'
 import { MemberRow } from './MemberRow.tsx';
 
 interface ListProps {
-  /** Whose friends they are. */
+  /** The id of the person whose friends are listed. */
   readonly userId: string;
-  /** Their numbers. */
+  /** The result of `useLoad(loadRelationshipStats, …)`. */
   readonly stats: Load;
 }
 
-/** Whoever is no longer followed stays in the list, to be followed again, until it is left. */
+/**
+ * Hides the members who were unfollowed before the list opened. Members who are unfollowed in the
+ * list stay until it closes, so that they can be followed again.
+ */
 function useWithoutFormer(known: readonly User[] | undefined): readonly User[] | undefined {
   const follows = useFromStore((state) => state.follows);
   const [former] = useState(() => known?.filter(({ userId }) => !follows.has(userId)));
-  return former ? known?.filter((one) => !former.includes(one)) : known;
+  return former ? known?.filter((one) => !former.includes(one) || follows.has(one.userId)) : known;
 }
 
 function Followings({ userId, stats }: ListProps) {
@@ -91,7 +94,7 @@ function BlockedAccountsLink({ userId }: Pick<ListProps, 'userId'>) {
   return <ListRow title={socialTexts.blockedAccounts} onTap={() => goTo('blockedAccounts', {})} />;
 }
 
-/** Whom a member follows, and who follows them. */
+/** Lists the people whom a person follows, and their followers. */
 export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialConnections'>) {
   const me = useMemberId();
   const ownerId = userId ?? me;

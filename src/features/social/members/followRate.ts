@@ -1,14 +1,14 @@
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { between, minutes, now } from '#models/kernel/dateTime.ts';
 
-/** How many members may be followed within each of these times. */
+/** Maximum number of follows in each period. */
 const limits = [
   { time: minutes(1), most: 30 },
   { time: minutes(3), most: 60 },
   { time: minutes(60), most: 250 },
 ];
 
-/** The times follow each other from the first follow on. */
+/** True if the member may follow another person. All periods start with the first follow. */
 export function mayFollow(follows: readonly DateTime[], at: DateTime): boolean {
   const [first = at] = follows;
   return limits.every(({ time, most }) => {
@@ -17,7 +17,7 @@ export function mayFollow(follows: readonly DateTime[], at: DateTime): boolean {
   });
 }
 
-/** Since the app was started, whoever was signed in. */
+/** Times of the follows since the start of the app, by all members. */
 const lately: DateTime[] = [];
 
 export const mayFollowNow = (): boolean => mayFollow(lately, now());

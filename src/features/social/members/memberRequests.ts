@@ -2,6 +2,8 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { cursorPages } from '#api/request/paging.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
 
 export const followingPages = (userId: string) =>
   cursorPages((headers) => apiRequest(endpoints.followings, { params: { userId }, headers }));
@@ -9,10 +11,19 @@ export const followingPages = (userId: string) =>
 export const followerPages = (userId: string) =>
   cursorPages((headers) => apiRequest(endpoints.followsUser, { params: { userId }, headers }));
 
-const blockedPages = (userId: string) =>
-  cursorPages((headers) => apiRequest(endpoints.blockUser, { params: { userId }, headers }));
-
-/** Whom the member has blocked, to the last: wherever others are shown they are kept apart. */
+/**
+ * Loads all people whom the member has blocked. The known ones stay blocked until the last page has
+ * loaded. Then those whom no page contained are removed: they were unblocked on another device.
+ */
 export async function loadBlocked(userId: string): Promise<void> {
-  for (let load: LoadPage | undefined = blockedPages(userId); load;) load = await load();
+  const unblocked = new Set(
+    selectFromStore((state) => state.blockedUsers)?.map((user) => user.userId),
+  );
+  let load: LoadPage | undefined = cursorPages(async (headers) => {
+    const answer = await apiRequest(endpoints.blockUser, { params: { userId }, headers });
+    for (const user of [answer.body].flat()) unblocked.delete(textAt(user, 'userId') ?? '');
+    return answer;
+  });
+  while (load) load = await load();
+  if (unblocked.size > 0) storeActions().removeBlockedUsers([...unblocked]);
 }

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
@@ -19,7 +19,7 @@ const openFriends = (intent: 'viewFollowing' | 'viewFollowers' = 'viewFollowing'
     },
   );
 
-test('whoever is no longer followed can be followed again, until the list is left', async () => {
+test('SocialConnectionsScreen keeps unfollowed people in the list until the member leaves', async () => {
   const app = await openFriends();
   const followed = () => screen.findAllByText('Following', { selector: 'li *' });
   const [first, second] = await followed();
@@ -37,7 +37,18 @@ test('whoever is no longer followed can be followed again, until the list is lef
   await app.dontSee('Follow');
 });
 
-test('a member who leaves at once follows nobody any more whom they gave up', async () => {
+test('SocialConnectionsScreen shows a friend again when the server returns them as followed', async () => {
+  const app = await openFriends();
+  const rows = () => screen.queryAllByText('Following', { selector: 'li *' });
+  await expect.poll(rows).toHaveLength(13);
+  app.back();
+  // Earlier versions of the app saved the list, but not `follows`.
+  act(() => appStore.replaceState({ ...appStore.getState(), follows: new Set() }));
+  goTo('socialConnections', {});
+  await expect.poll(rows).toHaveLength(13);
+});
+
+test('FollowButton unfollows a person even if the member leaves immediately', async () => {
   const app = await openScreen('publicProfile', { userId: 'june' }, { as: 'active-member' });
   await app.see('Recent Activity');
   const isFollowed = () => appStore.getState().follows.has('june');
@@ -47,7 +58,7 @@ test('a member who leaves at once follows nobody any more whom they gave up', as
   expect(me(app).followings).not.toContain('june');
 });
 
-test('followers are shown to who asks for them, also if they follow nobody and if these have no username', async () => {
+test('SocialConnectionsScreen opens the followers if requested, and shows people without a username', async () => {
   const app = await openScreen(
     'socialConnections',
     { intent: 'viewFollowers' },
@@ -60,7 +71,7 @@ test('followers are shown to who asks for them, also if they follow nobody and i
   await app.see('Follow: Wexal member');
 });
 
-test('the friends of somebody whose numbers could not be loaded are asked for again', async () => {
+test('SocialConnectionsScreen offers a retry if the numbers of friends fail to load', async () => {
   const app = await openScreen(
     'socialConnections',
     { userId: 'june' },
@@ -75,7 +86,7 @@ test('the friends of somebody whose numbers could not be loaded are asked for ag
   await app.see(/\d Followers/);
 });
 
-test('a refused follow says whom it concerns, and shows what holds', async () => {
+test('FollowButton names the person in its error message, and shows the old state after a failure', async () => {
   const app = await openScreen('publicProfile', { userId: 'kofi' }, { as: 'new-member' });
   app.cloud.fail(endpoints.followings, 400, 1, 'post');
   await app.tap('Follow');
@@ -83,7 +94,7 @@ test('a refused follow says whom it concerns, and shows what holds', async () =>
   await app.see('Follow this user to see their progress');
 });
 
-test('a follower who is blocked leaves the lists, and stands among the blocked until the last is free', async () => {
+test('FollowButton removes a blocked follower from all lists, and the list of blocked people closes after the last one', async () => {
   const app = await openFriends('viewFollowers');
   const ranked = LeaderboardMember.make({
     leaderboardId: DAYS_AND_TIME_LEADERBOARD,

@@ -15,7 +15,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { countFollow, mayFollowNow } from './followRate.ts';
 
-/** What the member is to another one. */
+/** The member's relation to another person. */
 export type Relation = 'following' | 'notFollowing' | 'blocked';
 
 const log = namedLogger('Relation');
@@ -25,7 +25,7 @@ const isBlocked =
   ({ blockedUsers = [] }: AppState): boolean =>
     blockedUsers.some((one) => one.userId === userId);
 
-/** As the server has it. */
+/** Selects the relation that is saved on the server. */
 export const selectRelation =
   (userId: string) =>
   (state: AppState): Relation => {
@@ -33,7 +33,7 @@ export const selectRelation =
     return selectIsFollowed(userId)(state) ? 'following' : 'notFollowing';
   };
 
-/** What it takes to get there from the relation that holds. */
+/** Returns the action that leads from the current relation to the new one. */
 const actionTo = (wanted: Relation, userId: string) => {
   if (wanted === 'following') return 'follow';
   if (wanted === 'blocked') return 'block';
@@ -56,7 +56,7 @@ function send(userId: string, action: Action, otherId: string) {
 }
 
 function refuse(action: Action, message: string): never {
-  reportTap({ buttonText: socialTexts[action] }); // a second tap event marks the refused one
+  reportTap({ buttonText: socialTexts[action] }); // the second tap event marks the failed action
   throw new Refusal(message);
 }
 
@@ -72,12 +72,12 @@ async function saveRelation(userId: string, user: User, wanted: Relation): Promi
   if (action === 'follow') countFollow();
   storeActions().setUserFollowingStatus({ status: wanted, user });
   if (action === 'block') storeActions().removeBlockedUsersFromLeaderboard();
-  void apiRequest(endpoints.userRelationshipStats, { params: { userId } }); // the next tap need not wait for it
+  void apiRequest(endpoints.userRelationshipStats, { params: { userId } }); // don't delay the next tap
 }
 
 /**
- * What the member is to another one, the same wherever it is shown, and how they change it. Whole pages
- * hang on it: it shows once the server has it.
+ * Returns the member's relation to a person, and a function to change it. The change is shown only
+ * after it is saved, because whole pages depend on the relation.
  */
 export function useRelation(user: User) {
   const memberId = useMemberId();

@@ -31,7 +31,10 @@ const proposed: readonly ProfileItem[] = [
 ];
 const items: readonly ProfileItem[] = [...proposed, 'age', 'gender'];
 
-/** What the member shared before; whoever never did is proposed to hide little. */
+/**
+ * Returns the initial visibility of each item: the saved one, or a proposal for members who have
+ * never shared their profile.
+ */
 function proposedVisibility({
   userPermissions,
   userSettings,
@@ -49,7 +52,10 @@ function proposedVisibility({
   };
 }
 
-/** Shows the member's profile to others, but for what they hide here. Nothing is saved before. */
+/**
+ * Lets the member hide parts of their profile before it becomes public. Nothing is saved until they
+ * continue.
+ */
 export function AdjustProfile() {
   const { goOn } = use(OnboardingSteps);
   const memberId = useMemberId();

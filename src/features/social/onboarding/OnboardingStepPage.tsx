@@ -1,6 +1,6 @@
 import type { IconNode } from 'lucide';
-import type { ReactElement, ReactNode } from 'react';
-import { isValidElement, use } from 'react';
+import type { ReactNode } from 'react';
+import { use } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction, CloseAction, HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -13,17 +13,23 @@ import { OnboardingSteps } from './OnboardingSteps.ts';
 interface OnboardingStepPageProps {
   readonly title: string;
   readonly description: string;
-  /** An icon, or a picture of its own. */
-  readonly illustration?: IconNode | ReactElement | undefined;
+  /** Usually a `StepIcon`. */
+  readonly illustration?: ReactNode;
   readonly button: string;
-  /** Without it the button is disabled. */
+  /** Called when the button is tapped. Without it, the button is disabled. */
   readonly onContinue?: (() => void) | undefined;
   readonly busy?: boolean | undefined;
   readonly canSkip?: boolean | undefined;
   readonly children?: ReactNode;
 }
 
-/** One question of the first steps among friends. */
+export const StepIcon = ({ of }: { readonly of: IconNode }) => (
+  <span className={css.icon}>
+    <Icon of={of} size={56} />
+  </span>
+);
+
+/** The layout of one step of the social onboarding. */
 export function OnboardingStepPage({
   title,
   description,
@@ -51,12 +57,7 @@ export function OnboardingStepPage({
       }
     >
       <div className={children ? css.question : css.only}>
-        {isValidElement(illustration) && <div className={css.picture}>{illustration}</div>}
-        {Array.isArray(illustration) && (
-          <span className={css.illustration}>
-            <Icon of={illustration} size={56} />
-          </span>
-        )}
+        {illustration && <div className={css.illustration}>{illustration}</div>}
         <PageHeading className={css.title}>{title}</PageHeading>
         <p className={css.description}>{description}</p>
       </div>

@@ -2,10 +2,10 @@ import { createContext } from 'react';
 
 interface Moves {
   readonly goOn: () => void;
-  /** The first step has none. */
+  /** Undefined in the first step. */
   readonly goBack?: (() => void) | undefined;
   readonly close: () => void;
 }
 
-/** How a step leads to the others. */
+/** Functions that lead from the current step to the others. */
 export const OnboardingSteps = createContext<Moves>({ goOn: () => {}, close: () => {} });

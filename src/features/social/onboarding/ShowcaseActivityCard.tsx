@@ -13,11 +13,11 @@ const loadShowcaseMember = (userId: string) =>
   apiRequest(endpoints.userProfile, { params: { userId } });
 
 interface ShowcaseActivityCardProps {
-  /** What stands there behind their name. */
+  /** Text after the name of the person. */
   readonly deed: string;
 }
 
-/** What a member who follows others sees of them. Without a connection there is nothing to see. */
+/** Shows an example from the feed of friends. Hidden if it fails to load. */
 export function ShowcaseActivityCard({ deed }: ShowcaseActivityCardProps) {
   const { error } = useLoad(loadShowcaseMember, showcaseMemberId());
   const member = useFromStore((state) => state.userProfiles?.get(showcaseMemberId()));

@@ -14,7 +14,7 @@ function neverShared() {
   return world;
 }
 
-test('a profile is shared when the member agrees, but for what they hide', async () => {
+test('SocialOnboardingScreen shares the profile after confirmation, without the hidden parts', async () => {
   const app = await openScreen(
     'socialOnboarding',
     { flow: 'start' },
@@ -36,7 +36,7 @@ test('a profile is shared when the member agrees, but for what they hide', async
   await expect.poll(() => shown()?.activity).toBe('public');
 });
 
-test('whoever goes back while a step is saved is not led on by it', async () => {
+test('SocialOnboardingScreen stays on the previous step if the member goes back during a save', async () => {
   const app = await openScreen(
     'socialOnboarding',
     { flow: 'start' },
@@ -50,7 +50,7 @@ test('whoever goes back while a step is saved is not led on by it', async () => 
   expect(await app.see('Get started')).toBeDefined();
 });
 
-test('whoever goes back finds what they have answered, and goes on with it', async () => {
+test('SocialOnboardingScreen keeps the entered values when the member goes back', async () => {
   const app = await openScreen('socialOnboarding', { flow: 'username' }, { as: 'guest-member' });
   await app.fill('Username', 'brand.new');
   await app.tap('Continue');
@@ -67,7 +67,7 @@ test('whoever goes back finds what they have answered, and goes on with it', asy
   expect(app.cloud.requests(endpoints.user, 'patch')).toHaveLength(2);
 });
 
-test('what the member has hidden on another phone stays hidden', async () => {
+test('SocialOnboardingScreen keeps items hidden that were hidden on another phone', async () => {
   const app = await openScreen(
     'socialOnboarding',
     { flow: 'transition' },
@@ -93,7 +93,7 @@ test('what the member has hidden on another phone stays hidden', async () => {
   expect(permissions).toMatchObject({ strengthScore: 'private', streak: 'public' });
 });
 
-test('whoever picks a username joins the leaderboards once, also at the second attempt', async () => {
+test('LeaderboardPickUsernameScreen saves the username once, even if joining the leaderboards must be retried', async () => {
   const app = await openScreen(
     'leaderboardPickUsername',
     {},
@@ -124,7 +124,7 @@ test('whoever picks a username joins the leaderboards once, also at the second a
     expect(told[0]).not.toHaveProperty(secret);
 });
 
-test('of a pasted username the first letters count that it may have', async () => {
+test('LeaderboardPickUsernameScreen removes invalid characters from a pasted username before it is cut off', async () => {
   const app = await openScreen('leaderboardPickUsername', {}, { as: 'guest-member' });
   const field = await app.control('Username');
   await app.user.click(field);

@@ -1,5 +1,6 @@
 import type { FunctionComponent } from 'react';
 import { useState } from 'react';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -40,7 +41,7 @@ const presentSteps = () => {
   });
 };
 
-/** Leads a member to a profile that others can see, and to their friends. */
+/** Leads the member through the creation of a public profile, and helps them to find friends. */
 export function SocialOnboardingScreen({ flow, close }: PageProps<'socialOnboarding'>) {
   const [steps] = useState(presentSteps);
   const [at, setAt] = useState(() => firstStepAt(flow));
@@ -52,7 +53,7 @@ export function SocialOnboardingScreen({ flow, close }: PageProps<'socialOnboard
   return (
     <OnboardingSteps
       value={{
-        // Whoever has gone back while a step was being saved stays there.
+        // If the member went back during the save, don't open the next step.
         goOn: () => setAt((present) => (present === at ? at + 1 : present)),
         goBack: at > 0 ? goBack : undefined,
         close: () => close(),
@@ -60,6 +61,7 @@ export function SocialOnboardingScreen({ flow, close }: PageProps<'socialOnboard
     >
       <div key={step} className={css.step}>
         <Page />
+        <TapShield />
       </div>
     </OnboardingSteps>
   );

@@ -17,7 +17,7 @@ import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { FacebookFriendList, useFacebookAccess } from '../findFriends/FacebookFriends.tsx';
 import { joinLeaderboard, reportLeaderboardChoice } from '../joinLeaderboard.ts';
 import { useUsernameField } from '../username/useUsernameField.ts';
-import { OnboardingStepPage } from './OnboardingStepPage.tsx';
+import { OnboardingStepPage, StepIcon } from './OnboardingStepPage.tsx';
 import { OnboardingSteps } from './OnboardingSteps.ts';
 import { ShowcaseActivityCard } from './ShowcaseActivityCard.tsx';
 
@@ -51,7 +51,7 @@ export function SetLocation() {
   const { goOn } = use(OnboardingSteps);
   const memberId = useMemberId();
   const draft = useDraft({
-    known: useFromStore(selectSignedInMember)?.location ?? '', // whoever comes back finds it there
+    known: useFromStore(selectSignedInMember)?.location ?? '', // keeps the value when the member comes back
     problemOf: problemOfLocation,
     save: async (typed, known) => {
       const location = typed.trim();
@@ -97,7 +97,7 @@ export function Facebook() {
       <OnboardingStepPage
         title={socialTexts.connectFacebookTitle}
         description={socialTexts.connectFacebookDescription}
-        illustration={UserRoundSearch}
+        illustration={<StepIcon of={UserRoundSearch} />}
         button={commonTexts.connect}
         onContinue={connect}
       />
@@ -128,7 +128,7 @@ export function JoinActivityFeed() {
     <OnboardingStepPage
       title={socialTexts.joinActivityFeedTitle}
       description={socialTexts.joinActivityFeedDescription}
-      illustration={Activity}
+      illustration={<StepIcon of={Activity} />}
       button={socialTexts.yesIWillShare}
       onContinue={() => void share()}
       busy={sharing.busy}
@@ -145,14 +145,14 @@ export function JoinLeaderboard() {
   const [, choose] = useTask(async (here) => {
     if (!isWanted) reportLeaderboardChoice(false);
     else if (hasUsername()) await joinLeaderboard(here, userId);
-    else await here.goTo('leaderboardPickUsername', { fullScreenDialog: true }); // it joins them, too
+    else await here.goTo('leaderboardPickUsername', { fullScreenDialog: true }); // also joins the leaderboards
     if (!isWanted || isRanked()) here.go(goOn);
   }, socialTexts.failedToJoinLeaderboard);
   return (
     <OnboardingStepPage
       title={socialTexts.joinLeaderboardTitle}
       description={socialTexts.joinLeaderboardDescription}
-      illustration={Trophy}
+      illustration={<StepIcon of={Trophy} />}
       button={commonTexts.continueText}
       onContinue={() => void choose()}
     >

@@ -7,8 +7,11 @@ test.each([
   [false, false, false, ['setUsername', 'setLocation', ...always, 'joinLeaderboard']],
   [true, false, true, ['setLocation', ...always]],
   [true, true, true, always],
-])('username %s, location %s, ranked %s', (hasUsername, hasLocation, isRanked, between) => {
-  const steps = stepsFor({ hasUsername, hasLocation, isRanked });
-  expect(steps).toEqual(['optIntoSocial', ...between, 'completedSocialOnboarding']);
-  expect(steps[firstStepAt('username')]).toBe(between[0]);
-});
+])(
+  'stepsFor skips completed steps: username %s, location %s, leaderboard %s',
+  (hasUsername, hasLocation, isRanked, between) => {
+    const steps = stepsFor({ hasUsername, hasLocation, isRanked });
+    expect(steps).toEqual(['optIntoSocial', ...between, 'completedSocialOnboarding']);
+    expect(steps[firstStepAt('username')]).toBe(between[0]);
+  },
+);

@@ -12,7 +12,10 @@ const onboardingSteps = [
 ] as const;
 export type OnboardingStep = (typeof onboardingSteps)[number];
 
-/** What the member had when they began. They can come back to what they have set since. */
+/**
+ * The state when the onboarding starts. Later changes don't remove steps, so the member can go back
+ * to them.
+ */
 export interface Beginning {
   readonly hasUsername: boolean;
   readonly hasLocation: boolean;
@@ -29,5 +32,8 @@ const isNeeded = (step: OnboardingStep, { hasUsername, hasLocation, isRanked }: 
 export const stepsFor = (beginning: Beginning): readonly OnboardingStep[] =>
   onboardingSteps.filter((step) => isNeeded(step, beginning));
 
-/** Only who comes from outside of the social pages is told what they are about. */
+/**
+ * Returns the index of the first step. The introduction is skipped if the member comes from a
+ * social page.
+ */
 export const firstStepAt = (flow: SocialOnboardingFlow): number => (flow === 'start' ? 0 : 1);

@@ -7,12 +7,12 @@ import css from './AboutLine.module.css';
 
 interface AboutLineProps {
   readonly profile: Profile | undefined;
-  /** What the list told from which the member came: it counts where the profile tells nothing. */
+  /** Data from the list that the member came from. Used if the profile doesn't contain it. */
   readonly named: NamedMember | undefined;
   readonly shown: ReadonlySet<SocialPermission>;
 }
 
-/** "Ana Lopez", "F • 30s • Lisbon": as much as somebody shows. */
+/** Shows the public facts about a person, for example "Ana Lopez" and "F • 30s • Lisbon". */
 export function AboutLine({ profile, named, shown }: AboutLineProps) {
   const birthday = dayIn(profile?.dateOfBirth);
   const age = birthday ? ageInYears(birthday) : named?.age;

@@ -34,7 +34,7 @@ function MemberTitle({ userId }: Pick<MemberActivityFeedProps, 'userId'>) {
   );
 }
 
-/** All workouts that a member shows. */
+/** Lists all public workouts of a person. */
 export function MemberActivityFeed({ userId, testKey }: MemberActivityFeedProps) {
   const pages = usePages(memberActivityPages, userId);
   useLoad(loadProfile, useMemberId(), userId);

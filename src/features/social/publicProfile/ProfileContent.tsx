@@ -31,7 +31,7 @@ import {
 interface ProfileContentProps {
   readonly user: User;
   readonly shown: ReadonlySet<SocialPermission>;
-  /** The home tab from which the member came, for analytics. */
+  /** The home tab that the member came from, for analytics. */
   readonly fromWhereTab: string | undefined;
 }
 
@@ -100,7 +100,7 @@ function drawSection(section: ProfileSection, content: ProfileContentProps): Rea
   }
 }
 
-/** Whether an earlier visit has left anything to show. */
+/** True if the store contains data of this profile from an earlier visit. */
 const hasSections =
   (userId: string) =>
   ({ activities, userStreaks, currentStrengthScores, statisticTotals }: AppState): boolean =>
@@ -108,7 +108,7 @@ const hasSections =
       known?.has(userId),
     );
 
-/** All that a member shows to those who follow them. */
+/** Shows the parts of a profile that are only visible to friends. */
 export function ProfileContent(content: ProfileContentProps) {
   const { userId } = content.user;
   const load = useLoad(loadProfileSections, userId);

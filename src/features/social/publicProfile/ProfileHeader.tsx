@@ -4,7 +4,7 @@ import type { User } from '#models/social/member.ts';
 import { joinFirstAndLastName } from '#models/social/member.ts';
 import css from './ProfileHeader.module.css';
 
-/** Somebody's face and name. */
+/** Shows the avatar and the name of a person. */
 export function ProfileHeader({ user }: { readonly user: User }) {
   const size = useSmallScreen() ? 64 : 120;
   const name = user.username || joinFirstAndLastName(user);

@@ -8,13 +8,13 @@ import css from './ProfileRelation.module.css';
 
 interface ProfileRelationProps {
   readonly user: User;
-  /** The member sees all that they show. */
+  /** True if the member can see the whole profile. */
   readonly isFriend: boolean;
 }
 
 /**
- * Invites the member to follow somebody; of a friend it tells how many others they know. The button stays
- * the same, and keeps the focus, when the rest of the profile opens by it.
+ * Invites the member to follow a person. For friends, shows their numbers of friends. Both cases
+ * render the same button, so that it keeps the focus after a tap.
  */
 export function ProfileRelation({ user, isFriend }: ProfileRelationProps) {
   const isMe = useMemberId() === user.userId;

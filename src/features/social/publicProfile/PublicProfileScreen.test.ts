@@ -9,7 +9,7 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 const open = (userId: string, given?: Parameters<typeof openScreen>[2]) =>
   openScreen('publicProfile', { userId }, { as: 'active-member', ...given });
 
-test('a friend’s profile is gone when they are blocked, and comes back by following them', async () => {
+test('PublicProfileScreen hides the profile of a blocked friend, and shows it after the member follows them again', async () => {
   const app = await open('june');
   await app.see('Recent Activity');
   await app.tap('Utility Menu');
@@ -21,7 +21,7 @@ test('a friend’s profile is gone when they are blocked, and comes back by foll
   await app.see('Recent Activity');
 });
 
-test('whoever follows somebody by a key goes on from there', async () => {
+test('PublicProfileScreen keeps the focus on the follow button', async () => {
   const app = await open('kofi');
   (await app.control('Follow')).focus();
   await app.user.keyboard('{Enter}');
@@ -29,7 +29,7 @@ test('whoever follows somebody by a key goes on from there', async () => {
   expect(document.activeElement).toHaveAccessibleName(/^Following/);
 });
 
-test('a server that can not say whether the member follows somebody is asked again', async () => {
+test('PublicProfileScreen offers a retry if the relation fails to load', async () => {
   const app = await open('kofi', {
     given: (cloud) => cloud.fail(endpoints.following, 500, 1, 'get'),
   });
@@ -37,7 +37,7 @@ test('a server that can not say whether the member follows somebody is asked aga
   await app.see('Follow this user to see their progress');
 });
 
-test('a friend’s profile that was seen before can be seen without an answer', async () => {
+test('PublicProfileScreen shows a friend’s profile from the last visit if the server fails', async () => {
   const app = await open('june');
   await app.see('Recent Activity');
   app.back();
@@ -46,7 +46,7 @@ test('a friend’s profile that was seen before can be seen without an answer', 
   await app.see('Recent Activity');
 });
 
-test('somebody blocked is no stranger, also while nobody can say who is blocked', async () => {
+test('PublicProfileScreen waits for the list of blocked people before it shows a follow button', async () => {
   const app = await open('umar', {
     given: (cloud) => {
       appStore.replaceState({ ...appStore.getState(), blockedUsers: undefined });
@@ -63,20 +63,20 @@ test('somebody blocked is no stranger, also while nobody can say who is blocked'
 test.each([
   ['delphine', 'This profile is private'],
   ['somebody-who-left', 'This profile is no longer available.'],
-])('of %s the member learns: %s', async (userId, notice) => {
+])('PublicProfileScreen of %s shows the message: %s', async (userId, notice) => {
   const app = await open(userId);
   await app.see(notice);
   expect(app.cloud.requests(endpoints.statisticTotals)).toHaveLength(0);
 });
 
-test('nobody seems to have no streak before it is known', async () => {
+test('PublicProfileScreen hides the streak until it has loaded', async () => {
   const app = await open('june', { given: (cloud) => cloud.hang(endpoints.streaks) });
   await expect.poll(() => app.cloud.requests(endpoints.streaks)).toHaveLength(1);
   await app.see(/Asheville, NC/);
   await app.dontSee('Week Streak');
 });
 
-test('of a private profile the member knows whose it is from where they came', async () => {
+test('PublicProfileScreen shows the name from the previous list if the profile is private', async () => {
   const app = await openScreen('findFriends', {}, { as: 'active-member' });
   await app.fill('Username or name', 'delphine');
   await app.tap(/^Delphine/);
@@ -84,7 +84,7 @@ test('of a private profile the member knows whose it is from where they came', a
   await app.see(/^Delphine/);
 });
 
-test('a private profile says no less than the row that led to it', async () => {
+test('PublicProfileScreen of a private profile shows the facts from the previous list', async () => {
   const userId = 'delphine';
   const app = await openScreen(
     'publicProfile',
@@ -101,7 +101,7 @@ test('a private profile says no less than the row that led to it', async () => {
   await app.see('This profile is private');
 });
 
-test('whoever shows nothing yet is invited to make a profile, and has none to edit', async () => {
+test('PublicProfileScreen invites members without a profile to create one', async () => {
   const app = await open('guest-member', {
     as: 'guest-member',
     given: ({ world }) => {

@@ -29,7 +29,9 @@ import type { ProfileAccess } from './profileSections.ts';
 import { profileAccess } from './profileSections.ts';
 import css from './PublicProfileScreen.module.css';
 
-/** A private profile doesn't even say whose it is: then the list does from which the member came. */
+/**
+ * Combines the profile with the data from the previous list. Private profiles don't contain a name.
+ */
 function userOf(userId: string, profile: Profile | undefined, named: NamedMember = {}): User {
   const { username = '', firstName, lastName, facebookId } = profile ?? named;
   const { following = false, approved } = profile ?? {};
@@ -56,7 +58,7 @@ const PrivacyNotice = () => (
   </div>
 );
 
-/** A name alone introduces nobody. */
+/** True if there are facts to show besides the name. */
 const tellsOfThem = (shown: ReadonlySet<SocialPermission>): boolean =>
   shown.has('location') || shown.has('gender') || shown.has('age');
 
@@ -66,7 +68,7 @@ const titles: Readonly<Record<ProfileAccess, string>> = {
   private: 'Hidden Profile',
 };
 
-/** Tells analytics once whose profile the member saw, and how much of it. */
+/** Logs once which type of profile the member has opened. */
 function useProfileReport(access: ProfileAccess | undefined, isMe: boolean): void {
   const isKnown = access !== undefined;
   useWhen(isKnown, () =>
@@ -74,7 +76,7 @@ function useProfileReport(access: ProfileAccess | undefined, isMe: boolean): voi
   );
 }
 
-/** A member as others see them. */
+/** Shows the public profile of a person. */
 export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'>) {
   const memberId = useMemberId();
   const isMe = userId === memberId;
@@ -85,14 +87,16 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
   const user = userOf(userId, profile, isMe ? me : extra?.member);
   const relation = useFromStore(selectRelation(userId));
   const known = shown && profileAccess({ shown, isMe, relation });
-  // Without a connection a friend's profile is as it was; whether others are friends nobody knows then.
+  // Without a connection, show friends' profiles from the store. For other people, the relation may
+  // have changed.
   const isFriends = profile && known === 'all' && load.error !== undefined && !isGone(load);
   const access = load.result || isFriends ? known : undefined;
   useProfileReport(access, isMe);
   const hasProfile = useFromStore(
     (state) => selectIsProfilePublic(state) || Boolean(state.optedIntoLeaderboard),
   );
-  // Who has no profile to show, if only to those on the leaderboards, is to make one before they look at others'.
+  // Members without a public profile or leaderboard rank must create one before they can see
+  // others.
   const isInvited = access === 'private' && !hasProfile;
 
   const action = isMe

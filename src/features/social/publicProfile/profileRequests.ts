@@ -8,11 +8,11 @@ import { leaderboardSelection } from '../leaderboardSelection.ts';
 import { loadBlocked } from '../members/memberRequests.ts';
 import { loadLeaderboardPlace, loadMiniLeaderboard } from '../miniLeaderboard.ts';
 
-/** Fails unless the server says something, if only that it doesn't tell or that there is nothing. */
+/** Returns the response if it is successful or has one of these status codes. Throws otherwise. */
 const answered = (answer: ApiResponse, ...words: readonly number[]): unknown =>
   words.includes(answer.statusCode) && !answer.isLocal ? answer : succeeded(answer);
 
-/** Whose profile it is, what it shows, and whether the member follows them or has blocked them. */
+/** Loads a person's profile, its permissions, and the member's relation to them. */
 export async function loadProfile(memberId: string, userId: string): Promise<true> {
   const params = { userId };
   if (!selectFromStore((state) => state.blockedUsers)) await loadBlocked(memberId);
@@ -32,7 +32,7 @@ async function loadStanding(userId: string): Promise<void> {
   await loadMiniLeaderboard(userId);
 }
 
-/** What the profile shows of somebody. What doesn't come is left out. */
+/** Loads the visible parts of a profile. Parts that fail to load are left out. */
 export async function loadProfileSections(userId: string): Promise<void> {
   const params = { userId };
   const shown = selectFromStore((state) => state.publicPermissions?.get(userId));

@@ -5,12 +5,18 @@ import { profileAccess } from './profileSections.ts';
 const open: readonly SocialPermission[] = ['publicProfile', 'streak'];
 
 test.each([
-  ['a friend', open, false, 'following', 'all'],
-  ['somebody else', open, false, 'notFollowing', 'invitation'],
-  ['somebody blocked', open, false, 'blocked', 'private'],
-  ['a friend who hides their profile', ['streak'], false, 'following', 'private'],
-  ['the member themselves', open, true, 'notFollowing', 'all'],
-  ['the member who hides their profile', [], true, 'notFollowing', 'private'],
-] as const)('of %s', (_who, shown, isMe, relation, access) => {
+  ['all for a friend', open, false, 'following', 'all'],
+  [
+    'invitation for a person whom the member does not follow',
+    open,
+    false,
+    'notFollowing',
+    'invitation',
+  ],
+  ['private for a blocked person', open, false, 'blocked', 'private'],
+  ['private for a friend with a hidden profile', ['streak'], false, 'following', 'private'],
+  ['all for the member', open, true, 'notFollowing', 'all'],
+  ['private for a member with a hidden profile', [], true, 'notFollowing', 'private'],
+] as const)('profileAccess is %s', (_who, shown, isMe, relation, access) => {
   expect(profileAccess({ shown: new Set<SocialPermission>(shown), isMe, relation })).toBe(access);
 });

@@ -3,7 +3,7 @@ import type { SocialPermission } from '#models/social/member.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import type { Relation } from '../members/useRelation.ts';
 
-/** What a member may see of somebody's profile. */
+/** The parts of a person's profile that the member may see. */
 export type ProfileAccess = 'all' | 'invitation' | 'private';
 
 interface Viewed {
@@ -25,7 +25,7 @@ export type ProfileSection =
   | 'leaderboard'
   | 'totals';
 
-/** The parts of a profile, from top to bottom: what somebody shows, and has. */
+/** Returns the visible parts of a profile that have data, from top to bottom. */
 export function profileSections(state: AppState, userId: string): readonly ProfileSection[] {
   const shown = state.publicPermissions?.get(userId);
   const shows = (...items: readonly SocialPermission[]) => items.some((one) => shown?.has(one));

@@ -21,7 +21,7 @@ import { RankFigure } from '../leaderboard/RankFigure.tsx';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
 import css from './sections.module.css';
 
-// What a profile tells of somebody, and what its owner sees while they choose what to show.
+// The parts of a profile. Used on the public profile, and when members edit their own.
 
 interface SectionProps {
   readonly userId: string;
@@ -32,7 +32,7 @@ export const WeekStreak = ({ userId }: SectionProps) => {
   return <TileFigure value={streak || UNKNOWN} caption={homeTexts.weekStreak} />;
 };
 
-/** The last 30 days; with the number of those with a workout, unless a streak says more. */
+/** Shows the activity of the last 30 days, optionally with the number of active days. */
 export function WorkoutCalendar({
   userId,
   hasTotal,
@@ -83,7 +83,7 @@ const Badges = ({ title, achievements }: BadgesProps) => (
   </section>
 );
 
-/** What somebody has achieved: what counts something, then all else. */
+/** Shows a person's achievements: first milestones, then badges. */
 export function Achievements({ userId }: SectionProps) {
   const achievements = useFromStore((state) => state.userAchievements?.get(userId)) ?? [];
   const kindOf = ({ achievement }: UserAchievement) => achievement && highlightKindOf(achievement);

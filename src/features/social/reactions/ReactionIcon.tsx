@@ -32,11 +32,11 @@ const looks: Readonly<Record<ReactionType, { readonly shapes: IconNode; readonly
 
 interface ReactionIconProps {
   readonly type: ReactionType;
-  /** Its diameter, in pixels; without it, it fills its place. */
+  /** Diameter in pixels. Defaults to the size of the parent. */
   readonly size?: number | undefined;
 }
 
-/** A reaction on its coloured disc. */
+/** Shows a reaction on a colored circle. */
 export const ReactionIcon = ({ type, size }: ReactionIconProps) => (
   <span
     className={css.disc}

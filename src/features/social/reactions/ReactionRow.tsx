@@ -16,17 +16,20 @@ import { useReaction } from './useReaction.ts';
 import { useReactionPanel } from './useReactionPanel.ts';
 
 interface ReactionRowProps extends ReactionTarget {
-  /** The workout, where it is one of several. */
+  /** Name of the workout for screen readers, if the page shows several. */
   readonly about?: string | undefined;
-  /** At its end: a bookmark. */
+  /** Content at the end of the row, for example a bookmark. */
   readonly children?: ReactNode;
 }
 
-/** The member's reaction to a workout, beside those of others. A tap gives a heart, a long one a choice. */
+/**
+ * Shows the reactions to a workout, and a button for the member's own. A tap adds a heart, and a
+ * long press opens all reactions.
+ */
 export function ReactionRow({ about, children, ...target }: ReactionRowProps) {
   const canReact = useFromStore(selectIsProfilePublic);
   const { reaction, react, metric } = useReaction(target);
-  const { panel, row, icons, choose, close, wasHeld, button } = useReactionPanel(
+  const { panel, row, icons, choose, wasHeld, button, beside } = useReactionPanel(
     (type) => void react(type),
   );
   const toggle = () => {
@@ -54,11 +57,11 @@ export function ReactionRow({ about, children, ...target }: ReactionRowProps) {
         <>
           <output className={css.instruction}>{panel.instruction}</output>
           <Tappable
+            {...beside}
             feedback="none"
             label={commonTexts.close}
-            tabIndex={-1} // keys have Escape, and would scroll the page to its top edge
+            tabIndex={-1} // keyboards use Escape, and focus would scroll the page
             className={css.beside}
-            onTap={close}
           />
           <div className={css.panel}>
             <div ref={icons} className={css.icons}>

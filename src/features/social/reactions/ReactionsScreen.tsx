@@ -27,7 +27,7 @@ import css from './ReactionsScreen.module.css';
 function ReactorRow({ reaction }: { readonly reaction: Reaction }) {
   const { userId, profileTile, reactionType } = reaction;
   const me = useFromStore(selectSignedInMember);
-  // The server leaves out the member's own tile.
+  // The server doesn't return the member's own data.
   const user = profileTile ?? User.make({ userId, username: me?.username ?? '', following: false });
   return (
     <MemberRow
@@ -42,7 +42,7 @@ function ReactorRow({ reaction }: { readonly reaction: Reaction }) {
 interface ReactionsProps {
   readonly activityId: string;
   readonly count: number;
-  /** Without it, all of them. */
+  /** Defaults to all types. */
   readonly type?: ReactionType | undefined;
 }
 
@@ -68,7 +68,9 @@ function Reactions({ activityId, count, type }: ReactionsProps) {
   );
 }
 
-/** The other tabs ask for nothing before they are opened. */
+/**
+ * Renders its content when the tab is opened for the first time, so that hidden tabs don't load.
+ */
 function OnceOpened({ children }: { readonly children: ReactNode }) {
   const isOpen = usePageOnTop();
   const [wasOpened, open] = useState(isOpen);
@@ -76,7 +78,7 @@ function OnceOpened({ children }: { readonly children: ReactNode }) {
   return wasOpened && children;
 }
 
-/** Who reacted to a workout, and how. */
+/** Lists the reactions to a workout and their authors. */
 export function ReactionsScreen({ workoutHistoryId: activityId }: PageProps<'reactions'>) {
   const load = useLoad(loadReactionMetrics, useMemberId(), activityId);
   const metric = useFromStore((state) => state.reactionMetrics?.get(activityId));

@@ -13,7 +13,7 @@ interface ReactionsSummaryProps {
   readonly about: string | undefined;
 }
 
-/** Which reactions a workout has received. They lead to those who gave them. */
+/** Shows the types and the number of reactions to a workout. A tap opens the list. */
 export function ReactionsSummary({ metric, about }: ReactionsSummaryProps) {
   const kinds = presentReactionKinds(metric);
   const [first] = useState(kinds);

@@ -1,18 +1,21 @@
 import type { ReactionType } from '#models/social/feed.ts';
 import { reactionTypes } from './reactionMetrics.ts';
 
-// The panel's icons stand on its foot, and that under the finger is larger.
+// The icons of the panel are aligned at the bottom. The one under the finger is larger.
 const panelSize = { width: 243, height: 77 };
 const PANEL_GAP = 15;
 const sizes = { resting: 39, small: 33, large: 77 };
 
-/** Of a reaction's icon in the panel, while the finger is on one of them, or on none. */
+/** Returns the size of an icon in the panel, in pixels. It depends on the icon under the finger. */
 export function iconSize(type: ReactionType, hovered: ReactionType | undefined): number {
   if (hovered === undefined) return sizes.resting;
   return type === hovered ? sizes.large : sizes.small;
 }
 
-/** A finger, from the left edge of the panel, and above the row that it belongs to. */
+/**
+ * Position of the finger in pixels: `x` from the left edge of the panel, `above` upwards from the
+ * top of the row.
+ */
 interface Finger {
   readonly x: number;
   readonly above: number;
@@ -21,7 +24,7 @@ interface Finger {
 export const isBesidePanel = ({ above }: Finger, rowHeight: number): boolean =>
   above < -rowHeight || above > panelSize.height + PANEL_GAP;
 
-/** What the finger is on now; beside the icons it stays with the last one. */
+/** Returns the reaction under the finger. Outside of the icons, returns the previous one. */
 export function hoveredReaction(
   { x, above }: Finger,
   hovered: ReactionType | undefined,

@@ -1,6 +1,6 @@
 import type { ReactionMetric, ReactionType } from '#models/social/feed.ts';
 
-/** As they stand beside each other. */
+/** In the order of the panel. */
 export const reactionTypes: readonly ReactionType[] = [
   'muscle',
   'clap',
@@ -18,7 +18,7 @@ export const totalReactions = (metric: ReactionMetric | undefined): number =>
 export const presentReactionKinds = (metric: ReactionMetric | undefined): readonly ReactionType[] =>
   reactionTypes.filter((type) => countOf(metric, type) > 0);
 
-/** The most frequent first; equal ones by name. */
+/** Sorts the types by frequency, and equal ones by name. */
 export const reactionKindsByCount = (metric: ReactionMetric): readonly ReactionType[] =>
   presentReactionKinds(metric)
     .toSorted()

@@ -9,7 +9,7 @@ export const loadReactionMetrics = (userId: string, activityId: string) =>
 
 const wireText = (type: ReactionType) => ReactionType.write(type) as string;
 
-/** All reactions to an activity, or those of one type. */
+/** Loads all reactions to an activity, or those of one type. */
 export const reactionPages = (userId: string, activityId: string, type: ReactionType | undefined) =>
   cursorPages((headers) =>
     apiRequest(endpoints.reactions, {
@@ -19,7 +19,10 @@ export const reactionPages = (userId: string, activityId: string, type: Reaction
     }),
   );
 
-/** What is known of them. Those of one type are among all, as far as these have come. */
+/**
+ * Selects the loaded reactions. For one type, uses the list of all reactions until its own has
+ * loaded.
+ */
 export const selectReactions =
   (activityId: string, type: ReactionType | undefined) =>
   ({ allReactions, reactionsByType }: AppState) => {

@@ -1,28 +1,29 @@
-import { act, screen, within } from '@testing-library/react';
+import { act, fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { socialTexts } from '#l10n/social.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-/** The feed, to whose first workout the member has not reacted yet. */
+/** Opens the feed. The member hasn't reacted to its first workout. */
 async function openFeed() {
   const app = await openScreen('app', {}, { as: 'active-member' });
   openHomeTab('activity');
   return { app, heart: await app.control(/^Reaction/) };
 }
 
-test('two quick taps on a heart leave none', async () => {
+test('ReactionRow adds no reaction after a quick double tap', async () => {
   const { app, heart } = await openFeed();
   await app.user.dblClick(heart);
   await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('false');
 });
 
-test('a reaction counts before the server has answered', async () => {
+test('ReactionRow counts a reaction before the server has responded', async () => {
   const { app, heart } = await openFeed();
   const likes = () => {
     const summary = within(heart.parentElement!).queryByLabelText(/like/);
-    return Number.parseInt(summary?.getAttribute('aria-label') ?? '0'); // without any it isn't there
+    return Number.parseInt(summary?.getAttribute('aria-label') ?? '0'); // hidden if there are none
   };
   const before = likes();
   app.cloud.hang(endpoints.reactions);
@@ -30,7 +31,7 @@ test('a reaction counts before the server has answered', async () => {
   await expect.poll(likes).toBe(before + 1);
 });
 
-test('another reaction takes the place of the first, and comes back if it fails', async () => {
+test('ReactionRow replaces the reaction, and restores the old one if that fails', async () => {
   const { app, heart } = await openFeed();
   const choose = async (name: string) => {
     await app.user.pointer({ target: heart, keys: '[MouseRight]' });
@@ -44,7 +45,7 @@ test('another reaction takes the place of the first, and comes back if it fails'
   expect(heart.querySelector('[aria-label="Clap"]')).not.toBeNull();
 });
 
-test('who opens the reactions without a finger is asked for a tap, and is back on the heart after it', async () => {
+test('ReactionRow asks keyboard users to select a reaction, and returns the focus to the button', async () => {
   const { app, heart } = await openFeed();
   await app.user.pointer({ target: heart, keys: '[MouseRight]' });
   await app.see('Tap to Select a Reaction');
@@ -56,7 +57,19 @@ test('who opens the reactions without a finger is asked for a tap, and is back o
   expect(heart).toHaveFocus();
 });
 
-test('a reaction that could only be taken back is gone', async () => {
+test('ReactionRow keeps the panel open after a long press, even if the browser adds a click', async () => {
+  const { app, heart } = await openFeed();
+  await app.user.pointer({ target: heart, keys: '[TouchA>]' });
+  await app.see(socialTexts.reactionPanelInstructions);
+  await app.user.pointer({ target: heart, keys: '[/TouchA]' });
+  const beside = within(heart.parentElement!).getByRole('button', { name: 'Close' });
+  fireEvent.click(beside); // the element that covers the heart
+  await app.see('Tap to Select a Reaction');
+  await app.user.click(beside);
+  await app.dontSee('Tap to Select a Reaction');
+});
+
+test('ReactionRow shows no reaction if only the deletion of the old one has succeeded', async () => {
   const { app, heart } = await openFeed();
   await app.user.click(heart);
   await expect.poll(() => app.cloud.requests(endpoints.reactions, 'post')).toHaveLength(1);
@@ -67,7 +80,7 @@ test('a reaction that could only be taken back is gone', async () => {
   expect(heart).toHaveAttribute('aria-pressed', 'false');
 });
 
-test('who reacted in one way is known from the list of all, which stays as it was', async () => {
+test('ReactionsScreen shows one type from the list of all reactions without a request', async () => {
   const app = await openScreen(
     'reactions',
     { workoutHistoryId: 'push-day' },
@@ -92,7 +105,7 @@ test('who reacted in one way is known from the list of all, which stays as it wa
   expect(app.cloud.requests(endpoints.reactions)).toHaveLength(1);
 });
 
-test('who has taken back the only reaction is on the list no more', async () => {
+test('ReactionsScreen removes the last reaction after it was deleted', async () => {
   const page = { workoutHistoryId: 'push-day' };
   const given = ({ world }: LocalCloud) =>
     world.reactions.set(page.workoutHistoryId, new Map([['kofi', 'fire']]));

@@ -13,13 +13,13 @@ import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
-/** What the member can react to. */
+/** An activity that the member can react to. */
 export interface ReactionTarget {
   readonly activityId: string;
-  /** Who did the workout. */
+  /** The id of the person who did the workout. */
   readonly ownerId: string;
   readonly workoutId?: string | undefined;
-  /** Where the member sees it, for analytics. */
+  /** The location of the button, for analytics. */
   readonly context: ReactionPanelEventContext;
 }
 
@@ -59,13 +59,15 @@ function report(
   });
 }
 
-/** An activity has one reaction of each member: another one takes its place. */
+/**
+ * Saves the member's reaction. Deletes the old one first, because each member can have only one.
+ */
 async function saveReaction(target: ReactionTarget, wanted: ReactionType | undefined) {
   if (selectFromStore(ownReaction(target.activityId))) succeeded(await takeBack(target));
   if (wanted) succeeded(await give(target, wanted));
 }
 
-/** The reactions to an activity with the member's own, and how they change theirs or take it back. */
+/** Returns the reactions to an activity, the member's own, and a function to change it. */
 export function useReaction(target: ReactionTarget) {
   const { activityId } = target;
   const known = useFromStore((state) => state.reactionMetrics?.get(activityId));

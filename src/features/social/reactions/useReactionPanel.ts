@@ -16,8 +16,8 @@ interface Panel {
 }
 
 /**
- * Opens a panel of reactions while a finger holds the button. It slides on to one of them and lets go;
- * or lets go at once, and the panel waits for a tap.
+ * Opens a panel of reactions after a long press. The member drags to a reaction and releases it
+ * there, or releases the button immediately and then taps a reaction.
  */
 export function useReactionPanel(onChosen: (type: ReactionType) => void) {
   const row = useRef<HTMLDivElement>(null);
@@ -80,13 +80,12 @@ export function useReactionPanel(onChosen: (type: ReactionType) => void) {
   };
 
   return {
-    /** While it is open. */
+    /** Undefined while the panel is closed. */
     panel,
     row,
     icons,
     choose,
-    close,
-    /** Whether the tap that ends now was a long one. */
+    /** True if the current press is a long one. */
     wasHeld: () => press.current.isHeld,
     button: {
       onPointerDown: begin,
@@ -96,10 +95,21 @@ export function useReactionPanel(onChosen: (type: ReactionType) => void) {
         clearTimeout(timer.current);
         close();
       },
-      // The way there for a mouse and a keyboard; a long touch may come this way, too.
+      // Opens the panel for mouse and keyboard users. Some browsers also fire this event after a
+      // long press.
       onContextMenu: (event: { preventDefault: () => void }) => {
         event.preventDefault();
         if (!panel) open(socialTexts.tapReaction);
+      },
+    },
+    /**
+     * Props of the element that covers the rest of the row. Some browsers end a long press with a
+     * click on it.
+     */
+    beside: {
+      onPointerDown: () => (press.current.isHeld = false),
+      onTap: () => {
+        if (!press.current.isHeld) close();
       },
     },
   };

@@ -10,7 +10,7 @@ import { ExampleRanks } from '../leaderboard/ExampleRanks.tsx';
 import css from './LeaderboardPickUsernameScreen.module.css';
 import { useUsernameField } from './useUsernameField.ts';
 
-/** Asks for the name under which the member then takes part in the leaderboards. */
+/** Asks for a username, and adds the member to the leaderboards. */
 export function LeaderboardPickUsernameScreen() {
   const userId = useMemberId();
   const { field, submit } = useUsernameField(async (here) => {

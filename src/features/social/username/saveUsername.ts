@@ -4,7 +4,7 @@ import { saveProfile } from '#features/profile/saveProfile.ts';
 import { usernameTaken } from '#features/profile/username.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
 
-/** Calls the member by this name, unless another one has it. Their own name is never taken. */
+/** Saves the username. Throws if it belongs to another member. */
 export async function saveUsername(member: UserInfo, username: string): Promise<void> {
   if (username === member.username) return;
   const availability = await checkAvailability('username', username);

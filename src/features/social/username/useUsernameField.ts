@@ -10,7 +10,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { saveUsername } from './saveUsername.ts';
 
-/** A field for the member's username, and what saves it. */
+/** Returns the props of a text field for the username, and a function to save it. */
 export function useUsernameField(onSaved: (here: Here) => Promise<void> | void) {
   const member = useFromStore(selectSignedInMember);
   const input = useRef<HTMLInputElement>(null);

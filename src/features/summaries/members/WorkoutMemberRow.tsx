@@ -12,7 +12,7 @@ import { ReactionType } from '#models/social/feed.ts';
 import { User } from '#models/social/member.ts';
 import { useFromStore } from '#store/appStore.ts';
 
-/** As the parts that draw any member want them. */
+/** Converts a member of a live class to the props of an avatar. */
 export const faceOf = ({ userId, nickname, avatarUrl }: WorkoutMember) => ({
   userId,
   username: nickname,
@@ -29,7 +29,7 @@ const icons: Readonly<Partial<Record<ActivityType, IconNode>>> = {
   birthday: Cake,
 };
 
-/** What a member has just achieved or done, unless there is no sign for it. */
+/** An icon for the latest activity of a member. Some activities have none. */
 function ActivityBadge({ activity: { type, description } }: { readonly activity: UserActivity }) {
   const reaction = ReactionType.values.find((one) => one === type);
   if (reaction) return <ReactionIcon type={reaction} />;
@@ -47,7 +47,10 @@ function ActivityBadge({ activity: { type, description } }: { readonly activity:
   );
 }
 
-/** Somebody who was in the class. Who hides their own profile can't look at theirs. */
+/**
+ * A member of the live class. If the signed-in member has a private profile, they can't open the
+ * profiles of others.
+ */
 export function WorkoutMemberRow({ member }: { readonly member: WorkoutMember }) {
   const isSocial = useFromStore(selectIsProfilePublic);
   const { userId, nickname, isFollowing = false, gender, dateOfBirth, location, activity } = member;

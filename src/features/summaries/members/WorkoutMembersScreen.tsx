@@ -11,16 +11,16 @@ import css from './WorkoutMembers.module.css';
 
 interface WorkoutMembersScreenProps {
   readonly liveSessionId: string;
-  /** Whose workout it was: "You", or another member, as far as their name is known. */
+  /** "You", or the name of the member whose workout it was. Undefined if the name isn't loaded. */
   readonly ownerName: string | undefined;
 }
 
-/** With whom somebody took part in a class. */
+/** The members who took part in a live class. */
 export function WorkoutMembersScreen({ liveSessionId, ownerName }: WorkoutMembersScreenProps) {
   const pages = usePages(classMemberPages, liveSessionId);
   const members = useFromStore((state) => state.liveWorkoutsMembers?.get(liveSessionId));
   const total = useFromStore((state) => state.liveWorkoutsMembersTotals?.get(liveSessionId)) ?? 0;
-  // The server counts all but the member who asks.
+  // The server's total doesn't include the signed-in member.
   const others = ownerName === summariesTexts.you ? total : total - 1;
   return (
     <PageScaffold title={summariesTexts.stayConnected} edgeToEdge>

@@ -17,12 +17,12 @@ const MOST_FACES = 5;
 
 interface WorkoutMembersSectionProps {
   readonly liveSessionId: string;
-  /** Whose summary it is. */
+  /** Id of the member whose summary it is. */
   readonly ownerId: string;
   readonly isOwn: boolean;
 }
 
-/** Who else was in the class. */
+/** Shows some of the other members in the live class. A tap opens the full list. */
 export function WorkoutMembersSection({
   liveSessionId,
   ownerId,

@@ -23,19 +23,19 @@ interface DoneMovementsProps {
   readonly history: WorkoutHistory;
   readonly isOwn: boolean;
   readonly breadcrumbs: EventBreadcrumbs;
-  /** What was filmed of it; nothing until that is known, and of others. */
+  /** The filmed clips. Undefined while they are loading, and for workouts of others. */
   readonly clips?: readonly SetClip[] | undefined;
   readonly areClipsLoading?: boolean | undefined;
 }
 
-/** What became of a movement that the member swapped for another one. */
+/** Returns a label if the movement was replaced by another one, or is a replacement. */
 function swapText(movement: MovementSummary, block: readonly MovementSummary[]) {
   if (movement.originalMovementId !== undefined) return summariesTexts.replacement;
   const isReplaced = block.some((one) => one.originalMovementId === movement.movementId);
   return isReplaced ? summariesTexts.replaced : undefined;
 }
 
-/** What was done in a workout, block by block. */
+/** The completed movements of a workout, grouped by block. */
 export function DoneMovements(props: DoneMovementsProps) {
   const { history, isOwn, breadcrumbs, clips, areClipsLoading = false } = props;
   const movements = useFromStore((state) => state.movements);

@@ -31,13 +31,13 @@ import { MoreResults } from './SummaryOverview.tsx';
 
 interface FirstSummaryProps {
   readonly title: string;
-  /** What analytics call it. */
+  /** Type of the summary in analytics. */
   readonly summaryType: string;
   readonly greeting: (name: string) => string;
   readonly load: Load;
   readonly history: WorkoutHistory | undefined;
   readonly ownerId: string;
-  /** What this workout was for. */
+  /** The results that are specific to this workout. */
   readonly children: ReactNode;
 }
 
@@ -47,13 +47,16 @@ interface ExtrasProps {
   readonly workoutId: string;
 }
 
-/** Which workout it was is known only by its summary. */
+/**
+ * Loads additional data. A separate component, because the id of the workout comes with the
+ * summary.
+ */
 function Extras({ ownerId, id, workoutId }: ExtrasProps) {
   useLoad(loadSummaryExtras, ownerId, id, workoutId);
   return null;
 }
 
-/** Congratulates a new member on a workout that has found their weights. */
+/** The summary of a new member's first workouts, which determine their weights. */
 export function FirstSummary(summary: FirstSummaryProps) {
   const { title, summaryType, greeting, load, history, ownerId, children } = summary;
   const { id = '', workoutId = '' } = history ?? {};

@@ -15,7 +15,7 @@ import { ZoneTimes } from './ZoneTimes.tsx';
 const explainZones = () =>
   void tell(summariesTexts.timeInZonesDialogTitle, summariesTexts.timeInZonesDialogContent);
 
-/** How the member's heart kept up, if a monitor was there. */
+/** The heart rate during the workout. Hidden if no monitor was connected. */
 export function HeartRateSection({ history }: { readonly history: WorkoutHistory }) {
   const rates = useFromStore((state) => state.workoutActivityHeartRates?.get(history.id));
   const boundaries = useFromStore((state) => state.heartRateZones?.heartRateZoneBoundaries);

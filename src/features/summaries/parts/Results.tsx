@@ -16,7 +16,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import css from './Summary.module.css';
 
-/** How long it took, and how much of what was asked for the member has done. */
+/** The duration of a workout, and the completed part of its planned reps. */
 export function MainFigures({ history }: { readonly history: WorkoutHistory }) {
   const { totalDuration, repGoalPercentage = NaN, totalReps, timeUnderTension } = history;
   return (
@@ -52,7 +52,7 @@ interface EarnedProps {
   readonly ownerId: string;
 }
 
-/** The achievements of a workout. Those of others have no pages of their own. */
+/** The achievements that a workout earned. Only the member's own can be opened. */
 export function Earned({ workoutActivityId, ownerId }: EarnedProps) {
   const isClinic = useFromStore(selectIsClinicAccount);
   const isOwn = useFromStore(selectSignedInMemberId) === ownerId;
@@ -81,7 +81,7 @@ export function Earned({ workoutActivityId, ownerId }: EarnedProps) {
   );
 }
 
-/** What was burned, and who says so. */
+/** The burned calories, and the source of the value. */
 export function Calories({ burned }: { readonly burned: BurnedCalories }) {
   const isOurs = burned.algorithm === 'wexal';
   const explain = () =>

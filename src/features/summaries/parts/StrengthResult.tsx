@@ -11,7 +11,7 @@ import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './Summary.module.css';
 
-/** How strong the member was found to be, if the workout was there to measure it. */
+/** The strength score. Only shown for workouts that measured it. */
 export function StrengthResult({ workoutActivityId }: { readonly workoutActivityId: string }) {
   const score = useFromStore((state) =>
     state.workoutActivityToStrengthScore?.get(workoutActivityId),

@@ -23,7 +23,7 @@ interface SummaryActionsProps {
   readonly breadcrumbs: EventBreadcrumbs;
 }
 
-/** Others' reactions, or else the coach; and the member's own picture of the moment. */
+/** Shows the reactions, or the coach if there are none, and a button to take a selfie. */
 export function SummaryActions({ history, ownerId, isOwn, breadcrumbs }: SummaryActionsProps) {
   const { id, workoutId, isGuidedWorkout } = history;
   const [, takeSelfie] = useTask(async (here) => {

@@ -28,15 +28,15 @@ interface SummaryHeaderProps {
   readonly history: WorkoutHistory;
   readonly isOwn: boolean;
   readonly breadcrumbs: EventBreadcrumbs;
-  /** Of the same picture on the page below. */
+  /** Tag of the same image on the page below, for the transition. */
   readonly heroTag?: string | undefined;
 }
 
-/** Which workout it was, and when. It leads to the workout itself, to do it again. */
+/** The name and date of the workout. A tap opens the workout, to do it again. */
 export function SummaryHeader({ history, isOwn, breadcrumbs, heroTag }: SummaryHeaderProps) {
   const coaches = useFromStore((state) => state.coaches);
   const hasPage = useFromStore(selectHasWorkoutPage(history, isOwn));
-  // A clinic has many members' workouts, and tells them apart by their trainers.
+  // Members of a clinic share an account, so the trainer helps to identify a workout.
   const isClinic = useFromStore(selectIsClinicAccount);
   const { workoutId, assetId, coachName, targetArea, level, deviceId } = history;
   const { value: trainingTypes } = useCatalogue('trainingTypes');

@@ -26,17 +26,17 @@ interface SummaryOverviewProps {
   readonly ownerId: string;
   readonly isOwn: boolean;
   readonly breadcrumbs: EventBreadcrumbs;
-  /** What was filmed of it; nothing until that is known, and of others. */
+  /** The filmed clips. Undefined while they are loading, and for workouts of others. */
   readonly clips: readonly SetClip[] | undefined;
   readonly onGoToMovements: (() => void) | undefined;
 }
 
 interface MoreResultsProps extends Pick<SummaryOverviewProps, 'history' | 'ownerId' | 'isOwn'> {
-  /** Stands before the muscles. */
+  /** Shown above the muscles. */
   readonly children?: ReactNode;
 }
 
-/** What every summary ends with, as far as it is known. */
+/** Results at the end of every summary. Parts without data are hidden. */
 export function MoreResults({ history, ownerId, isOwn, children }: MoreResultsProps) {
   const muscles = useFromStore((state) => state.workoutSummaryMuscleUtilizations?.get(history.id));
   const owner = useFromStore((state) => state.userProfiles?.get(ownerId));
@@ -61,7 +61,7 @@ export function MoreResults({ history, ownerId, isOwn, children }: MoreResultsPr
   );
 }
 
-/** What a workout came to. */
+/** The results of a workout. */
 export function SummaryOverview(props: SummaryOverviewProps) {
   const { history, ownerId, isOwn, breadcrumbs, clips, onGoToMovements } = props;
   const { programId, programEnrollmentId: subscriptionId } = history;

@@ -5,7 +5,7 @@ import { summariesTexts } from '#l10n/summaries.ts';
 import type { ZoneTime } from '../heartRateZones.ts';
 import css from './ZoneTimes.module.css';
 
-/** "40% 12 MIN"; only "0%" for no time. */
+/** Returns a text such as "40% 12 MIN", or only "0%". */
 function shareText(time: number, total: number): string {
   if (time === 0) return '0%';
   const seconds = Math.floor(time / 1_000_000);
@@ -16,7 +16,7 @@ function shareText(time: number, total: number): string {
   return `${formatPercent((time / total) * 100)} ${duration.toUpperCase()}`;
 }
 
-/** How long the heart was in each zone: a bar for each, and behind its end the share of the whole. */
+/** A bar chart with the time in each heart rate zone. */
 export function ZoneTimes({ zones }: { readonly zones: readonly ZoneTime[] }) {
   const total = zones.reduce((sum, { time }) => sum + time, 0);
   const longest = Math.max(...zones.map(({ time }) => time));

@@ -6,7 +6,7 @@ import css from './LumeroNotFoundBody.module.css';
 const readMore = () =>
   openExternalUrl(`${supportAddress()}/s/article/Wexal-Lumero`, { kind: 'support' });
 
-/** What the member can look after when no trainer was found. */
+/** Shows what the member can check if no trainer was found. */
 export const LumeroNotFoundBody = () => (
   <div className={css.notice}>
     <h2 className={css.title}>{trainerLinkTexts.lumeroSearchingErrorTitle}</h2>

@@ -4,7 +4,10 @@ import { namedLogger } from '#telemetry/logger.ts';
 
 const log = namedLogger('WebRtcWexalDiscoverer');
 
-/** The trainers after one more message: who offers a link anew takes the last place. */
+/**
+ * Returns the trainers after a signaling message. A trainer that offers a connection again moves to
+ * the end.
+ */
 export function withOffer(
   trainers: readonly DiscoveredWexal[],
   { type, senderId, sdp = '{}' }: SignalingMessage,

@@ -6,7 +6,10 @@ export const HEARTBEAT_ANSWER = '/connection/heartbeat/ack';
 const EVERY_MS = 5_000;
 const MOST_UNANSWERED = 5;
 
-/** How far the trainer's clock is ahead of the phone's; nothing if the answer doesn't tell. */
+/**
+ * Returns how many milliseconds the trainer's clock is ahead of the phone's. Undefined if the
+ * response doesn't contain the times.
+ */
 export function clockOffset({ headers }: PeerLinkMessage): number | undefined {
   const at = (name: string) => (/^-?\d+$/.test(headers[name] ?? '') ? Number(headers[name]) : NaN);
   const theirs = at('heartbeatServerRequestTimestamp') + at('originTimestamp');
@@ -15,7 +18,9 @@ export function clockOffset({ headers }: PeerLinkMessage): number | undefined {
   return Number.isNaN(offset) ? undefined : offset;
 }
 
-/** Sends a heartbeat every few seconds, and says when nobody has answered for too long. */
+/**
+ * Sends a heartbeat every five seconds. Calls `onLost` after five heartbeats without a response.
+ */
 export function startHeartbeat(send: () => void, onLost: () => void) {
   let unanswered = 0;
   const timer = setInterval(() => {

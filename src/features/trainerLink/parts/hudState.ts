@@ -11,14 +11,14 @@ const nothing: P2PHudStateMessage = {
   countReps: false,
 };
 
-// In the order of their numbers, which begin at 1.
+// In the order of the field numbers, which start at 1.
 const fields = Object.keys(nothing) as readonly (keyof P2PHudStateMessage)[];
 
 const [VARINT, BITS_64, BYTES, BITS_32] = [0, 1, 2, 5];
 
 /**
- * Reads a Protocol Buffers message: each value stands after its field's number and its kind. What isn't
- * there has its default; numbers that nobody knows are passed over. Throws what is no such message.
+ * Reads the state of the trainer's display from a Protocol Buffers message. Missing fields have
+ * default values, and unknown ones are skipped. Throws a `RangeError` if the message is invalid.
  */
 export function readHudState(bytes: Uint8Array): P2PHudStateMessage {
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
@@ -39,7 +39,7 @@ export function readHudState(bytes: Uint8Array): P2PHudStateMessage {
     if (kind === BITS_32) at += 4;
     else if (kind === BITS_64) at += 8;
     else if (kind === BYTES) {
-      const length = varint(); // it moves on by itself
+      const length = varint(); // also moves `at`
       at += length;
     } else throw new RangeError(`No kind of value: ${kind}`);
     if (at > bytes.length) throw new RangeError('The message is cut off');

@@ -12,19 +12,19 @@ import type { Signaling } from './signaling.ts';
 
 const log = namedLogger('P2PWebRtcPeerConnection');
 
-/** The older model has a better picture to spare. */
+/** The older trainer model supports a higher video quality. */
 const qualityMultiplier = (deviceId: string): number => (deviceId.startsWith('0806') ? 1.5 : 1);
 
 interface PeerLinkOptions {
   readonly signaling: Signaling;
   readonly trainer: DiscoveredWexal;
   readonly disableStunTraversal: boolean;
-  /** Hears of nothing once the link is closed. */
+  /** Not called after the link was closed. */
   readonly onState: (state: PeerState) => void;
   readonly onMessage: (message: PeerLinkMessage) => void;
 }
 
-/** A direct link to a trainer, agreed on by way of the signaling service. */
+/** Creates a direct connection to a trainer. It is negotiated through the signaling service. */
 export function createPeerLink(options: PeerLinkOptions) {
   const { signaling, trainer, disableStunTraversal, onState, onMessage } = options;
   const { remotePeerId: targetId, deviceId } = trainer;
@@ -60,7 +60,8 @@ export function createPeerLink(options: PeerLinkOptions) {
       log.debug('Remote answer accepted');
       while (early.length > 0) await addCandidate(early.shift()!);
     },
-    // A trainer sends its candidates as `sdp`, though those of the phone go out as `candidate`.
+    // Trainers send their candidates in `sdp`, although they receive those of the phone in
+    // `candidate`.
     async candidate({ sdp = '' }) {
       if (sdp === '') return;
       const candidate = IceCandidate.read(parseJson(sdp));
@@ -78,7 +79,10 @@ export function createPeerLink(options: PeerLinkOptions) {
   });
 
   return {
-    /** Throws if no offer could be made; whether the trainer takes it, `onState` tells. */
+    /**
+     * Sends an offer to the trainer. Throws if the phone can't create one. `onState` reports
+     * whether the connection succeeds.
+     */
     async connect(): Promise<void> {
       const settings = {
         disableStunTraversal,
@@ -102,7 +106,7 @@ export function createPeerLink(options: PeerLinkOptions) {
       await sendOffer({ sdp: await peer.createOffer() });
       log.debug('Local offer sent');
     },
-    /** For what only concerns this phone: its camera, its clock. */
+    /** The phone's side of the connection, to control its camera and clock. */
     get peer(): Peer | undefined {
       return peer;
     },

@@ -14,29 +14,29 @@ import { namedLogger } from '#telemetry/logger.ts';
 const log = namedLogger('SignalingServer');
 const PATIENCE_MS = 20_000;
 
-/** The phone's line to the service through which devices of one member find each other. */
+/** A connection to the signaling service, through which the devices of a member find each other. */
 export interface Signaling {
   readonly localPeerId: string;
-  /** Asks every trainer of the member to offer itself. */
+  /** Requests offers from all trainers of the member. */
   readonly announceWaiting: () => Promise<void>;
   readonly send: (
     type: SignalingMessageType,
     targetId: string,
     content: { readonly sdp?: string; readonly candidate?: string },
   ) => Promise<boolean>;
-  /** Hands on each message to this phone until the returned function is called. */
+  /** Calls the listener for each message to this phone, until the returned function is called. */
   readonly listen: (listener: (message: SignalingMessage) => void) => () => void;
   readonly close: () => void;
 }
 
-/** Opens the socket and waits until the service has given it an id. */
+/** Opens a web socket. `connectionId` resolves when the service has sent the id. */
 function openSocket(token: string, take: (frame: SignalingFrame) => void) {
   const socket = new WebSocket(signalingAddress(token));
   const connectionId = new Promise<string>((resolve, reject) => {
     const fail = () => reject(new Error('The signaling service does not answer'));
     const receive = pairSignalingFrames((frame) => {
       const [, kind, id] = frame.route.split('/');
-      if (kind === 'connection' && id !== undefined) resolve(id); // a later one changes nothing
+      if (kind === 'connection' && id !== undefined) resolve(id); // has no effect after the first time
       take(frame);
     });
     socket.onmessage = ({ data }: MessageEvent<string>) => receive(data);
@@ -46,7 +46,7 @@ function openSocket(token: string, take: (frame: SignalingFrame) => void) {
   return { socket, connectionId };
 }
 
-/** Throws if the service can't be reached. */
+/** Connects to the signaling service. Throws if it can't be reached. */
 export async function openSignaling(userId: string): Promise<Signaling> {
   const session = currentSession();
   const localPeerId = randomUuid();
@@ -96,7 +96,7 @@ export async function openSignaling(userId: string): Promise<Signaling> {
     close() {
       listeners.clear();
       socket.close();
-      // After a log-out nobody may speak for the member any more.
+      // After log-out, requests for this member are no longer allowed.
       if (!session.aborted)
         void apiPost(endpoints.signalerDisconnect, { params: { userId, peerId: localPeerId } });
     },

@@ -3,23 +3,21 @@ import { followPoses } from '#host/formCamera.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { wait } from '#host/wait.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
-import { currentStack } from '#navigation/currentStack.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
 import type { LumeroLinkStatus } from '../ConnectionStatusIcon.tsx';
 import { findTrainer } from '../findTrainer.ts';
 import { trainerLink } from '../linkState.ts';
-import { closePeerLink, connectToTrainer } from '../trainerLink.ts';
+import { connectToTrainer } from '../trainerLink.ts';
 
-/** So long the member sees that it has worked. */
+/** Time for which the page shows that the link works, in milliseconds. */
 const SUCCESS_MS = 2_000;
 
 interface Visit {
-  /** The member has left the screen. */
+  /** Aborted when the member leaves the page. */
   readonly until: AbortSignal;
   readonly show: (status: LumeroLinkStatus) => void;
-  /** Leaves the screen. */
+  /** Closes the page. */
   readonly close: () => void;
 }
 
@@ -28,7 +26,7 @@ const log = (what: string, value = ''): void => {
   sendRemoteLog(`[Lumero] ${what}(${words})`);
 };
 
-/** Finds the member's trainer and links with it. */
+/** Finds the member's trainer and connects to it. */
 export async function searchTrainer({ until, show, close }: Visit): Promise<void> {
   const change = (status: LumeroLinkStatus): void => {
     if (until.aborted) return;
@@ -45,32 +43,10 @@ export async function searchTrainer({ until, show, close }: Visit): Promise<void
   if (trainer && !(await connectToTrainer(trainer))) change('connectionFailure');
 }
 
-/** Shows how the link comes about, and leads on to the camera, which then has the link. */
-export function followLink({ until, show, close }: Visit): void {
-  let isHandedOn = false;
+/** Shows the state of the link until the member leaves the page. */
+export function followLink({ until, show }: Visit): void {
   let last: Partial<ReturnType<typeof trainerLink.read>> = {};
 
-  function handOn(open: () => void): void {
-    isHandedOn = true;
-    close();
-    open();
-  }
-  async function leadOn(): Promise<void> {
-    log('_onConnected');
-    lightImpactHaptic();
-    await wait(SUCCESS_MS, until);
-    if (until.aborted) return;
-    const isUsedToIt = selectFromStore(
-      ({ userSettings }) => userSettings?.hasConnectedVisionCamera ?? false,
-    );
-    sendRemoteLog(`[Lumero] hasConnectedVisionCamera = ${isUsedToIt}`);
-    if (!isUsedToIt) return handOn(() => goTo('cvInstructionsAndPermission', {}));
-    const isAllowed = await requestPermission('camera', until);
-    if (until.aborted) return;
-    sendRemoteLog(`[Lumero] hasPermissions = ${isAllowed}`);
-    if (isAllowed) handOn(() => goTo('cvCamera', {}));
-    else close();
-  }
   function follow(): void {
     const before = last;
     last = trainerLink.read();
@@ -80,18 +56,35 @@ export function followLink({ until, show, close }: Visit): void {
     log('_onServerConnectionStateChanged', status!);
     if (status === 'connecting' || status === 'connected') show(status);
     else if (before.status === 'connecting') show('connectionFailure');
-    if (status !== 'connected') return;
-    // The camera lies below: it is linked already.
-    if (currentStack().pages.some(({ name }) => name === 'cvCamera')) handOn(() => {});
-    else void leadOn();
   }
   const stop = trainerLink.subscribe(follow);
-  // The phone goes on looking for a member only while somebody wants to know.
+  // The phone detects poses only while there is a listener.
   const stopWatching = followPoses(() => {});
   until.addEventListener('abort', () => {
     stop();
     stopWatching();
-    if (!isHandedOn) closePeerLink();
   });
   follow();
+}
+
+/**
+ * Returns the page to open after a successful connection. Waits until the member has seen the
+ * success. Returns undefined if the member doesn't allow the camera.
+ */
+export async function pageAfterLink(
+  until: AbortSignal,
+): Promise<'cvInstructionsAndPermission' | 'cvCamera' | undefined> {
+  log('_onConnected');
+  lightImpactHaptic();
+  await wait(SUCCESS_MS, until);
+  if (until.aborted) return undefined;
+  const isUsedToIt = selectFromStore(
+    ({ userSettings }) => userSettings?.hasConnectedVisionCamera ?? false,
+  );
+  sendRemoteLog(`[Lumero] hasConnectedVisionCamera = ${isUsedToIt}`);
+  if (!isUsedToIt) return 'cvInstructionsAndPermission';
+  const isAllowed = await requestPermission('camera', until);
+  if (until.aborted) return undefined;
+  sendRemoteLog(`[Lumero] hasPermissions = ${isAllowed}`);
+  return isAllowed ? 'cvCamera' : undefined;
 }

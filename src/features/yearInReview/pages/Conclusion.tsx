@@ -19,7 +19,7 @@ export const Conclusion = ({ onSaveAll }: { readonly onSaveAll?: () => void }) =
     <Enter delay={1_000} from={[0, 100]} className={css.smallYear}>
       {reviewYear(useToday())}
     </Enter>
-    {/* A tap on it turns no page. */}
+    {/* Keep a tap on the button from changing the page. */}
     <div className={css.save} onPointerDown={(event) => event.stopPropagation()}>
       <AppButton
         kind="secondary"

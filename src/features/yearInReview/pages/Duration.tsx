@@ -11,11 +11,14 @@ import css from './Duration.module.css';
 interface DurationFigureProps {
   readonly seconds: number;
   readonly caption: string;
-  /** When it enters, in milliseconds. */
+  /** Delay before it appears, in milliseconds. */
   readonly at: number;
 }
 
-/** Whole hours, or minutes below the first: "2 hrs", which is read as "2 hours". */
+/**
+ * Formats a duration in whole hours, or in minutes if it is less than an hour. `spoken` is for
+ * screen readers: "2 hrs" and "2 hours".
+ */
 export function durationTexts(seconds: number): {
   readonly short: string;
   readonly spoken: string;

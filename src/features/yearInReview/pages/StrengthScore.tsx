@@ -12,7 +12,7 @@ import css from './StrengthScore.module.css';
 
 const regions = ['upper', 'core', 'lower'] as const;
 
-/** The member's latest scores, over the way to them. */
+/** Shows the member's latest scores over a chart of the year. */
 export function StrengthScore({ scores }: YearInReview) {
   const latest = scores.at(-1)!;
   const increase = strengthScoreIncrease(scores);

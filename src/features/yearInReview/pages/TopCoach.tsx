@@ -8,7 +8,7 @@ import voices from '../story/Voices.module.css';
 import type { YearInReview } from '../yearInReview.ts';
 import css from './TopCoach.module.css';
 
-/** The coach stands between two bands of light. */
+/** Shows the coach between two bands of light. */
 export const TopCoach = ({ coach }: YearInReview) => (
   <Frame
     ground={

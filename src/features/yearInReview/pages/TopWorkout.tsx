@@ -16,7 +16,7 @@ import voices from '../story/Voices.module.css';
 import type { YearInReview } from '../yearInReview.ts';
 import css from './TopContent.module.css';
 
-/** What nobody has filmed has the mark of the trainer behind it. */
+/** The background: the video of the workout, or the logo if it has none. */
 function WorkoutGround({ workout }: { readonly workout: Workout }) {
   const { id, type: kind, userId } = workout;
   const isFreeLift = id === freeLiftWorkoutId;
@@ -44,7 +44,7 @@ function WorkoutGround({ workout }: { readonly workout: Workout }) {
   );
 }
 
-/** The workout in which the member lifted most. */
+/** Shows the workout with the highest volume. */
 export function TopWorkout({ stats, workout, program }: YearInReview) {
   return (
     <Frame

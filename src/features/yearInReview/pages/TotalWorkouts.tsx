@@ -12,7 +12,9 @@ import voices from '../story/Voices.module.css';
 import type { YearInReview } from '../yearInReview.ts';
 import css from './TotalWorkouts.module.css';
 
-/** The first of the best months is green. */
+/**
+ * Shows the workouts per month. The best month is green, or the first of them if several are equal.
+ */
 function MonthWorkoutsChart({ totalWorkoutsInMonth = [] }: YearInReview['stats']) {
   const isStill = use(StoryTime) === undefined;
   const months = monthsToChart(totalWorkoutsInMonth);

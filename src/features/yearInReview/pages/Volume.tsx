@@ -9,7 +9,7 @@ import voices from '../story/Voices.module.css';
 import type { YearInReview } from '../yearInReview.ts';
 import css from './Volume.module.css';
 
-/** What the member has lifted, and something that weighs as much. */
+/** Shows the total volume, and an object of a similar weight. */
 export function Volume({ stats: { totalVolume = 0 } }: YearInReview) {
   const equivalent = equivalentForVolume(totalVolume);
   return (

@@ -5,7 +5,7 @@ import css from './BadgeCollage.module.css';
 
 type Place = readonly [x: number, y: number, diameter: number];
 
-/** For so many badges, on a page of 375 by 812. */
+/** Positions by the number of badges, on a page of 375 by 812 pixels. */
 const places: readonly (readonly Place[])[] = [
   [],
   [[88, 231, 150]],
@@ -58,7 +58,7 @@ function Badge({ achievement, times, place: [x, y, diameter], at }: BadgeProps) 
   );
 }
 
-/** The first badges of the year pop up one after another, and float. */
+/** Shows the first badges of the year. They pop up one after the other and float. */
 export function BadgeCollage({
   achievements,
 }: {

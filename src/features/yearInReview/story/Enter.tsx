@@ -3,7 +3,7 @@ import { use } from 'react';
 import { TimedElement } from '#design/motion/TimedElement.tsx';
 import { StoryTime } from './storyTime.ts';
 
-/** Comes onto the page of a story at its time. */
+/** Animates its content onto a page of a story. */
 export function Enter(entrance: Omit<ComponentProps<typeof TimedElement>, 'total' | 'isStill'>) {
   const seconds = use(StoryTime);
   return (

@@ -7,7 +7,7 @@ interface FrameProps {
   readonly children: ReactNode;
 }
 
-/** The room of a story's page between its bar and its end, before a ground that comes up with it. */
+/** The content area of a page, between the top bar and the bottom, with an optional background. */
 export const Frame = ({ ground, className = '', children }: FrameProps) => (
   <>
     {ground && <div className={css.ground}>{ground}</div>}

@@ -2,16 +2,16 @@ import type { CSSProperties } from 'react';
 import css from './Ground.module.css';
 
 interface GroundProps {
-  /** Of its colour, in degrees. */
+  /** Hue of the background, in degrees. */
   readonly hue: number;
-  /** How far the colour goes on from there to the foot of the page. */
+  /** Change of the hue towards the bottom of the page, in degrees. */
   readonly turn?: number;
 }
 
 const colours = ({ hue, turn = 30 }: GroundProps) =>
   ({ '--hue': hue, '--turn': turn }) as CSSProperties;
 
-/** The arms of the trainer, line below line, on their way up. */
+/** A background with lines in the shape of the trainer's arms, which move up. */
 export const BrandmarkGround = (ground: GroundProps) => (
   <div className={css.ground} style={colours(ground)}>
     <div className={`${css.lines} ${css.arms}`} />
@@ -19,7 +19,7 @@ export const BrandmarkGround = (ground: GroundProps) => (
   </div>
 );
 
-/** Arrows that lead up. */
+/** A background with arrows that move up. */
 export const ArrowGround = (ground: GroundProps) => (
   <div className={css.ground} style={colours(ground)}>
     <div className={`${css.lines} ${css.arrows}`} />
@@ -27,7 +27,10 @@ export const ArrowGround = (ground: GroundProps) => (
   </div>
 );
 
-/** Rays that turn slowly around a light, at the foot of the page or at its top. */
+/**
+ * A background with rays that rotate slowly around a light at the bottom of the page, or at the top
+ * if `isInverted` is true.
+ */
 export const BlazeGround = (ground: GroundProps & { readonly isInverted?: boolean }) => (
   <div className={`${css.ground} ${ground.isInverted ? css.inverted : ''}`} style={colours(ground)}>
     <div className={css.rays} />

@@ -10,7 +10,10 @@ interface PageFilmProps<Subject extends object> {
   readonly load: (subject: Subject) => Promise<ApiResponse>;
 }
 
-/** Fills a page with a film that stops whenever the story does. A still page, or one without film, has none. */
+/**
+ * Plays a muted video as the background of a page. It pauses with the story. Shared images of the
+ * page don't contain it.
+ */
 export function PageFilm<Subject extends object>({ of, load }: PageFilmProps<Subject>) {
   const isStill = use(StoryTime) === undefined;
   const film = useLoopingPreview(isStill ? undefined : of, load, use(StoryPlaying));

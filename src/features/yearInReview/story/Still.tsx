@@ -6,7 +6,7 @@ import css from './Still.module.css';
 
 export const STILL = { width: 375, height: 667 };
 
-/** The page of a story as a picture, signed by the member. */
+/** The layout of a page as an image to share, with the member's name. */
 export function Still({ children }: { readonly children: ReactNode }) {
   const name = useFromStore(selectSignature);
   return (

@@ -26,7 +26,7 @@ interface StillPicturesProps {
   readonly onDrawn: (pictures: Promise<readonly Blob[]>) => void;
 }
 
-/** Makes pictures of stills, behind the page that the member sees. */
+/** Creates images of the pages. Renders them hidden behind the current page. */
 export function StillPictures({ stills, onDrawn }: StillPicturesProps) {
   const whole = useRef(new Map<number, HTMLElement>());
   const add = (at: number, still: HTMLElement) => {

@@ -1,16 +1,9 @@
 import type { ReactNode } from 'react';
-import {
-  memo,
-  startTransition,
-  useEffect,
-  useEffectEvent,
-  useRef,
-  useState,
-  useSyncExternalStore,
-} from 'react';
+import { memo, startTransition, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { GestureRegion } from '#design/motion/GestureRegion.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
+import { useKeysOnTop } from '#design/screen/useKeysOnTop.ts';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
@@ -23,11 +16,11 @@ interface StoryProps<Page extends StoryPageSpec> {
   readonly pages: readonly Page[];
   readonly current: number;
   readonly onShow: (page: number) => void;
-  /** Hears when the time of the page is over. */
+  /** Called when the time of the page is over. */
   readonly onOver: () => void;
-  /** The buttons in the bar. */
+  /** Buttons in the top bar. */
   readonly actions: ReactNode;
-  /** Draws a page, again only when this is another function. */
+  /** Renders a page. Pages re-render only if this function changes. */
   readonly children: (page: Page) => ReactNode;
 }
 
@@ -38,18 +31,27 @@ interface ContentProps {
 
 const Content = memo(({ page, draw }: ContentProps) => draw(page as never));
 
-/** Whoever turns several pages in a row hears only the last. */
+/**
+ * Delay before a page is announced, in milliseconds. If the member changes pages quickly, only the
+ * last one is announced.
+ */
 const TURNED_MS = 300;
 
-/** By then most of what enters a page is there, and the next one can be made ready. */
+/**
+ * Delay before the next page is rendered in advance, in milliseconds. Most elements of the current
+ * page have appeared after this time.
+ */
 const QUIET_MS = 1_500;
 
-/** Pages that follow one another by themselves, until the member holds one, or goes on or back. */
+/**
+ * Shows pages that change automatically. Holding a page pauses it. Taps and arrow keys change the
+ * page.
+ */
 export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
   const { testKey, pages, current, onShow, onOver, actions, children } = story;
   const view = useRef<HTMLElement>(null);
   const [isHeld, hold] = useState(false);
-  /** For who needs more time: pages are still turned by hand. */
+  /** Stops the automatic change of pages, for members who need more time. */
   const [isPaused, pause] = useState(false);
   const isVisible = usePageVisible();
   const isInFront = useSyncExternalStore(followAppLifecycle, appLifecycle) === 'resumed';
@@ -59,32 +61,29 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
     const timer = setTimeout(() => startTransition(() => setReady(current + 1)), QUIET_MS);
     return () => clearTimeout(timer);
   }, [current]);
-  /** Says the page, which turns by itself or by a button that keeps the focus. */
+  /** Announces the current page to screen readers. */
   const spoken = useRef<HTMLOutputElement>(null);
   useEffect(() => {
     const timer = setTimeout(() => {
-      const page = view.current!.querySelector<HTMLElement>('section:not([inert])')!;
-      spoken.current!.textContent = page.innerText;
+      // React removes the page before it clears this timer.
+      const page = view.current?.querySelector<HTMLElement>('section:not([inert])');
+      if (page) spoken.current!.textContent = page.innerText;
     }, TURNED_MS);
     return () => clearTimeout(timer);
   }, [current]);
-  /** Whoever goes back sees the pages from their beginning. */
+  /**
+   * Part of the pages' keys. When the member goes back, it changes, so that the animations restart.
+   */
   const [returns, setReturns] = useState(0);
   const turn = (by: -1 | 1) => {
     if (!pages[current + by]) return;
     if (by < 0) setReturns(returns + 1);
     onShow(current + by);
   };
-  const turnByKey = useEffectEvent(({ key }: KeyboardEvent) => {
+  useKeysOnTop(({ key }) => {
     if (key === 'ArrowLeft') turn(-1);
     if (key === 'ArrowRight') turn(1);
   });
-  useEffect(() => {
-    if (!isVisible) return undefined;
-    const gone = new AbortController();
-    addEventListener('keydown', turnByKey, gone);
-    return () => gone.abort();
-  }, [isVisible]);
 
   return (
     <main ref={view} data-testid={testKey} className={css.story}>

@@ -8,7 +8,7 @@ const Picture = ({ isComing }: { readonly isComing: boolean }) => {
   return null;
 };
 
-test('a page that waits for its picture begins once that has come or failed, unless the story is held', () => {
+test('StoryPage starts when its image has loaded or failed, unless the story is held', () => {
   vi.useFakeTimers();
   const page = (isComing: boolean, isRunning: boolean) => (
     <StoryPage

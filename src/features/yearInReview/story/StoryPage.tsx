@@ -4,10 +4,10 @@ import css from './Story.module.css';
 import { StoryPlaying, StoryTime } from './storyTime.ts';
 
 export interface StoryPageSpec {
-  /** What analytics call it. */
+  /** Name for analytics. */
   readonly name: string;
   readonly seconds: number;
-  /** Its time begins when its pictures have come, or failed. */
+  /** Starts the page only when its images have loaded or failed. */
   readonly waitsForPictures?: boolean | undefined;
 }
 
@@ -15,13 +15,17 @@ interface StoryPageProps {
   readonly page: StoryPageSpec;
   readonly isCurrent: boolean;
   /**
-   * The member has come to it, and nothing keeps the story from going on. So it stays when the next page
-   * covers this one: to stop all that moves here would hold up what begins there.
+   * True if the member has reached the page, and nothing interrupts the story. Stays true while the
+   * next page covers this one, because stopping all animations here would delay those of the next
+   * page.
    */
   readonly isRunning: boolean;
-  /** Its time stands still: it comes and moves, but neither leaves nor turns. */
+  /**
+   * Stops the time of the page. Its content still appears and moves, but the next page doesn't
+   * open.
+   */
   readonly isPaused?: boolean | undefined;
-  /** Its place in the story. */
+  /** Index of the page. */
   readonly at: number;
   readonly count: number;
   readonly onOver: () => void;
@@ -29,8 +33,8 @@ interface StoryPageProps {
 }
 
 /**
- * All that moves on a page begins when the member comes to it, and obeys `--playing`: what enters, the
- * grounds, and the bar whose end turns the page. So nothing of it can go its own way.
+ * A page of a story. All its animations depend on the CSS variable `--playing`, so that they start
+ * and pause together. At the end of the progress bar's animation, the next page opens.
  */
 export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: StoryPageProps) {
   const { isPaused = false, onOver, children } = rest;

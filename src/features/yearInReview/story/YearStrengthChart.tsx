@@ -2,7 +2,7 @@ import type { YearInReview } from '../yearInReview.ts';
 import { yearLine } from './yearLine.ts';
 import css from './YearStrengthChart.module.css';
 
-/** The scores of a year behind its latest: a line that is drawn while the member watches. */
+/** Shows the scores of a year as an animated line in the background. */
 export function YearStrengthChart({ scores }: Pick<YearInReview, 'scores'>) {
   const line = yearLine(scores);
   return (

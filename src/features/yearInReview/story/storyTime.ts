@@ -1,7 +1,9 @@
 import { createContext } from 'react';
 
-/** For how many seconds a page of a story is shown. A picture of it has no time: nothing on it moves. */
+/**
+ * Duration of the current page in seconds. Undefined in images of a page, which have no animations.
+ */
 export const StoryTime = createContext<number | undefined>(undefined);
 
-/** Whether the member sees the page, and its time goes on. */
+/** True if the page is visible and not paused. */
 export const StoryPlaying = createContext(false);

@@ -1,8 +1,8 @@
 import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
 
 /**
- * The course of the scores as a path through a box of 100 by 100. Its lowest point lies a third of the
- * way up. One score makes no line.
+ * Returns the SVG path of the scores in a box of 100 by 100. The lowest score is at a third of the
+ * height. Undefined if there are fewer than two scores.
  */
 export function yearLine(scores: readonly StrengthScoreActivity[]): string | undefined {
   const [times, values] = [

@@ -19,14 +19,14 @@ const volume = {
 
 const weekdays = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'];
 
-/** Where the highest value stands. */
+/** Returns the position of the item with the highest value. */
 const bestOf = (items: readonly SampleItem[]): number | undefined =>
   items.reduce<SampleItem | undefined>(
     (best, item) => (item.value > (best?.value ?? 0) ? item : best),
     undefined,
   )?.at;
 
-/** Four workouts a week. */
+/** Groups the items by week, with four workouts each. */
 const inWeeks = (items: readonly SampleItem[]): ReadonlyMap<string, readonly SampleItem[]> =>
   new Map(
     Array.from({ length: Math.ceil(items.length / 4) }, (_, week) => [

@@ -23,7 +23,7 @@ const Period = ({ count }: { readonly count: number }) => (
   </>
 );
 
-/** A page of figures. The bar shows its title once the content has hidden its own. */
+/** A page with a chart. The title moves to the bar when the heading has scrolled out of view. */
 export const SampleChart = () => (
   <PageScaffold title="Total Volume" isTitleInContent>
     <h2 className="textStyleMedium30">Total Volume</h2>

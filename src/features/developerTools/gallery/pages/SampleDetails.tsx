@@ -18,7 +18,7 @@ const workout = {
 };
 const loadWorkout = async () => workout;
 
-/** A page about one thing. Its title comes with what it loads. */
+/** A details page. Its title appears when the data has loaded. */
 export function SampleDetails() {
   const load = useLoad(loadWorkout);
   const known = load.result;

@@ -5,7 +5,7 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import css from './Sample.module.css';
 
-/** One question of several. */
+/** One step of a form. */
 export function SampleFormStep() {
   const [name, setName] = useState('');
   const isValid = name.trim() !== '';

@@ -26,7 +26,7 @@ function Found({ kind, count, query }: FoundProps) {
   return found.map((name) => <SampleRow key={name} title={name} facts="30 Min • Upper" />);
 }
 
-/** A page of lists, with a search above them. */
+/** A page with tabs of lists, and a search field above them. */
 export function SampleList() {
   const [query, search] = useState('');
   return (

@@ -8,7 +8,6 @@ const groups = {
   About: { Terms: undefined, 'Privacy Policy': undefined, Version: '1.0' },
 };
 
-/** A list of settings. */
 export const SampleSettings = () => (
   <PageScaffold title="Settings">
     {Object.entries(groups).map(([title, rows]) => (

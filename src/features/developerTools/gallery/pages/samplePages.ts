@@ -5,7 +5,7 @@ import { SampleFormStep } from './SampleFormStep.tsx';
 import { SampleList } from './SampleList.tsx';
 import { SampleSettings } from './SampleSettings.tsx';
 
-/** The kinds of pages that the app is made of, each as simple as it can be. */
+/** A minimal example of each kind of page in the app. */
 export const samplePages: Readonly<Record<string, FunctionComponent>> = {
   'details-page': SampleDetails,
   'list-page': SampleList,

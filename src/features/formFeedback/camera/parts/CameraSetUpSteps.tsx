@@ -1,7 +1,7 @@
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import css from './CameraSetUpSteps.module.css';
 
-/** Reminds of where the phone should stand. */
+/** Instructions for the position of the phone. */
 export const CameraSetUpSteps = () => (
   <ol className={css.steps}>
     <li>{formFeedbackTexts.cvSetUpCameraDescriptionStep1}</li>

@@ -17,7 +17,7 @@ const LOST = '#9ea1a3';
 const WRONG = '#f4011e';
 const RIGHT = '#40ef90';
 
-/** The camera's picture, with all that tells the member whether they stand right. */
+/** The camera preview, with hints about the member's position. */
 export function FilmingView({ filming }: { readonly filming: Filming }) {
   const { link, recording, texture, info, setupError, isSetRunning, hud } = filming;
   const showsPose = useFeatureFlag('mobile_pose_detection_debug_overlay');

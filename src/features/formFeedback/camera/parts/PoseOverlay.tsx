@@ -8,11 +8,11 @@ import { skeletonOf } from '../poseSkeleton.ts';
 import css from './PoseOverlay.module.css';
 
 interface PoseOverlayProps {
-  /** Of the picture that it lies on. */
+  /** Size of the image below the overlay. */
   readonly size: Pick<CameraPreviewInfo, 'width' | 'height'>;
 }
 
-/** For developers: how the phone believes that the member stands. */
+/** Shows developers the pose that the phone has detected. */
 export function PoseOverlay({ size: { width, height } }: PoseOverlayProps) {
   const [segments, setSegments] = useState<readonly PoseSegment[]>([]);
   useEffect(() => followPoses((pose) => setSegments(skeletonOf(pose))), []);

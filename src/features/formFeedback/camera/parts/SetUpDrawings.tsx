@@ -1,6 +1,9 @@
 import css from './SetUpDrawings.module.css';
 
-/** From above: the trainer on its wall, the member before it, and the phone at their side. */
+/**
+ * Shows the setup from above: the trainer on the wall, the member in front of it, and the phone at
+ * the side.
+ */
 export const PhoneBesideTrainer = () => (
   <svg viewBox="14 0 200 150" aria-hidden className={css.drawing}>
     <path d="M30 14H198" />
@@ -12,7 +15,7 @@ export const PhoneBesideTrainer = () => (
   </svg>
 );
 
-/** The phone stands upright, and sees the member from head to foot and from the side. */
+/** Shows an upright phone that films the whole member from the side. */
 export const PhoneSeesMember = () => (
   <svg viewBox="0 0 200 150" aria-hidden className={css.drawing}>
     <rect x="62" y="5" width="76" height="140" rx="9" className={css.face} />

@@ -17,7 +17,7 @@ const WaitingDots = () => (
   </span>
 );
 
-/** What the trainer's display says of the set, large enough to be read from where the member trains. */
+/** Shows the values from the trainer's display, large enough to read during the workout. */
 export const TrainerHud = ({ hud }: { readonly hud: P2PHudStateMessage }) => (
   <div className={css.hud}>
     {hudParts(hud).map(({ ring, figure, isWaiting = false, goal, label }, at) => (

@@ -4,7 +4,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import css from './WorkoutOver.module.css';
 
-/** Stands in place of the picture once there is nothing more to film. */
+/** Shown in place of the preview after the workout. */
 export const WorkoutOver = ({ onClose }: { readonly onClose: () => void }) => (
   <div className={css.page}>
     <div className={css.message}>

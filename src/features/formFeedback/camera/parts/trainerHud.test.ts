@@ -15,16 +15,20 @@ const nothingYet: P2PHudStateMessage = {
 const reps = { countReps: true, repsCompleted: 7 };
 
 test.each<[string, Partial<P2PHudStateMessage>, readonly string[]]>([
-  ['before the first repetition', { countReps: true, timelineRepGoal: 12 }, ['... / 12 Reps']],
-  ['repetitions', reps, ['7 Reps']],
+  ['dots before the first rep', { countReps: true, timelineRepGoal: 12 }, ['... / 12 Reps']],
+  ['reps', reps, ['7 Reps']],
   ['the first side', { ...reps, isTwoSided: true, isFirstSide: true }, ['7 Side 1 Reps']],
   ['the second side', { ...reps, isTwoSided: true }, ['7 Side 2 Reps']],
-  ['repetitions against the clock', { ...reps, secondsLeft: 30 }, ['7 Reps', ':30 secs']],
-  ['in a ring', { ...reps, circularCountdown: true, progressLeft: 0.4 }, ['7 Reps', '(0.4) secs']],
+  ['reps and the remaining time', { ...reps, secondsLeft: 30 }, ['7 Reps', ':30 secs']],
+  [
+    'the remaining time in a ring',
+    { ...reps, circularCountdown: true, progressLeft: 0.4 },
+    ['7 Reps', '(0.4) secs'],
+  ],
   ['a time for each side', { secondsLeft: 45, isTwoSided: true }, [':45 Sec Each Side']],
   ['more than a minute', { secondsLeft: 75 }, ['1:15 secs']],
-  ['a ring alone', { circularCountdown: true, isTwoSided: true }, ['(0) secs']],
-])('%s', (_name, changes, expected) => {
+  ['only a ring', { circularCountdown: true, isTwoSided: true }, ['(0) secs']],
+])('hudParts shows %s', (_name, changes, expected) => {
   const shown = hudParts({ ...nothingYet, ...changes }).map((part) =>
     [
       part.isWaiting && '...',

@@ -4,12 +4,12 @@ import { formatEffortTime } from '#l10n/format.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { P2PHudStateMessage } from '#models/devices/trainerLink.ts';
 
-/** What one half of the picture says of a set, in large figures. */
+/** One half of the display, with a large number. */
 interface HudPart {
-  /** How much is left of the time, of one. */
+  /** Remaining part of the time, from 1 down to 0. */
   readonly ring?: number | undefined;
   readonly figure?: string | undefined;
-  /** The first repetition is still to come. */
+  /** True before the first rep. */
   readonly isWaiting?: boolean | undefined;
   readonly goal?: string | undefined;
   readonly label: string;
@@ -20,7 +20,7 @@ function repsLabel({ isTwoSided, isFirstSide }: P2PHudStateMessage): string {
   return isFirstSide ? formFeedbackTexts.sideOneReps : formFeedbackTexts.sideTwoReps;
 }
 
-/** One part, or two when both repetitions and time count. */
+/** Returns one part, or two if both reps and time count. */
 export function hudParts(hud: P2PHudStateMessage): readonly HudPart[] {
   const { repsCompleted, timelineRepGoal, secondsLeft, progressLeft, isTwoSided } = hud;
   const ring = { ring: progressLeft, label: detailsTexts.secs };

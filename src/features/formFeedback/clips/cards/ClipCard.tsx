@@ -13,7 +13,7 @@ interface ClipCardProps {
   readonly onTap: () => void;
 }
 
-/** A filmed set, as high as its place. */
+/** A card for a filmed set. It is as high as its parent. */
 export const ClipCard = ({ item, onTap }: ClipCardProps) => (
   <Tappable feedback="scale" onTap={onTap} className={css.card}>
     <ClipThumbnail clip={item.clip} />

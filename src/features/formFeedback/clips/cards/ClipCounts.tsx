@@ -6,10 +6,10 @@ import { useFromStore } from '#store/appStore.ts';
 import { clipsOfSet, selectFilms } from '../setClips.ts';
 import css from './ClipCounts.module.css';
 
-/** Keeps the place of the counts until they are known. */
+/** Reserves the space for the counts while they are loading. */
 export const ClipCountsToCome = () => <span className={css.toCome} />;
 
-/** How many clips there are of some sets, and how much could be done better in them. */
+/** Shows the number of clips and coaching cues of some sets. */
 export function ClipCounts({ sets = [] }: { readonly sets: readonly MovementSet[] | undefined }) {
   const films = useFromStore(selectFilms);
   const feedback = useFromStore((state) => state.feedbackBySetActivityId);

@@ -4,11 +4,11 @@ import css from './ClipNotice.module.css';
 interface ClipNoticeProps {
   readonly title: string;
   readonly text: string;
-  /** A button that leads on. */
+  /** A button for the next step. */
   readonly children?: ReactNode;
 }
 
-/** Says in the place of clips what there is to know of them. */
+/** A message in place of clips. */
 export const ClipNotice = ({ title, text, children }: ClipNoticeProps) => (
   <section className={css.notice}>
     <h2 className={css.title}>{title}</h2>

@@ -3,7 +3,7 @@ import type { ClipId } from '../clipFiles.ts';
 import { loadClipFile } from '../clipFiles.ts';
 import css from './ClipThumbnail.module.css';
 
-/** The first picture of a film. It fills its parent, which shows until then. */
+/** The first frame of a clip. Fills its parent, whose background is visible while it loads. */
 export function ClipThumbnail({ clip: { uploadId, view } }: { readonly clip: ClipId }) {
   const [address, setAddress] = useState<string>();
   useEffect(() => {
@@ -13,7 +13,7 @@ export function ClipThumbnail({ clip: { uploadId, view } }: { readonly clip: Cli
       (file) => {
         if (isWanted) setAddress((made = URL.createObjectURL(file)));
       },
-      () => {}, // the ground stays
+      () => {}, // the background stays visible
     );
     return () => {
       isWanted = false;

@@ -9,7 +9,7 @@ import css from './ClipsBanner.module.css';
 
 const DISMISSED = 'lumeroBannerDismissedKey';
 
-/** Tells where the clips of a workout are, until the member has closed it once. */
+/** Explains how to find the clips of a workout, until the member closes it. */
 export function ClipsBanner() {
   const [isDismissed, setDismissed] = useState(() => readPreference(DISMISSED) === 'true');
   if (isDismissed) return undefined;

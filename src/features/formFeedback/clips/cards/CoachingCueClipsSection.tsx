@@ -49,7 +49,10 @@ function Clips({ history }: { readonly history: WorkoutHistory }) {
   );
 }
 
-/** Whether the cameras could have told anything of a workout: not of a partner, nor of a member lying still. */
+/**
+ * Selects whether a workout can have coaching cues. Partner workouts, types such as meditation, and
+ * clinic accounts have none.
+ */
 const selectIsAboutForm =
   (history: WorkoutHistory) =>
   (state: AppState): boolean => {
@@ -65,11 +68,14 @@ const selectIsAboutForm =
 interface CoachingCueClipsSectionProps {
   readonly history: WorkoutHistory;
   readonly hasClips: boolean;
-  /** Without it the workout has no movements to go to. */
+  /**
+   * Called when the member taps the button for the Movements tab. Undefined if the workout has no
+   * movements.
+   */
   readonly onGoToMovements: (() => void) | undefined;
 }
 
-/** The sets of the member's own workout that could be done better, or why there are none. */
+/** The clips with coaching cues from the member's own workout, or the reason why there are none. */
 export function CoachingCueClipsSection(props: CoachingCueClipsSectionProps) {
   const { history, hasClips, onGoToMovements } = props;
   const isAboutForm = useFromStore(selectIsAboutForm(history));

@@ -5,12 +5,12 @@ import type { ClipId } from '../clipFiles.ts';
 import { filmsOfSet, selectFilms } from '../setClips.ts';
 import { mostUseful, rememberedFeedback } from '../triggeredFeedback.ts';
 
-/** A filmed set in which something could be done better. */
+/** A filmed set with coaching cues. */
 export interface ClipItem {
   readonly workoutSetActivityId: string;
   readonly title: string;
   readonly setNumber: number;
-  /** From 0, of a movement for each side. */
+  /** 0 or 1 for a movement with two sides. */
   readonly sideNumber: number | undefined;
   readonly cueCount: number;
   readonly isReviewed: boolean;
@@ -20,8 +20,8 @@ export interface ClipItem {
 const A_DAY = minutes(24 * 60);
 
 /**
- * The sets of a workout to which there are cues, in their order. Sets of another day than that on which it
- * was done have come into it by mistake.
+ * Returns the filmed sets of a workout that have coaching cues, in order. Sets of another day are
+ * left out, because they are in the workout by mistake.
  */
 export function selectClipItems(
   state: AppState,

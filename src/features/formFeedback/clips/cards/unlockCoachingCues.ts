@@ -11,7 +11,7 @@ const introductions = {
   mk2: 'eb3b37a8-6bb4-40c5-bdb4-52ac00fc25d7',
 };
 
-/** Shows what the cameras can do for the member, with the trainer that they have. */
+/** Opens the introduction to the form camera for the member's type of trainer. */
 export function unlockCoachingCues(): void {
   logAnalyticsEvent('lumeroUnlockCoachingCuesTapped');
   const trainer = selectFromStore(selectSignedInMember)?.primaryDeviceType;

@@ -12,11 +12,11 @@ const joints = {
 } as const;
 export type Joint = keyof typeof joints;
 
-/** Where the member's joints were in one frame of a film: from 0 to 1, of its width and its height. */
+/** Positions of the member's joints in one frame, as fractions of its width and height. */
 export interface KeypointFrame extends Readonly<Record<Joint, Point>> {
-  /** In milliseconds, on the clock of the phone that filmed. */
+  /** Time in milliseconds, on the clock of the phone that has filmed. */
   readonly timestamp: number;
-  /** How far away each knee was. */
+  /** Depth of each knee. A higher value is nearer to the phone. */
   readonly worldLeftKneeZ: number | undefined;
   readonly worldRightKneeZ: number | undefined;
 }
@@ -27,7 +27,7 @@ function decimal(text = ''): number {
   return value;
 }
 
-/** Reads the lines of a table whose first one names the columns. */
+/** Returns a function that parses the lines of a CSV file. `header` is its first line. */
 export function readKeypointCsvLine(header: string): (line: string) => KeypointFrame {
   const columns = new Map(header.split(',').map((name, at) => [name, at]));
   const at = (column: string): number => {

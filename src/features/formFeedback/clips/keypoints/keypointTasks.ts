@@ -6,18 +6,24 @@ import { buildKeypointOverlay, selectFramesInWindow } from './overlay.ts';
 
 interface OverlayTask {
   readonly file: Blob;
-  /** When the film began, on the same clock as the frames. */
+  /** Start of the video in milliseconds, on the same clock as the frames. */
   readonly recordingStartMs: number;
   readonly wishes: readonly OverlayWish[];
 }
 
-/** The clocks may differ: then the first frame tells when the film began. */
+/**
+ * Returns the start of the video. If it is too far from the first frame, the clocks differ, and the
+ * time of the first frame is used.
+ */
 function filmStartOf(recordingStartMs: number, firstFrame: number): number {
   const difference = recordingStartMs - firstFrame;
   return difference < 0 || difference > 500 ? firstFrame : recordingStartMs;
 }
 
-/** An overlay for each wish, or nothing. Only the frames that are shown are read, and no line after them. */
+/**
+ * Returns an overlay for each wish, or undefined if it isn't possible. Only parses the frames that
+ * the overlays need.
+ */
 async function buildOverlays({
   file,
   recordingStartMs,

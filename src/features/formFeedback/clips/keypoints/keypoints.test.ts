@@ -11,7 +11,7 @@ const columns = joints.flatMap((joint) => [`${joint}_x`, `${joint}_y`]);
 
 type Places = Readonly<Record<string, number>>;
 
-/** Ten frames a second. The shoulders are above the hips, unless it is said otherwise. */
+/** Creates a CSV file with ten frames per second. By default, the shoulders are above the hips. */
 const tableOf = (
   frameCount: number,
   placesAt: (frame: number) => Places = () => ({}),
@@ -51,51 +51,56 @@ async function overlayOf(table: BlobPart, changes: Partial<OverlayWish> = {}) {
 
 test.each<{ what: string; table: string; asked?: Partial<OverlayWish>; keyFrameMs: number }>([
   {
-    what: 'shrugged shoulders where they are highest',
+    what: 'the highest shoulders',
     table: tableOf(40, (frame) => (frame === 17 ? { LEFT_SHOULDER_y: 0.1 } : {})),
     keyFrameMs: 1_700,
   },
   {
-    what: 'a bent spine where it bends most, but not in the first moment',
+    what: 'the most bent spine after the start',
     table: tableOf(40, (frame) => (frame === 10 ? { LEFT_SHOULDER_x: 0.9 } : {})),
     asked: { kind: 'spine' },
     keyFrameMs: 1_100,
   },
-  { what: 'knees as they begin', table: tableOf(40), asked: { kind: 'knees' }, keyFrameMs: 1_050 },
   {
-    what: 'any mistake at the moment that the cue names',
+    what: 'the knees at the start',
+    table: tableOf(40),
+    asked: { kind: 'knees' },
+    keyFrameMs: 1_050,
+  },
+  {
+    what: 'the time of the cue',
     table: tableOf(40),
     asked: { cueMs: 1_020 },
     keyFrameMs: 1_020,
   },
-])('the film stands still for $what', async ({ table, asked, keyFrameMs }) => {
+])('buildOverlays selects the frame with $what', async ({ table, asked, keyFrameMs }) => {
   expect((await overlayOf(table, asked))?.keyFrameMs).toBe(keyFrameMs);
 });
 
 test.each<{ what: string; asked: Partial<OverlayWish>; depth?: number; drawn: readonly string[] }>([
   { what: 'both knees', asked: {}, drawn: ['leftKnee', 'rightKnee'] },
-  { what: 'the knee that the cue names', asked: { side: 'right' }, drawn: ['rightKnee'] },
+  { what: 'the knee of the cue', asked: { side: 'right' }, drawn: ['rightKnee'] },
   {
-    what: 'the nearer knee of a movement for each side',
+    what: 'the nearer knee if there are two sides',
     asked: { isTwoSided: true },
     depth: 0.9,
     drawn: ['leftKnee'],
   },
-])('the overlay shows $what', async ({ asked, depth = 0, drawn }) => {
+])('buildOverlays marks $what', async ({ asked, depth = 0, drawn }) => {
   const table = tableOf(40, () => ({ WORLD_LEFT_KNEE_z: depth }));
   const overlay = await overlayOf(table, { kind: 'knees', ...asked });
   expect(Object.keys(overlay!.tracks)).toEqual(drawn);
   expect(Object.values(overlay!.tracks)[0]).toHaveLength(16);
 });
 
-test('with fewer than 15 frames, or hips above the shoulders, nothing is drawn', async () => {
+test('buildOverlays returns no overlay for fewer than 15 frames, or if the hips are above the shoulders', async () => {
   expect(await overlayOf(tableOf(24))).toBeUndefined();
   expect(await overlayOf(tableOf(25))).toBeDefined();
   const bent = tableOf(40, (frame) => (frame === 12 ? { LEFT_HIP_y: 0.1 } : {}));
   expect(await overlayOf(bent, { kind: 'spine' })).toBeUndefined();
 });
 
-test('a table may be packed and in another order, but must have every joint', async () => {
+test('buildOverlays supports compressed files and any order of columns, but requires all joints', async () => {
   const shuffled = ['time', 'NOSE_x', ...columns.toReversed()];
   expect(await overlayOf(gzipSync(tableOf(40, undefined, shuffled)))).toBeDefined();
   const without = shuffled.filter((column) => column !== 'RIGHT_KNEE_y');
@@ -106,7 +111,7 @@ test('a table may be packed and in another order, but must have every joint', as
   await expect(overlayOf(damaged)).rejects.toThrow('x');
 });
 
-test('lines after the last repetition are not read', async () => {
+test('buildOverlays does not parse the lines after the last rep', async () => {
   const table = tableOf(40, (frame) => (frame > 26 ? { LEFT_HIP_x: Number.NaN } : {}));
   expect(await overlayOf(table)).toBeDefined();
 });

@@ -3,7 +3,10 @@ const isPacked = async (file: Blob): Promise<boolean> => {
   return first === 0x1f && second === 0x8b;
 };
 
-/** The lines of a long text, without empty ones, read only as far as somebody asks for them. */
+/**
+ * Yields the lines of a text file, which can be compressed, without empty ones. Only reads as far
+ * as the caller needs.
+ */
 export async function* linesOf(file: Blob): AsyncGenerator<string> {
   const bytes = (await isPacked(file))
     ? file.stream().pipeThrough(new DecompressionStream('gzip'))

@@ -5,13 +5,16 @@ import type { SetClip } from '../setClips.ts';
 import type { tasks } from './keypointTasks.ts';
 import type { KeypointOverlay, OverlayWish } from './overlay.ts';
 
-/** A table of a whole set has tens of megabytes. */
+/** A worker, because the table of a set has tens of megabytes. */
 const reader = backgroundWorker<typeof tasks>(
   () => new Worker(new URL('./keypoints.worker.ts', import.meta.url), { type: 'module' }),
   async () => (await import('./keypointTasks.ts')).tasks,
 );
 
-/** What to draw over a film for some cues. Without it the film plays all the same. */
+/**
+ * Loads the overlays for some cues. Returns an empty list after an error, because the video also
+ * plays without them.
+ */
 export async function loadOverlays(
   clip: SetClip,
   wishes: readonly OverlayWish[],
@@ -23,7 +26,7 @@ export async function loadOverlays(
     return await reader.call('buildOverlays', { file, recordingStartMs, wishes });
   } catch (error) {
     reportCaughtError(error);
-    await forgetClipFiles([clip.uploadId], 'keypoints'); // the next time it may arrive whole
+    await forgetClipFiles([clip.uploadId], 'keypoints'); // the file may be damaged, so it is loaded again the next time
     return [];
   }
 }

@@ -2,23 +2,23 @@ import type { KeypointMarkerSide } from '#models/devices/pose.ts';
 import type { Point } from '#models/size.ts';
 import type { Joint, KeypointFrame } from './frames.ts';
 
-/** What a cue is about. */
+/** The part of the body that a cue is about. */
 export type FormCueKind = 'knees' | 'shoulders' | 'spine';
 
 export interface KeypointSample extends Point {
-  /** In milliseconds of the film. */
+  /** Time in milliseconds from the start of the video. */
   readonly atMs: number;
 }
 
-/** Where to draw joints over a film, while one repetition lasts. */
+/** Positions of joints during one rep, to draw over the video. */
 export interface KeypointOverlay {
   readonly kind: FormCueKind;
   readonly tracks: Readonly<Partial<Record<Joint, readonly KeypointSample[]>>>;
-  /** The moment at which the mistake is seen best, in milliseconds of the film. */
+  /** The time at which the mistake is most visible, in milliseconds from the start of the video. */
   readonly keyFrameMs: number;
 }
 
-/** A cue for which an overlay is wanted, with the part of the film that shows it. */
+/** A cue that needs an overlay, with the part of the video that shows it. */
 export interface OverlayWish {
   readonly kind: FormCueKind;
   readonly cueMs: number | undefined;
@@ -28,13 +28,13 @@ export interface OverlayWish {
   readonly endMs: number;
 }
 
-/** With fewer frames a line would only jump about. */
+/** Minimum number of frames. With fewer, the lines would jump. */
 const FEWEST_FRAMES = 15;
 
 const mean = (values: readonly number[]): number =>
   values.reduce((sum, value) => sum + value, 0) / values.length;
 
-/** The frames of one repetition, or none if they are too few. */
+/** Returns the frames of one rep, or none if there are too few. */
 export function selectFramesInWindow(
   frames: readonly KeypointFrame[],
   { startMs, endMs }: Pick<OverlayWish, 'startMs' | 'endMs'>,
@@ -47,7 +47,10 @@ export function selectFramesInWindow(
   return inside.length < FEWEST_FRAMES ? [] : inside;
 }
 
-/** Which knee is to be seen: the one nearer to the phone, else the one higher in the picture. */
+/**
+ * True if the left knee is nearer to the phone than the right one. If the depth is unknown, true if
+ * it is higher in the image.
+ */
 function prefersLeftKnee(frames: readonly KeypointFrame[]): boolean {
   const depths = (key: 'worldLeftKneeZ' | 'worldRightKneeZ') =>
     frames.flatMap((frame) => frame[key] ?? []);
@@ -56,7 +59,9 @@ function prefersLeftKnee(frames: readonly KeypointFrame[]): boolean {
   return mean(frames.map((one) => one.leftKnee.y)) < mean(frames.map((one) => one.rightKnee.y));
 }
 
-/** How far a frame shows the mistake: the first one with the most is the one to look at. */
+/**
+ * Rates how clearly a frame shows the mistake. The first frame with the highest value is selected.
+ */
 const faults = {
   shoulders: ({ leftShoulder, rightShoulder }: KeypointFrame) =>
     1 - (leftShoulder.y + rightShoulder.y) / 2,
@@ -81,7 +86,10 @@ function keyFrameOf(
   return Math.max(keyFrame, startMs + 100);
 }
 
-/** Which joints are drawn; none if the member bends so low that the lines would mean nothing. */
+/**
+ * Returns the joints to draw. Empty if the member bends so far down that the lines would be
+ * meaningless.
+ */
 function jointsOf(
   { kind, side, cueMs, isTwoSided }: OverlayWish,
   frames: readonly KeypointFrame[],
@@ -104,7 +112,7 @@ function jointsOf(
   }
 }
 
-/** What to draw for a cue, from the frames of its repetition. */
+/** Returns the overlay for a cue, from the frames of its rep. */
 export function buildKeypointOverlay(
   wish: OverlayWish,
   frames: readonly KeypointFrame[],

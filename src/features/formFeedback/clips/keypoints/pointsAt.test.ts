@@ -3,7 +3,7 @@ import type { KeypointOverlay, KeypointSample } from './overlay.ts';
 import { ringsAt, spineAt } from './pointsAt.ts';
 
 const size = { width: 100, height: 200 };
-/** Once a second, from the start of the film. */
+/** Creates a track with one sample per second, from the start of the video. */
 const track = (...points: readonly (readonly [number, number])[]): readonly KeypointSample[] =>
   points.map(([x, y], second) => ({ x, y, atMs: second * 1_000 }));
 const overlay = (
@@ -15,16 +15,10 @@ const low = track([0.2, 0.8], [0.4, 0.8]);
 const high = track([0.6, 0.5], [0.6, 0.7]);
 
 test.each([
-  [
-    'both at the height of the upper one',
-    { leftKnee: low, rightKnee: high },
-    500,
-    [30, 120],
-    [60, 120],
-  ],
-  ['one where the other is not shown', { rightKnee: high }, 1_000, undefined, [60, 140]],
-  ['where they were last', { leftKnee: low, rightKnee: high }, 9_000, [40, 140], [60, 140]],
-])('knees are marked %s', (_what, tracks, atMs, left, right) => {
+  ['at the height of the upper one', { leftKnee: low, rightKnee: high }, 500, [30, 120], [60, 120]],
+  ['even if only one is shown', { rightKnee: high }, 1_000, undefined, [60, 140]],
+  ['at their last position', { leftKnee: low, rightKnee: high }, 9_000, [40, 140], [60, 140]],
+])('ringsAt marks knees %s', (_what, tracks, atMs, left, right) => {
   const rings = ringsAt(overlay('knees', tracks), atMs, size);
   expect(rings.map((ring) => ring && [Math.round(ring.x), Math.round(ring.y)])).toEqual([
     left,
@@ -32,7 +26,7 @@ test.each([
   ]);
 });
 
-test('the line of the spine may have fewer points of one joint than of another', () => {
+test('spineAt supports joints with different numbers of samples', () => {
   const tracks = {
     leftHip: low,
     rightHip: low,

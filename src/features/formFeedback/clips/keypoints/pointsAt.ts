@@ -3,7 +3,7 @@ import type { KeypointOverlay, KeypointSample } from './overlay.ts';
 
 type Track = readonly KeypointSample[] | undefined;
 
-/** Between two frames a joint goes straight on; before and after them it stands still. */
+/** Returns the position of a joint, interpolated between two frames. */
 function pointAt(track: Track, atMs: number): Point | undefined {
   if (!track?.length) return undefined;
   const next = track.findIndex((sample) => sample.atMs >= atMs);
@@ -22,7 +22,10 @@ const middle = (one: Point, other: Point): Point => ({
 const meanHeight = (track: readonly KeypointSample[]): number =>
   track.reduce((sum, { y }) => sum + y, 0) / track.length;
 
-/** Both knees are marked at the height of the upper one, so that they can be compared. */
+/**
+ * Returns the positions of the knees. Both are at the height of the upper one, so that they can be
+ * compared.
+ */
 function kneesAt({ leftKnee, rightKnee }: KeypointOverlay['tracks'], atMs: number) {
   const [left, right] = [pointAt(leftKnee, atMs), pointAt(rightKnee, atMs)];
   if (!left || !right) return [left, right] as const;
@@ -33,7 +36,7 @@ function kneesAt({ leftKnee, rightKnee }: KeypointOverlay['tracks'], atMs: numbe
   ] as const;
 }
 
-/** The left and the right joint that a cue speaks of, in pixels of the film. */
+/** Returns the left and the right joint that a cue is about, in pixels. */
 export function ringsAt(
   { kind, tracks }: KeypointOverlay,
   atMs: number,
@@ -48,7 +51,10 @@ export function ringsAt(
   return [inPixels(left), inPixels(right)];
 }
 
-/** From the hips to where the shoulders should be, and to where they are. */
+/**
+ * Returns the positions of the hips and the shoulders, and the correct position of the shoulders as
+ * `upright`.
+ */
 export function spineAt({ tracks }: KeypointOverlay, atMs: number, { width, height }: Size) {
   const joints = [tracks.leftHip, tracks.rightHip, tracks.leftShoulder, tracks.rightShoulder];
   const [leftHip, rightHip, leftShoulder, rightShoulder] = joints.map((one) => pointAt(one, atMs));

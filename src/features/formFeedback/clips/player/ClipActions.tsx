@@ -52,12 +52,12 @@ async function chooseDestination(here: Here, clip: LoadedClip): Promise<void> {
 
 interface ClipActionsProps {
   readonly set: RecordedClipSet;
-  /** The one in sight. */
+  /** The clip that is visible. */
   readonly clip: LoadedClip;
   readonly fromWhere: string | undefined;
 }
 
-/** What members can do with the films of a set. */
+/** Buttons to delete and share the clips of a set. */
 export function ClipActions({ set, clip, fromWhere }: ClipActionsProps) {
   const isClinic = useFromStore(selectIsClinicAccount);
   const isDeveloper = useFeatureFlag('mobile_debug_share_lumero_set');

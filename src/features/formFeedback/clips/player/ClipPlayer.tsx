@@ -34,17 +34,17 @@ interface ClipPlayerProps {
   readonly isIntroduced: boolean;
   readonly fromWhere: string | undefined;
   readonly onClipChosen: (clip: LoadedClip, start: ClipStart) => void;
-  /** For a film that can't be shown. */
+  /** Called when the member retries a video that can't be played. */
   readonly onRetry: () => void;
 }
 
-/** Plays one film of a set, with what could be done better. */
+/** Plays one clip of a set with its coaching cues. */
 export function ClipPlayer(props: ClipPlayerProps) {
   const { set, clip: shown, start, isIntroduced, fromWhere, onClipChosen, onRetry } = props;
   const { clips, coachingCues, movement } = set;
   const [needsIntroduction, setNeedsIntroduction] = useState(!isIntroduced);
   const [isExpanded, setExpanded] = useState(false);
-  // Only the film from the front shows where the body is.
+  // Only the clip from the front has overlays.
   const [cues] = useState(() =>
     shown.view === 'front'
       ? coachingCues
@@ -58,9 +58,9 @@ export function ClipPlayer(props: ClipPlayerProps) {
   const ratio = useSelected(player.state, ({ size }) => (size ? size.width / size.height : 3 / 4));
   const isOpen = isExpanded && cue !== undefined;
 
-  /** While the member reads, the film stays with what they read about. */
+  /** Opens or closes the tips. While they are open, the video stays at the mistake. */
   const turnSheet = () => {
-    if (!cue) return; // it went while a finger drew it
+    if (!cue) return; // the cue has disappeared during the swipe
     setExpanded(!isOpen);
     const isShown = !isOpen && cue.overlay !== undefined;
     if (cue.overlay) clip.setLooping(isShown && clip.reps.length > 0);

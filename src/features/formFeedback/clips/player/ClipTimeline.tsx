@@ -18,7 +18,7 @@ interface ClipTimelineProps {
   readonly cues: readonly CoachingCue[];
 }
 
-/** Runs with the film; the film follows the finger that drags it. */
+/** A timeline that moves along with the video. The member can drag it to another position. */
 export function ClipTimeline({ clip, cues }: ClipTimelineProps) {
   const { reps, positionMs, durationMs, repNumber, isLooping, isHeld } = clip;
   const hasReps = reps.length > 0;

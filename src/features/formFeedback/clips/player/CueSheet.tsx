@@ -14,7 +14,7 @@ import { coachingCuesForMovement } from '../coachingCuesForMovement.ts';
 import css from './CueSheet.module.css';
 import { usePull } from './usePull.ts';
 
-/** In pixels. */
+/** Height of the open tips, in pixels. */
 const ADVICE_HEIGHT = 200;
 
 function watchDemo({ id, name }: Movement): void {
@@ -22,7 +22,7 @@ function watchDemo({ id, name }: Movement): void {
   void openMovementDemoDialog({ id, name, screenTitle: currentScreenTitle() ?? '' });
 }
 
-/** How the movement is done well. */
+/** Tips for the correct form of a movement. */
 function Advice({ movement }: { readonly movement: Movement }) {
   const tips = coachingCuesForMovement(movement.id);
   return (
@@ -61,7 +61,7 @@ interface CueSheetProps {
   readonly onTurned: () => void;
 }
 
-/** Comes up with a cue, and says more when it is tapped or drawn up. */
+/** Appears with a cue. A tap or a swipe up shows tips for the movement. */
 export function CueSheet({ cue, movement, isExpanded, onTurned }: CueSheetProps) {
   const advised = movement?.isGeneric ? undefined : movement;
   const { pulled, handle } = usePull({ isOpen: isExpanded, height: ADVICE_HEIGHT, onTurned });

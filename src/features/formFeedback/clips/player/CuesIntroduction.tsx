@@ -4,7 +4,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import css from './CuesIntroduction.module.css';
 
-/** Explains the first clip with cues, before it plays. */
+/** Explains coaching cues before the first clip that has some. */
 export const CuesIntroduction = ({ onDone }: { readonly onDone: () => void }) => (
   <div className={css.introduction}>
     <TagChip text={commonTexts.newString} />

@@ -8,7 +8,10 @@ import type { KeypointOverlay } from '../keypoints/overlay.ts';
 import { ringsAt, spineAt } from '../keypoints/pointsAt.ts';
 import css from './ClipPlayer.module.css';
 
-/** Goes from 0 to 1 within each second while it runs; whoever wants less motion sees its middle. */
+/**
+ * Returns a value that goes from 0 to 1 every second while it is running. With reduced motion, it
+ * stays at 0.5.
+ */
 function usePulse(isRunning: boolean): number {
   const [t, setT] = useState(0.5);
   useEffect(() => {
@@ -31,7 +34,7 @@ function usePulse(isRunning: boolean): number {
 interface FormOverlayProps {
   readonly overlay: KeypointOverlay;
   readonly positionMs: number;
-  /** The film stands still to show the mistake. */
+  /** True while the video pauses to show the mistake. */
   readonly isHeld: boolean;
 }
 
@@ -42,7 +45,7 @@ function Drawing({
   size,
 }: FormOverlayProps & { readonly size: Size }) {
   const pulse = usePulse(isHeld);
-  // It comes and goes within the second around its moment.
+  // The overlay fades in and out within the second around the mistake.
   const t = (positionMs - overlay.keyFrameMs) / 1_000 + 0.5;
   if (!isHeld && (t < 0 || t > 1)) return undefined;
   if (overlay.kind !== 'spine')
@@ -65,7 +68,7 @@ function Drawing({
   );
 }
 
-/** Marks on the film what a cue speaks of. */
+/** Marks the parts of the body that a cue is about. */
 export function FormOverlay(props: FormOverlayProps) {
   const place = useRef<HTMLDivElement>(null);
   const size = useSize(place);

@@ -10,7 +10,7 @@ import type { RecordedClipSet } from '../loadSetClipFeedback.ts';
 import css from './ClipPlayer.module.css';
 import type { Clip } from './useClip.ts';
 
-/** The sets of the movement, and the one that was filmed. */
+/** Returns the filmed set, and the number of sets of its movement. */
 function findSet({ movementSets = [] }: WorkoutHistory, setActivityId: string) {
   for (const { sets = [] } of movementSets) {
     const set = sets.find((one) => one.associatedSetActivityIds?.includes(setActivityId));
@@ -24,7 +24,7 @@ interface SetFiguresProps {
   readonly clip: Clip;
 }
 
-/** Which set it is, and how far it has come. */
+/** Shows the number of the set, and the progress of its clip. */
 export function SetFigures({
   set: { history, workoutSetActivityId, coachingCues },
   clip,

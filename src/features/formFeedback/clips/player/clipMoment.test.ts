@@ -23,37 +23,37 @@ const cues = [first, second];
 const at = (positionMs: number, state: Partial<ClipState> = {}, isPlaying = true) =>
   showFrame({ ...atStart, ...state }, { reps, cues }, { positionMs, isPlaying });
 
-test('repetitions fill the whole film', () => {
+test('joinReps extends the reps to the whole video', () => {
   expect(reps).toEqual([rep(1, 0, 2_000), rep(2, 2_000, 6_000)]);
 });
 
-test('a repetition that is repeated begins again when the next one comes', () => {
+test('showFrame returns to the start of a repeated rep when the next one begins', () => {
   expect(at(2_100, { repNumber: 1 }).state).toMatchObject({ repNumber: 2, cue: second });
   expect(at(2_100, { repNumber: 1, isLooping: true }).seekToMs).toBe(32);
   expect(at(10, { repNumber: 2, isLooping: true }).seekToMs).toBe(2_032);
 });
 
 test.each([
-  { what: 'stands still at the moment of a cue', position: 1_040, holds: true },
-  { what: 'goes on after it', position: 1_040, heldFor: first, holds: undefined },
-  { what: 'does not stop for one that it has jumped over', position: 1_200, holds: undefined },
+  { what: 'pauses at a cue', position: 1_040, holds: true },
+  { what: 'continues after the pause', position: 1_040, heldFor: first, holds: undefined },
+  { what: 'does not pause for a skipped cue', position: 1_200, holds: undefined },
   {
-    what: 'does not stop while it is dragged',
+    what: 'does not pause while it is dragged',
     position: 1_040,
     isPlaying: false,
     holds: undefined,
   },
-])('a film $what', ({ position, heldFor, isPlaying, holds }) => {
+])('showFrame $what', ({ position, heldFor, isPlaying, holds }) => {
   expect(at(position, { repNumber: 1, cue: first, heldFor }, isPlaying).holds).toBe(holds);
 });
 
-test('a film stands still again once it has gone back by more than half a second', () => {
+test('showFrame pauses again after the video has gone back by more than half a second', () => {
   const seen = { repNumber: 1, cue: first, heldFor: first };
   expect(at(600, seen).state.heldFor).toBe(first);
   expect(at(400, seen).state.heldFor).toBeUndefined();
 });
 
-test('without repetitions a cue shows for three seconds, and the first of two wins', () => {
+test('showFrame without reps shows a cue for three seconds, and prefers the first of two', () => {
   const shown = (positionMs: number) =>
     showFrame(atStart, { reps: [], cues }, { positionMs, isPlaying: false }).state.cue;
   expect([900, 1_000, 3_000, 4_500, 5_100].map(shown)).toEqual([

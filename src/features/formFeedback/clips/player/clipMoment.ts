@@ -2,9 +2,10 @@ import type { SetRepOnTimeline } from '#models/activity/formFeedback.ts';
 import type { CoachingCue } from '../coachingCues.ts';
 import { CUE_MS, isValidRep } from '../coachingCues.ts';
 
-// What a film of a set does as it plays. All times are milliseconds of the film.
+// Calculates the state of a clip while it plays. All times are in milliseconds from the start of
+// the video.
 
-/** The repetitions without gaps: the first begins with the film, and the last ends with it. */
+/** Returns the reps without gaps: the first begins with the video, and the last ends with it. */
 export function joinReps(
   reps: readonly SetRepOnTimeline[],
   filmMs: number,
@@ -18,12 +19,12 @@ export function joinReps(
 }
 
 export interface ClipState {
-  /** Nothing in a film that doesn't tell its repetitions apart. */
+  /** Undefined if the video isn't divided into reps. */
   readonly repNumber: number | undefined;
   readonly cue: CoachingCue | undefined;
-  /** Whether the present repetition begins again when it ends. */
+  /** True if the current rep is repeated. */
   readonly isLooping: boolean;
-  /** The cue for which the film has stood still since it last began. */
+  /** The cue for which the video has already paused. */
   readonly heldFor: CoachingCue | undefined;
 }
 
@@ -44,7 +45,7 @@ interface ClipContent {
   readonly cues: readonly CoachingCue[];
 }
 
-/** A frame that a moment of the film may be late, since some are dropped. */
+/** Maximum delay of a frame in milliseconds, because some frames are dropped. */
 const LATE_MS = 100;
 const NEAR_MS = 500;
 
@@ -53,7 +54,7 @@ const repAt = (reps: readonly SetRepOnTimeline[], positionMs: number) =>
     (rep) => rep.presentationStartTimeMs <= positionMs && positionMs <= rep.presentationEndTimeMs,
   );
 
-/** Of the cues whose time it is, the first. */
+/** Returns the first cue for the current position. */
 const cueAt = ({ reps, cues }: ClipContent, repNumber: number | undefined, positionMs: number) =>
   cues.find((cue) =>
     reps.length > 0
@@ -63,13 +64,13 @@ const cueAt = ({ reps, cues }: ClipContent, repNumber: number | undefined, posit
 
 interface Outcome {
   readonly state: ClipState;
-  /** Where the film has to go instead. */
+  /** The position to which the video must jump, in milliseconds. */
   readonly seekToMs?: number;
-  /** Whether it stands still there for a while. */
+  /** True if the video must pause at this position. */
   readonly holds?: boolean;
 }
 
-/** What follows when a frame is shown. */
+/** Calculates the new state when a frame is shown. */
 export function showFrame(state: ClipState, content: ClipContent, frame: Frame): Outcome {
   const { positionMs, isPlaying } = frame;
   const rep = repAt(content.reps, positionMs);

@@ -3,14 +3,16 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { RecordedClipSet } from '../loadSetClipFeedback.ts';
 
-/** What analytics learn of a workout whose films are watched or deleted. */
+/** Returns the analytics properties of a workout whose clips are played or deleted. */
 export const filmedWorkoutProperties = (history: WorkoutHistory) => ({
   summaryType: 'workout',
   ...selectFromStore((state) => summaryProperties(state, history)),
   programId: history.programId,
 });
 
-/** The same with the set that is watched. */
+/**
+ * Returns the analytics properties of a set whose clips are played, including those of its workout.
+ */
 export const clipProperties = (
   { history, movement, coachingCues }: RecordedClipSet,
   fromWhere: string | undefined,

@@ -10,19 +10,22 @@ import type { CoachingCue } from '../coachingCues.ts';
 import type { LoadedClip } from '../loadSetClipFeedback.ts';
 import { atStart, joinReps, showFrame } from './clipMoment.ts';
 
-/** So long a film stands still to show a mistake. */
+/** Duration of the pause at a mistake, in milliseconds. */
 const HOLD_MS = 3_000;
 
-/** How a film begins: as the one from the other side was left. */
+/**
+ * The initial state of a clip. When the member switches to the other side, it is the state of the
+ * previous clip.
+ */
 export interface ClipStart {
   readonly isPlaying: boolean;
-  /** Whether the first repetition begins again when it ends. */
+  /** True if the first rep is repeated. */
   readonly isLooping: boolean;
 }
 
-/** Plays a film of a set, again and again, and tells at each frame what there is to see. */
+/** Plays a clip in a loop, and returns the state of the current frame. */
 export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: ClipStart) {
-  /** What the member wants, whatever keeps the film still meanwhile. */
+  /** True if the member wants the video to play, even while it pauses for another reason. */
   const [isWanted, want] = useState(start.isPlaying);
   const player = useTimelinePlayer({ isDemoVideo: true, onRefused: () => want(false) });
   const [address] = useState(() => URL.createObjectURL(clip.film));
@@ -64,7 +67,7 @@ export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: C
     setPosition(position);
     setState(next);
     if (holds) {
-      player.pause(); // at once, or it would run past the mistake
+      player.pause(); // immediately, so that the video doesn't run past the mistake
       setHeld(true);
     }
     if (seekToMs !== undefined) player.seekTo(milliseconds(seekToMs));
@@ -91,14 +94,14 @@ export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: C
     positionMs,
     durationMs: durationMs ?? 0,
     errorCode,
-    /** The film stands still by itself, and goes on by itself. */
+    /** True while the video pauses at a mistake. It continues by itself. */
     isHeld,
     isPlaying: isWanted && !isHeld,
     play: () => turn(true),
     pause: () => turn(false),
-    /** Whether a finger holds the film. */
+    /** Called with true while the member drags the timeline. */
     setDragged,
-    /** Leaves the repetition and the mistake that were shown. */
+    /** Jumps to another position. Ends the repetition of a rep, and the pause at a mistake. */
     drag: (toMs: number) => {
       setHeld(false);
       setState((before) => ({ ...before, isLooping: false }));

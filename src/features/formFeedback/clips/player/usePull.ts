@@ -1,9 +1,12 @@
 import type { MouseEvent, PointerEvent } from 'react';
 import { useRef, useState } from 'react';
 
-/** What moves less is a tap, in pixels. */
+/** Maximum movement of a tap, in pixels. */
 const REACH = 8;
-/** A quick pull need not go half of the way, in pixels a millisecond. */
+/**
+ * Minimum speed of a short swipe, in pixels per millisecond. A slower one must cover half of the
+ * height.
+ */
 const QUICK = 0.3;
 
 interface Pull {
@@ -13,14 +16,14 @@ interface Pull {
 
 interface Drawer {
   readonly isOpen: boolean;
-  /** How high it is when it is open, in pixels. */
+  /** Height of the open drawer, in pixels. */
   readonly height: number;
   readonly onTurned: () => void;
 }
 
 /**
- * Lets a finger draw something up out of its handle, and down again. Gives the height while it is drawn,
- * and what the handle has to listen to.
+ * Lets the member open and close a drawer by its handle. Returns the height during the swipe, and
+ * the event handlers for the handle.
  */
 export function usePull({ isOpen, height, onTurned }: Drawer) {
   const begun = useRef<Pull>(undefined);
@@ -44,7 +47,7 @@ export function usePull({ isOpen, height, onTurned }: Drawer) {
       if (opens !== isOpen) onTurned();
     }
     begun.current = undefined;
-    // The click that a mouse sends now still belongs to the pull.
+    // A mouse sends a click after the swipe, which must be ignored.
     setTimeout(() => setPulled(undefined));
   };
   return {

@@ -12,7 +12,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { withoutRepeats } from '../triggeredFeedback.ts';
 import css from './FeedbackCards.module.css';
 
-/** What to read about a set, in the order of its repetitions. */
+/** Returns the feedback to show for a set, sorted by reps. */
 const shownFeedback = (
   entries: readonly TriggeredFeedbackWithScore[],
 ): readonly TriggeredFeedbackWithGroup[] => {
@@ -41,7 +41,7 @@ const thumbs = [
   { isUp: false, icon: ThumbsDown, label: coachChatTexts.thumbDown },
 ];
 
-/** What could be done better in a set; the member says whether that was of use. */
+/** Cards with the feedback about a set, which the member can rate. */
 export function FeedbackCards({ setActivityId }: { readonly setActivityId: string }) {
   const entries = useFromStore((state) => state.feedbackBySetActivityId.get(setActivityId));
   const ratings = useFromStore((state) => state.formFeedbackRatings.get(setActivityId));

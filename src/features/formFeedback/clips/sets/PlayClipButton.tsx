@@ -8,12 +8,12 @@ import css from './PlayClipButton.module.css';
 
 interface PlayClipButtonProps {
   readonly clips: readonly SetClip[];
-  /** While the member picks clips: whether these are among them. */
+  /** True if the member has selected these clips. Undefined if they aren't selecting clips. */
   readonly isPicked: boolean | undefined;
   readonly onTap: () => void;
 }
 
-/** The clips of a set, one behind the other: a tap plays or picks them. */
+/** Thumbnails of the clips of a set. A tap plays or selects them. */
 export function PlayClipButton({ clips, isPicked, onTap }: PlayClipButtonProps) {
   const [front, back] = clips;
   if (!front) return undefined;

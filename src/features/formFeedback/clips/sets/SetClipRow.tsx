@@ -21,7 +21,7 @@ import css from './SetClipRow.module.css';
 import type { SetFigure } from './setFigures.ts';
 import { effortFigures, weightFigures } from './setFigures.ts';
 
-/** The sets whose clips the member has picked; nothing while they just read. */
+/** The sets whose clips are selected. Undefined if the member isn't selecting clips. */
 export type PickedSets = ReadonlySet<string> | undefined;
 
 interface SetClipRowProps {
@@ -29,7 +29,7 @@ interface SetClipRowProps {
   readonly movement: Movement | undefined;
   readonly movementName: string;
   readonly picked: PickedSets;
-  /** Plays or picks the clips of a set. */
+  /** Called when the member taps the clips of a set, to play or select them. */
   readonly onClipsTapped: (setActivityId: string) => void;
 }
 
@@ -60,12 +60,12 @@ const Figures = ({ figures }: { readonly figures: readonly SetFigure[] }) => (
 
 interface PartProps extends Pick<SetClipRowProps, 'picked' | 'onClipsTapped'> {
   readonly setActivityId: string | undefined;
-  /** What it is called. */
+  /** The name of the part. */
   readonly children: ReactNode;
   readonly figures: readonly SetFigure[];
 }
 
-/** A set, or one side of it, with its own clips and what could be done better in them. */
+/** A set, or one side of it, with its clips and feedback. */
 function Part({ setActivityId, picked, onClipsTapped, children, figures }: PartProps) {
   const films = useFromStore(selectFilms);
   const clips = clipsOfSet(films, setActivityId);
@@ -87,7 +87,7 @@ function Part({ setActivityId, picked, onClipsTapped, children, figures }: PartP
   );
 }
 
-/** A set that was done. One for each side tells them apart. */
+/** A completed set. If it has two sides, each has its own clips and values. */
 export function SetClipRow(row: SetClipRowProps) {
   const { set, movement, movementName, picked, onClipsTapped } = row;
   const { repetition = 1, dropSet, prs = [], associatedSetActivityIds: ids = [] } = set;
@@ -114,7 +114,7 @@ export function SetClipRow(row: SetClipRowProps) {
         </Part>
       </li>
     );
-  // A weight is the same for both sides; a level is not.
+  // The weight is the same for both sides, but the level can differ.
   const hasWeight = movement !== undefined && usesStandardResistance(movement);
   const sides = [
     { side: first, id: ids[0] },

@@ -20,17 +20,20 @@ test.each<[Partial<MovementSet>, Movement | undefined, string]>([
   [{ repCount: 8, duration: 28, durationGoal: 30 }, on('standard', false), '28/30 secs'],
   [{ repCount: 8, duration: 28, durationGoal: 30 }, on('spring'), '28/30 secs'],
   [{ duration: 28, durationGoal: 30 }, undefined, '28/30 secs'],
-])('of a set with %o was done', (set, movement, expected) => {
-  const figures = effortFigures(MovementSet.make(set), movement);
-  expect(figures.map(({ value, label }) => `${value} ${label}`).join(', ')).toBe(expected);
-});
+])(
+  'effortFigures returns the completed reps and seconds of a set with %o',
+  (set, movement, expected) => {
+    const figures = effortFigures(MovementSet.make(set), movement);
+    expect(figures.map(({ value, label }) => `${value} ${label}`).join(', ')).toBe(expected);
+  },
+);
 
 test.each<[Partial<MovementSet>, Movement | undefined, string]>([
   [{ repCount: 8, weight: 40.6 }, cable, '41 lbs'],
   [{ repCount: 8, weight: 40, ...modified }, cable, '40 lbs, 20 lbs'],
   [{ duration: 30 }, cable, ''],
   [{ resistanceLevel: 3, weight: 40 }, on('spring'), '3 Level'],
-])('a set with %o was so heavy', (set, movement, expected) => {
+])('weightFigures returns the weights or the level of a set with %o', (set, movement, expected) => {
   const figures = weightFigures(MovementSet.make(set), movement);
   expect(figures.map(({ value, label }) => `${value} ${label}`).join(', ')).toBe(expected);
 });

@@ -8,14 +8,14 @@ import { usesSpringResistance, usesStandardResistance } from '#models/catalogue/
 export interface SetFigure {
   readonly value: string;
   readonly label: string;
-  /** The trainer will suggest more the next time. */
+  /** True if the trainer will suggest a higher weight the next time. */
   readonly isRising?: boolean;
 }
 
 const isModified = ({ offMachineModifiedWeight, offMachineModifiedRepCount }: MovementSet) =>
   offMachineModifiedWeight !== undefined && offMachineModifiedRepCount !== undefined;
 
-/** How heavy a set was: in pounds, or on a level. */
+/** Returns the weight of a set in pounds, or its resistance level. */
 export function weightFigures(
   set: MovementSet,
   movement: Movement | undefined,
@@ -38,7 +38,7 @@ export function weightFigures(
 const done = (count = 0, goal?: number): string =>
   goal === undefined ? String(count) : detailsTexts.repCount(count, goal);
 
-/** How much of a set was done, in repetitions or in seconds, and of how much. */
+/** Returns the completed reps or seconds of a set, and its goal. */
 export function effortFigures(
   set: MovementSet,
   movement: Movement | undefined,

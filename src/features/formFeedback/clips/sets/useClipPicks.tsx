@@ -17,7 +17,10 @@ import { clipsOfSet, selectFilms } from '../setClips.ts';
 import type { PickedSets } from './SetClipRow.tsx';
 import css from './useClipPicks.module.css';
 
-/** Lets the member pick sets of a movement and delete their clips: gives the page its bar and its buttons. */
+/**
+ * Lets the member select and delete clips of a movement. Returns the buttons and the title for the
+ * page.
+ */
 export function useClipPicks(
   history: WorkoutHistory | undefined,
   blocks: readonly MovementSummary[],
@@ -27,7 +30,7 @@ export function useClipPicks(
   const ids = blocks
     .flatMap(({ sets = [] }) => sets)
     .flatMap((set) => set.associatedSetActivityIds ?? []);
-  /** How many clips each set has, of those that have any. */
+  /** Number of clips of each set that has any. */
   const counts = new Map(
     ids.map((id) => [id, clipsOfSet(films, id).length] as const).filter(([, count]) => count > 0),
   );
@@ -65,7 +68,7 @@ export function useClipPicks(
     return {
       picked,
       tapClips,
-      /** Leads to the choice, below the sets. */
+      /** The button that starts the selection. */
       begin: counts.size > 0 && (
         <div className={css.begin}>
           <AppButton

@@ -13,7 +13,7 @@ interface AgreementPartProps {
   readonly onOpenPolicy: () => void;
 }
 
-/** A whole agreement, and below it the switch with which the member accepts it. */
+/** Shows the full text of an agreement, with a switch to accept it. */
 export function AgreementPart({ terms, isAccepted, onChange, onOpenPolicy }: AgreementPartProps) {
   const id = useId();
   const text = useMemo(() => agreementText(terms.content), [terms.content]);

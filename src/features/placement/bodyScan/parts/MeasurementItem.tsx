@@ -22,7 +22,9 @@ const Figures = ({ row: { label, value, unit, change } }: MeasurementItemProps) 
   </span>
 );
 
-/** A measure with its change since the last scan. Once there are two scans it unfolds their course. */
+/**
+ * Shows a measurement and its change since the last scan. After two scans, it expands to a chart.
+ */
 export function MeasurementItem({ row }: MeasurementItemProps) {
   const { label, history } = row;
   if (history.length < 2)

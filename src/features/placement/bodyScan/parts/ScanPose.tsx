@@ -9,14 +9,14 @@ const Picture = ({ children }: { readonly children: ReactNode }) => (
   </svg>
 );
 
-/** Arms and legs spread, towards the camera. */
+/** Drawing of the pose for the front photo, with spread arms and legs. */
 export const FrontPose = () => (
   <Picture>
     <path d="M-3-78-14-60-23-42M3-78 14-60 23-42M-3-44-8-22-11 0M3-44 8-22 11 0" strokeWidth="7" />
   </Picture>
 );
 
-/** Everything close to the body, which looks to the left. */
+/** Drawing of the pose for the side photo, facing left with the arms close to the body. */
 export const SidePose = () => (
   <Picture>
     <path d="M0-44V0H-6" strokeWidth="7" />

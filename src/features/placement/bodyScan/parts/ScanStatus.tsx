@@ -22,7 +22,7 @@ const texts = {
   },
 };
 
-/** Fills the page as long as there are no measurements. */
+/** Shows the state of the scan. Fills the page until there are measurements. */
 export const ScanStatus = ({ state }: ScanStatusProps) => (
   <div aria-live="polite" className={css.status}>
     {state === 'failed' ? (
@@ -35,7 +35,10 @@ export const ScanStatus = ({ state }: ScanStatusProps) => (
   </div>
 );
 
-/** Stands above the measurements of earlier scans, and in sight of whoever returns from a new one. */
+/**
+ * Shows the state of the latest scan above the measurements of earlier ones. Scrolls into view if
+ * it appears while another page covers this one.
+ */
 export function ScanStatusBanner({ state }: ScanStatusProps) {
   const banner = useRef<HTMLDivElement>(null);
   const isVisible = usePageVisible();

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import css from './RoomScene.module.css';
 
-/** The trainer in the member's room, as a card to share. */
+/** Shows a photo of the trainer in the member's room, for sharing. */
 export function RoomPhoto({ photo }: { readonly photo: Blob }) {
   const image = useRef<HTMLImageElement>(null);
   useEffect(() => {

@@ -12,7 +12,10 @@ import { SceneControls } from './SceneControls.tsx';
 
 const MARKER_HINT_MS = 10_000;
 
-/** The hint of the moment. That to the marker goes after a while, until something changes in the room. */
+/**
+ * Returns the current hint. The hint about the marker disappears after ten seconds, until the scene
+ * changes.
+ */
 function useHint(scene: ARSceneValue) {
   const [saidIn, setSaidIn] = useState<ARSceneValue>();
   const known = sceneHint(scene);
@@ -31,7 +34,7 @@ interface RoomSceneProps {
   readonly onExit: () => void;
 }
 
-/** What the phone's camera sees, with the trainer in it and what leads there. */
+/** Shows the camera image with the trainer in it, and the controls of the AR view. */
 export function RoomScene({ scene, onExit }: RoomSceneProps) {
   const value = useSelected(scene, (state) => state);
   const { error, isSelectingModel } = value;

@@ -15,7 +15,7 @@ import { shareRoomPhoto } from '../shareRoomPhoto.tsx';
 import type { Scene } from '../startScene.ts';
 import css from './SceneControls.module.css';
 
-/** Helps those whose phone finds no wall. */
+/** A button that explains how to find a wall. */
 function HintInfo() {
   const button = useRef<HTMLSpanElement>(null);
   const opened = useRef<ReturnType<typeof openHint>>(undefined);
@@ -41,7 +41,7 @@ interface SceneControlsProps {
   readonly hint: SceneHint | undefined;
 }
 
-/** What the member can do next: find a wall, mark one, or take a photo of the trainer. */
+/** Shows the next step: find a wall, mark one manually, or take a photo of the trainer. */
 export function SceneControls({ scene, value, hint }: SceneControlsProps) {
   const { isModelPinned, useManualWallDetection: isManual } = value;
   const [taking, takePhoto] = useTask(async (here) => {

@@ -8,7 +8,7 @@ const FIRST_TURN = -32;
 const DEGREES_PER_PIXEL = 0.6;
 const faces = ['front', 'back', 'left', 'right', 'top', 'bottom'] as const;
 
-/** Its place and size stand in the styles. */
+/** A box whose position and size are set in CSS. */
 const Box = ({ className }: { readonly className: string | undefined }) => (
   <div className={`${css.box} ${className}`}>
     {faces.map((face) => (
@@ -24,10 +24,10 @@ const Arm = ({ className }: { readonly className: string | undefined }) => (
   </div>
 );
 
-/** From -180 to 180 degrees. */
+/** Converts an angle to the range from -180 to 180 degrees. */
 const wrapped = (turn: number): number => ((((turn + 180) % 360) + 360) % 360) - 180;
 
-/** The trainer by itself. A finger turns it, or the arrow keys. */
+/** Shows a 3D model of the trainer, which can be rotated by dragging or with the arrow keys. */
 export function TrainerObject() {
   const [turn, setTurn] = useState(FIRST_TURN);
   const finger = useRef<number>(undefined);

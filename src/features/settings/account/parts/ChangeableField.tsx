@@ -7,11 +7,11 @@ interface ChangeableFieldProps extends Pick<
   'value' | 'obscureText' | 'helperText' | 'testKey'
 > {
   readonly label: string;
-  /** Opens the page where it is changed. */
+  /** Called when the member taps Change. */
   readonly onChange: () => void;
 }
 
-/** Shows what has a page of its own to change it. */
+/** A read-only field with a Change button, which opens another page. */
 export const ChangeableField = ({ onChange, ...field }: ChangeableFieldProps) => (
   <AppTextField
     {...field}

@@ -12,7 +12,7 @@ interface MusicPageProps {
   readonly children?: ReactNode;
 }
 
-/** Tells how the music of a service comes to the trainer. */
+/** Explains how to play music from a service on the trainer. */
 export const MusicPage = ({ testKey, title, explanation, children }: MusicPageProps) => (
   <PageScaffold testKey={testKey}>
     <div className={css.content}>

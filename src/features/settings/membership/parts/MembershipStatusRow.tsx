@@ -6,7 +6,7 @@ interface MembershipStatusRowProps {
   readonly subscription: Subscription | undefined;
 }
 
-/** "● ACTIVE, CANCELS MAR 5" */
+/** A line such as "● ACTIVE, CANCELS MAR 5". */
 export const MembershipStatusRow = ({ subscription }: MembershipStatusRowProps) => {
   const { state = 'inactive' } = subscription ?? {};
   return (

@@ -16,7 +16,10 @@ import { notificationCategories } from '../notificationCategories.ts';
 interface CategorySwitchProps extends NotificationCategory {
   readonly isOn: boolean;
   readonly reload: () => void;
-  /** Without the phone's permission nothing can be chosen. */
+  /**
+   * Called when the choice is saved. Undefined without the phone's permission, which disables the
+   * switch.
+   */
   readonly onSaved: ((isOn: boolean) => void) | undefined;
 }
 
@@ -62,11 +65,11 @@ function CategorySwitch({
 interface NotificationSwitchesProps {
   readonly loaded: DBNotificationSettings;
   readonly isPermitted: boolean;
-  /** Asks for all of them again: what was asked before a choice would undo it. */
+  /** Reloads the settings after a change, because an older response would revert it. */
   readonly reload: () => void;
 }
 
-/** A switch for each kind of notification, on this phone. */
+/** A switch for each category of notifications on this phone. */
 export function NotificationSwitches({ loaded, isPermitted, reload }: NotificationSwitchesProps) {
   const [from, setFrom] = useState(loaded);
   const [settings, setSettings] = useState(loaded);

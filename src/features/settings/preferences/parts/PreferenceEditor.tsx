@@ -16,9 +16,12 @@ export interface Preference<Answer> {
   readonly heading: string;
   readonly explanation: string;
   readonly failure: string;
-  /** What is chosen by the answer, and so has to be read anew. */
+  /** The endpoints whose data depends on the preference, and which are reloaded. */
   readonly bearsOn: Parameters<typeof saveProfile>[2];
-  /** Tells analytics of the new answer under this name, and of the one before. */
+  /**
+   * The analytics event, and the property for the new value. Another property contains the previous
+   * value.
+   */
   readonly reported: {
     readonly event: AnalyticsEventName;
     readonly name: string;
@@ -39,7 +42,7 @@ interface PreferenceEditorProps<Answer> {
   readonly of: Preference<Answer>;
 }
 
-/** Asks one question again that the member answered when they signed up. */
+/** Edits a preference that the member chose during sign-up. */
 export function PreferenceEditor<Answer>({ of: preference }: PreferenceEditorProps<Answer>) {
   const { question, title, heading, explanation, failure, bearsOn } = preference;
   const memberId = useMemberId();
@@ -53,7 +56,7 @@ export function PreferenceEditor<Answer>({ of: preference }: PreferenceEditorPro
     failure,
     onSaved: (here) => here.close(),
   });
-  // An answer may be changed, but no longer taken back.
+  // The value can be changed, but not cleared.
   const choose = (answer: Answer | undefined) => answer !== undefined && draft.change(answer);
   const Picker = question.picker;
   return (

@@ -14,7 +14,7 @@ export interface PreferenceSummary {
   readonly onTap: () => void;
 }
 
-/** What the member has chosen, and the way to change it. */
+/** Shows a preference. A tap opens its editor. */
 export const PreferenceSummaryRow = ({
   testKey,
   title,

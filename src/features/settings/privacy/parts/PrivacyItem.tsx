@@ -9,11 +9,11 @@ import css from './PrivacyItem.module.css';
 interface PrivacyItemProps extends Choice {
   readonly title: string;
   readonly description: string;
-  /** Below the description. */
+  /** Shown below the description. */
   readonly children?: ReactNode;
 }
 
-/** A switch that says in words what it stands at. */
+/** A switch with a title, a description and its current state as text. */
 export function PrivacyItem({ title, description, children, ...choice }: PrivacyItemProps) {
   const id = useId();
   const key = inTestKey(title);

@@ -3,7 +3,7 @@ import css from './Content.module.css';
 interface FigureProps {
   readonly label: string;
   readonly value: string;
-  /** By how much it has changed. */
+  /** The change of the value, for example "+5%". */
   readonly change?: string | undefined;
   readonly isLarge?: boolean | undefined;
 }

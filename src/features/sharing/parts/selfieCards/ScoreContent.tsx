@@ -20,7 +20,7 @@ const loadMonth = (userId: string) =>
     query: { limit: 30, endDate: dayOf(now()) },
   });
 
-/** How strong the member is, and has become within a month. */
+/** Shows the member's strength scores, and their change within a month. */
 export function ScoreContent() {
   const userId = useMemberId();
   const load = useLoad(loadMonth, userId);

@@ -20,7 +20,7 @@ const loadScores = (userId: string, ...activityIds: readonly (string | undefined
     ),
   );
 
-/** What the workout came to, and what it did for the member's strength. */
+/** Shows the results of the workout, and the change of the strength score. */
 export function StatsContent({ workout }: { readonly workout: WorkoutHistory }) {
   const { id, totalVolume, totalWork = 0, totalDuration } = workout;
   const scores = useFromStore((state) => state.workoutActivityToStrengthScore);

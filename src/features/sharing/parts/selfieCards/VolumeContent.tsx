@@ -15,7 +15,7 @@ import { Figure } from './Figure.tsx';
 const loadStatistics = (userId: string) =>
   apiRequest(endpoints.statistics, { params: { userId }, cache: true });
 
-/** Of all workouts that the member has done. */
+/** Shows the total volume of all the member's workouts. */
 export function VolumeContent() {
   const load = useLoad(loadStatistics, useMemberId());
   const volume = useFromStore((state) => state.statistics?.get('volume')) as

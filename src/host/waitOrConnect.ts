@@ -1,7 +1,7 @@
-import { followNetworkConnection } from '#host/connectivity.ts';
-import { wait } from '#host/wait.ts';
+import { followNetworkConnection } from './connectivity.ts';
+import { wait } from './wait.ts';
 
-/** Waits that long, but no longer than until the phone finds its connection again, or the signal ends it. */
+/** Waits for this time, or until the connection is back or the signal aborts. */
 export async function waitOrConnect(milliseconds: number, signal: AbortSignal): Promise<void> {
   const pause = new AbortController();
   const end = () => pause.abort();

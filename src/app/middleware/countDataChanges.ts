@@ -1,0 +1,34 @@
+import { endpoints } from '#api/endpoints.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+import type { Method } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
+import { after } from '#store/appStore.ts';
+import type { ChangingData } from '#store/dataChanges.ts';
+import { dataChanges } from '#store/dataChanges.ts';
+
+const writes: readonly (readonly [Endpoint, Method, ChangingData])[] = [
+  [endpoints.followings, 'post', 'follows'],
+  [endpoints.following, 'delete', 'follows'],
+  [endpoints.blockUser, 'post', 'follows'],
+  [endpoints.user, 'patch', 'profile'],
+  [endpoints.externalActivity, 'delete', 'workouts'], // the statistics don't count it
+];
+
+/** The number of workouts can stay the same if one is deleted and another one is done. */
+function workoutTotals({ statistics }: AppState): string | undefined {
+  const known = statistics?.get('workouts');
+  if (known?.$ !== 'StatisticWorkouts' || known.total === undefined) return undefined;
+  return `${known.total} ${known.totalDuration}`;
+}
+
+/**
+ * Counts the changes to data on which other responses depend. Workouts on the trainer don't come
+ * from the app: they show in the member's statistics, which home loads whenever the member returns.
+ */
+export const countDataChanges = after(['apiSuccess'], (before, state, { payload: { request } }) => {
+  const write = writes.find(
+    ([endpoint, method]) => endpoint === request.endpoint && method === request.method,
+  );
+  if (write) dataChanges.actions.changed(write[2]);
+  if (workoutTotals(state) !== workoutTotals(before)) dataChanges.actions.changed('workouts');
+});

@@ -1,0 +1,21 @@
+import { runTask } from '#design/screen/runTask.ts';
+import type { OAuthRequest } from '#features/links/oauthRedirect.ts';
+import { openConnectedAppsInSettings } from '#navigation/openInSettings.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { finishFacebook } from './facebook.ts';
+import { finishStrava } from './strava.ts';
+
+const finish = { strava: finishStrava, facebook: finishFacebook };
+
+/** Links a service for a member whose page was dropped while they allowed it, and shows the result. */
+export async function finishLinking(
+  { service, userId }: OAuthRequest,
+  code: string | undefined,
+): Promise<void> {
+  if (selectFromStore(selectSignedInMemberId) !== userId) return;
+  await runTask(async (here) => {
+    await finish[service](here, userId, code);
+    here.go(openConnectedAppsInSettings);
+  });
+}

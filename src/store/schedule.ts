@@ -1,0 +1,60 @@
+import type { AppState } from '#models/AppState.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { change } from '#models/kernel/record.ts';
+import type { Calendar } from '#models/schedule/calendar.ts';
+import { DailySchedule, dayOfSchedule } from '#models/schedule/calendar.ts';
+import { changeEach, without } from './changes/lists.ts';
+
+// The schedule is stored twice, because the server returns it in two versions: `homeCalendar` adds
+// recommendations for free days, and `calendar` covers more days. Every change of a plan must go
+// through these functions, which update both.
+
+type Schedule = Pick<AppState, 'calendar' | 'homeCalendar'>;
+type Days = readonly DailySchedule[];
+
+/** Number of days after today in `homeCalendar`. */
+const DAYS_AT_HOME = 7;
+
+function changeBoth(
+  { calendar, homeCalendar }: Schedule,
+  changed: (days: Days, isHome: boolean) => Days,
+): Schedule {
+  const changeIn = (known: Calendar | undefined, isHome: boolean) =>
+    known && change(known, { dailySchedules: changed(known.dailySchedules, isHome) });
+  return { calendar: changeIn(calendar, false), homeCalendar: changeIn(homeCalendar, true) };
+}
+
+/** Lists the days of both versions. A day may occur twice. */
+export const selectScheduledDays = ({ homeCalendar, calendar }: Schedule): Days =>
+  [homeCalendar, calendar].flatMap((known) => known?.dailySchedules ?? []);
+
+export const sortDays = (days: Days): Days =>
+  days.toSorted((one, other) => (dayOfSchedule(one) < dayOfSchedule(other) ? -1 : 1));
+
+/**
+ * Changes each tile, or removes it if the result is undefined. Also removes days that lose their
+ * last tile: the server doesn't return empty days either.
+ */
+export const changeTiles = (
+  state: Schedule,
+  changed: (tile: ContentTile) => ContentTile | undefined,
+): Schedule =>
+  changeBoth(state, (days) =>
+    changeEach(days, (day) => {
+      const tiles = changeEach(day.tiles, changed);
+      return tiles.length === 0 && day.tiles.length > 0 ? undefined : change(day, { tiles });
+    }),
+  );
+
+/** Adds a tile to a day. It replaces the recommendations for a free day. */
+export const addTile = (state: Schedule, day: string, tile: ContentTile): Schedule =>
+  changeBoth(state, (days, isHome) => {
+    if (isHome && day > dayAfter(dayOf(now()), DAYS_AT_HOME)) return days;
+    const isThatDay = (one: DailySchedule): boolean => dayOfSchedule(one) === day;
+    const known = days.find(isThatDay) ?? DailySchedule.make({ dateString: day });
+    const planned = known.recommendationType === undefined ? known.tiles : [];
+    const filled = change(known, { recommendationType: undefined, tiles: [...planned, tile] });
+    return sortDays([...without(days, isThatDay), filled]);
+  });
