@@ -1,7 +1,6 @@
 import { Eye, EyeOff, X } from 'lucide';
 import type { ComponentProps, CSSProperties, KeyboardEvent, ReactNode, RefObject } from 'react';
-import { useEffect, useId, useRef, useState } from 'react';
-import { stayUndisturbed } from '#host/livePage.ts';
+import { useId, useRef, useState } from 'react';
 import { basicTexts } from '#l10n/basic.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
 import { focusNextField, focusOn, useFocusWhen } from '../focus/focusOn.ts';
@@ -11,6 +10,7 @@ import { FieldLabel } from './FieldLabel.tsx';
 import { LineInput } from './LineInput.tsx';
 import type { TextBox } from './textFilters.ts';
 import { filterInput } from './textFilters.ts';
+import { useEdited, useUnsaved } from './useUnsaved.ts';
 
 /** Attributes that are passed to the `<input>` or `<textarea>`. */
 type BrowserProps = Pick<
@@ -56,6 +56,8 @@ export interface AppTextFieldProps extends BrowserProps {
   readonly maxLines?: number | undefined;
   /** Removes characters that the field doesn't accept, such as `withoutEmoji`. */
   readonly filter?: ((text: string) => string) | undefined;
+  /** True if `onChange` also saves the text. Otherwise other windows ask before they take over. */
+  readonly savesChanges?: boolean | undefined;
   readonly testKey?: string | undefined;
 }
 
@@ -77,16 +79,6 @@ const FieldIcon = (icon: {
   />
 );
 
-/** Makes other pages of the app ask before they take over, because the text would be lost. */
-function useUndisturbed(hasText: boolean): void {
-  useEffect(() => {
-    if (!hasText) return undefined;
-    const end = new AbortController();
-    stayUndisturbed(end.signal);
-    return () => end.abort();
-  }, [hasText]);
-}
-
 export function AppTextField({
   ref,
   autofocus = false,
@@ -103,6 +95,7 @@ export function AppTextField({
   trailingAction,
   maxLines = 1,
   filter = (text) => text,
+  savesChanges = false,
   testKey,
   ...browserProps
 }: AppTextFieldProps) {
@@ -110,8 +103,8 @@ export function AppTextField({
   const ownRef = useRef<TextBox>(null);
   const input = ref ?? ownRef;
   const [hidden, setHidden] = useState(true);
-  const [isEdited, setEdited] = useState(false);
-  useUndisturbed(isEdited && value !== '');
+  const [isEdited, setEdited] = useEdited();
+  useUnsaved(isEdited && value !== '' && !savesChanges);
   const canShow = trailingAction === 'changeObscuration';
   const isObscured = canShow ? hidden : obscureText;
   const message = errorText || helperText;
@@ -120,7 +113,7 @@ export function AppTextField({
 
   const allowed = (text: string) => filter(isObscured ? text.replace(/^\s+$/, '') : text);
   const change = (text: string) => {
-    setEdited(true);
+    setEdited();
     onChange(text);
   };
   const clear = () => {
