@@ -1,9 +1,11 @@
 import type { AppState } from '#models/AppState.ts';
+import { parseJson } from '#models/kernel/json.ts';
+import type { Kind } from '#models/kernel/kinds.ts';
+import { readLeniently } from '#models/kernel/leniency.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
 import { fieldKinds } from './fields.ts';
 import { savedPart } from './parts.ts';
-import { readSaved } from './readable.ts';
 import { textOfField } from './texts.ts';
 
 /** JSON texts of saved fields. Undefined for a field of which nothing is saved; a note turns that into null. */
@@ -19,6 +21,21 @@ export function writeFields(state: AppState, names: Iterable<FieldName>): FieldT
       reportCaughtError(error); // the other fields can still be saved
     }
   return texts;
+}
+
+/** Reads a saved value. An entry or field that can't be read is reported, and the others are kept. */
+export function readSaved(
+  kind: Kind<unknown>,
+  text: string,
+  tellFailure: (failure: unknown) => void,
+): unknown {
+  try {
+    const json = parseJson(text);
+    return readLeniently(undefined, tellFailure, () => kind.read(json));
+  } catch (failure) {
+    tellFailure(failure);
+    return undefined;
+  }
 }
 
 /** Reads what it can. `odd` names the fields of which at least a part is lost. */
