@@ -55,6 +55,30 @@ test('the window that opens last takes over, until the member wants to use the o
   expect(await drafts(other)).toEqual(['third', 'second', 'first']);
 });
 
+test('a window stays live when the member taps an email link in it', async ({ app }) => {
+  const { page } = app;
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  const other = await openWindow(page);
+  await seePage(other, 'app');
+  await expect(isOpenElsewhere(page)).toBeVisible();
+  const isAnyLive = () =>
+    other.evaluate(async () => {
+      const { held = [] } = await navigator.locks.query();
+      return held.some(({ name }) => name === 'live page');
+    });
+  await other.evaluate(() => {
+    const link = document.createElement('a');
+    link.href = 'mailto:help@wexal.test';
+    link.click();
+  });
+  // The browser announces the end of the page, but the page stays.
+  await expect.poll(isAnyLive, { intervals: [20] }).toBe(false);
+  await expect.poll(isAnyLive).toBe(true);
+  await expect(isOpenElsewhere(page)).toBeVisible();
+  await seePage(other, 'app');
+});
+
 test('a log-out in one window logs the member out in the other', async ({ app }) => {
   const { page } = app;
   await app.open('app', { as: 'active-member' });

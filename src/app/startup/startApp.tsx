@@ -53,8 +53,11 @@ export async function startApp(element: HTMLElement): Promise<void> {
         root.render(null); // the app takes a moment
         resolve();
       };
+      let wasFree = false;
       const timer = setInterval(async () => {
-        if (!document.hidden && (await isAnotherLive()) === false) goOn();
+        const isFree = !document.hidden && (await isAnotherLive()) === false;
+        if (isFree && wasFree) goOn(); // the first time, the live page may only be reloading
+        wasFree = isFree;
       }, 1_000);
       root.render(
         <main className={css.failure}>
