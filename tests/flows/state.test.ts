@@ -318,9 +318,9 @@ test('who clears what the browser keeps of the app is logged out', async ({ app 
   await seePage(page, 'app');
   await setHidden(page, true);
   await page.evaluate(() => navigator.locks.request('saved-state', () => {}));
-  await loseDatabase(page);
   await page.evaluate(() => localStorage.clear());
-  await setHidden(page, false);
+  await loseDatabase(page);
+  await setHidden(page, false).catch(() => {}); // another save may have reloaded the page already
   await seePage(page, 'loginSplash');
 });
 
