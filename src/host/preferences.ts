@@ -20,9 +20,3 @@ export const removePreference = (key: string): void => localStorage.removeItem(k
 
 export const preferenceNames = (prefix: string): readonly string[] =>
   Object.keys(localStorage).filter((name) => name.startsWith(prefix));
-
-/** Calls the listener when another tab has changed the text. */
-export const followPreference = (key: string, listener: () => void): void =>
-  addEventListener('storage', (event) => {
-    if (event.key === key) listener();
-  });

@@ -7,10 +7,7 @@ export interface SealedText {
   readonly data: ArrayBuffer;
 }
 
-/**
- * Encrypts a text, so that it can be saved in a `Box`. Each text has its own key, so tabs don't
- * need to share one.
- */
+/** Encrypts a text with a key of its own. The result can be saved in a `Box`. */
 export async function sealText(text: string): Promise<SealedText> {
   const key = await crypto.subtle.generateKey({ name: CIPHER, length: 256 }, false, [
     'encrypt',

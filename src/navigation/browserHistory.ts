@@ -45,6 +45,20 @@ export function stackInBrowser(): Stack | undefined {
   return entry && !isOfOther(entry) ? restoreStack(entry) : undefined;
 }
 
+const LEFT = 'left entry';
+
+/**
+ * Returns the index of the entry that the browser shows. If the app adds an entry while the page
+ * reloads, Chromium shows the previous entry with the data of the new one. Going back by that data
+ * would leave the app.
+ */
+function stepInBrowser({ step = 0 }: Partial<Entry> = {}): number {
+  const left = sessionStorage.getItem(LEFT);
+  sessionStorage.removeItem(LEFT);
+  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  return left !== null && visit?.type === 'reload' ? Math.min(step, Number(left)) : step;
+}
+
 interface MirroredApp {
   /**
    * Returns the stacks to which Back can return, oldest first. The last one is the current stack.
@@ -61,7 +75,8 @@ interface MirroredApp {
  */
 export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
   /** Index of the entry that the browser shows, or to which it is moving. */
-  let { step = 0, hidden = 0 } = entryIn(history.state) ?? {};
+  let step = stepInBrowser(entryIn(history.state));
+  let { hidden = 0 } = entryIn(history.state) ?? {};
   let isTravelling = false;
   let isScheduled = false;
   /**
@@ -143,6 +158,12 @@ export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
     else update();
   }
 
+  const noteStep = () => sessionStorage.setItem(LEFT, String(step));
   addEventListener('popstate', arrive);
-  return { update, end: () => removeEventListener('popstate', arrive) };
+  addEventListener('beforeunload', noteStep);
+  const end = () => {
+    removeEventListener('popstate', arrive);
+    removeEventListener('beforeunload', noteStep);
+  };
+  return { update, end };
 }

@@ -10,10 +10,7 @@ const resets = new Set<() => void>();
  */
 export const currentSession = (): AbortSignal => session.signal;
 
-/**
- * Registers a function that clears member data outside the store. It runs at log-out, in every open
- * tab.
- */
+/** Registers a function that clears member data outside the store at log-out. */
 export const onSessionEnd = (reset: () => void): void => {
   resets.add(reset);
 };

@@ -100,6 +100,18 @@ test('a page opened by URL has its parent pages below it, also after a reload', 
   await expectPage(app, 'app', '/app');
 });
 
+test('Back stays in the app after a reload during which a tab was opened', async ({ app }) => {
+  const { page } = app;
+  await openShell(app);
+  await app
+    .button('Activity')
+    .evaluate((tab: HTMLElement) => addEventListener('beforeunload', () => tab.click()));
+  await page.reload();
+  await expectTab(app, 'Activity');
+  await page.goBack();
+  await expectTab(app, 'Home');
+});
+
 test('a reload closes a page that has lost an object that it requires', async ({ app }) => {
   await openShell(app);
   await goTo(app, 'help', {});

@@ -130,14 +130,15 @@ test('an open page keeps its version during an update, and the next page has the
   const { folder, context, page, close } = await publishAndKeep(browser);
 
   update(folder, 'few-pages');
+  const signUp = async (one: Page) => {
+    await one.getByRole('button', { name: 'Sign Up' }).click();
+    await expect(one.getByLabel('Email')).toBeVisible();
+  };
+  await signUp(page); // the server doesn't have its files any more
   const newPage = await context.newPage();
   await newPage.goto('/');
   await seeKept(newPage, ['few-pages-new.js']);
-
-  for (const one of [page, newPage]) {
-    await one.getByRole('button', { name: 'Sign Up' }).click();
-    await expect(one.getByLabel('Email')).toBeVisible();
-  }
+  await signUp(newPage);
   const loaded = () =>
     newPage.evaluate(() =>
       performance.getEntriesByType('resource').map(({ name }) => name.replace(/.*\//, '')),

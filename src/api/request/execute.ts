@@ -1,3 +1,4 @@
+import { confirmLive } from '#host/livePage.ts';
 import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
 import { stateRestored } from '#store/appStore.ts';
 import { isServerMaintenanceActive } from '#store/featureFlags.ts';
@@ -80,6 +81,7 @@ async function execute(
     return localAnswer(400, { message: refusal });
   }
   await stateRestored();
+  if (!isQuestion(request)) await confirmLive();
   if (isServerMaintenanceActive())
     return localAnswer(503, { message: 'Wexal is undergoing system maintenance' });
 

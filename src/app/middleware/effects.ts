@@ -4,7 +4,6 @@ import { removePreference } from '#host/preferences.ts';
 import type { AppEffect } from '#store/appStore.ts';
 import { after } from '#store/appStore.ts';
 import { endSession, onSessionEnd } from '#store/session.ts';
-import { keepUnsavedAction } from '../startup/savedState/savedState.ts';
 import { countDataChanges } from './countDataChanges.ts';
 import { sendFollowUps } from './followUps.ts';
 import { fillHealthStore, keepHealthStoreEqual } from './healthStore.ts';
@@ -12,7 +11,7 @@ import { keepLoggedInFlag, keepStorageOfMember, saveOnChange } from './savedStat
 import { followMemberForPush, identifyNext, identifyWithGroups } from './telemetry.ts';
 import { uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
 
-// Clean up after log-out, in all tabs. The next member must not get data of the previous one.
+// Clean up after log-out. The next member must not get data of the previous one.
 onSessionEnd(() => void forgetClipFiles());
 onSessionEnd(() => removePreference('closedCaptionsEnabledKey'));
 onSessionEnd(identifyNext);
@@ -20,7 +19,6 @@ onSessionEnd(identifyNext);
 /** The effects that follow an action, in this order. Effects that send requests come last. */
 export const effects: readonly AppEffect[] = [
   noteMembersChange,
-  keepUnsavedAction,
   after(['purge', 'setEnvironmentOverride'], endSession),
   keepLoggedInFlag,
   saveOnChange,

@@ -27,13 +27,10 @@ export const identifyWithGroups = after(
   },
 );
 
-/**
- * Updates the feature flags after log-out. In another tab, the next member may already be signed
- * in.
- */
+/** Identifies the device again after a log-out. */
 export const identifyNext = (): void =>
   queueMicrotask(() =>
-    // The state now belongs to the next member.
+    // The log-out has changed the state by now.
     identifyFeatureFlagUser({ ...selectFromStore(flagUserOf), force: true }),
   );
 

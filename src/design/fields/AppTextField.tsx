@@ -10,6 +10,7 @@ import { FieldLabel } from './FieldLabel.tsx';
 import { LineInput } from './LineInput.tsx';
 import type { TextBox } from './textFilters.ts';
 import { filterInput } from './textFilters.ts';
+import { useEdited, useUnsaved } from './useUnsaved.ts';
 
 /** Attributes that are passed to the `<input>` or `<textarea>`. */
 type BrowserProps = Pick<
@@ -55,6 +56,8 @@ export interface AppTextFieldProps extends BrowserProps {
   readonly maxLines?: number | undefined;
   /** Removes characters that the field doesn't accept, such as `withoutEmoji`. */
   readonly filter?: ((text: string) => string) | undefined;
+  /** True if `onChange` also saves the text. Otherwise other windows ask before they take over. */
+  readonly savesChanges?: boolean | undefined;
   readonly testKey?: string | undefined;
 }
 
@@ -92,6 +95,7 @@ export function AppTextField({
   trailingAction,
   maxLines = 1,
   filter = (text) => text,
+  savesChanges = false,
   testKey,
   ...browserProps
 }: AppTextFieldProps) {
@@ -99,6 +103,8 @@ export function AppTextField({
   const ownRef = useRef<TextBox>(null);
   const input = ref ?? ownRef;
   const [hidden, setHidden] = useState(true);
+  const [isEdited, setEdited] = useEdited();
+  useUnsaved(isEdited && value !== '' && !savesChanges);
   const canShow = trailingAction === 'changeObscuration';
   const isObscured = canShow ? hidden : obscureText;
   const message = errorText || helperText;
@@ -106,6 +112,10 @@ export function AppTextField({
   useFocusWhen(input, autofocus);
 
   const allowed = (text: string) => filter(isObscured ? text.replace(/^\s+$/, '') : text);
+  const change = (text: string) => {
+    setEdited();
+    onChange(text);
+  };
   const clear = () => {
     onChange('');
     focusOn(input.current); // the focused button may disappear
@@ -131,7 +141,7 @@ export function AppTextField({
     'aria-describedby': message ? `${id}-message` : undefined,
     'data-testid': testKey,
     className: `${css.input} ${canShow && hidden ? css.masked : ''}`,
-    ...filterInput(allowed, onChange),
+    ...filterInput(allowed, change),
     onKeyDown: (event: KeyboardEvent) => {
       if (event.key !== 'Enter' || event.nativeEvent.isComposing || maxLines > 1) return;
       if (!onSubmitted) return;

@@ -7,6 +7,7 @@ import { closePage, goTo, openPage, replacePage } from '#navigation/navigator.ts
 import type { OpenPage } from '#navigation/routes.ts';
 import { placeOf } from '#navigation/stack.ts';
 import { currentSession } from '#store/session.ts';
+import { pageSaved } from '../fields/useUnsaved.ts';
 import type { AppModalSpec } from '../layer/AppModalSpec.ts';
 import { showAppModal, tell, withProgress, withProgressOrBack } from '../layer/showAppModal.tsx';
 import { showAppSnackBar } from '../layer/showAppSnackBar.ts';
@@ -110,7 +111,11 @@ export function hereAt({ place, left, onFailure }: Beginning): Here {
     save: async (begin, { mustStay = false } = {}) => {
       session.throwIfAborted();
       if (!hasNetworkConnection()) endOffline();
-      const saving = begin().then(checked);
+      const saving = begin().then((result) => {
+        const saved = checked(result);
+        pageSaved(place);
+        return saved;
+      });
       if (mustStay) return withProgress(() => saving);
       const saved = await withProgressOrBack(async () => [await saving] as const);
       if (saved) return saved[0];

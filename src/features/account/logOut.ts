@@ -30,7 +30,7 @@ const unlessLate = <Result>(task: Promise<Result>): Promise<Result | undefined> 
  * rejects the request.
  */
 async function freeDevice(): Promise<'now' | 'late'> {
-  await endInterruptedWorkout();
+  endInterruptedWorkout();
   await unlessLate(retryPendingWorkoutUploads());
   const isHeard = await unlessLate(updatePushRegistration(false));
   if (isHeard === false) throw new Refusal([commonTexts.error, accountTexts.logOutFailure]);

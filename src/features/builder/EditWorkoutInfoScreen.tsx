@@ -7,7 +7,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { change } from '#models/kernel/record.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { changeDraft, readDraft, useCloseWithDraft } from './draft/currentDraft.ts';
+import { changeDraft, readDraft } from './draft/currentDraft.ts';
 import css from './EditWorkoutInfoScreen.module.css';
 import { LONGEST_NAME, problemOfWorkoutDescription, problemOfWorkoutName } from './names.ts';
 
@@ -15,7 +15,6 @@ const LONGEST_DESCRIPTION = 255;
 
 /** Edits the name and description of the draft workout. */
 export function EditWorkoutInfoScreen({ close }: PageProps<'editWorkoutInfo'>) {
-  useCloseWithDraft(close);
   const [known] = useState(readDraft);
   const [title, setTitle] = useState(known.title ?? '');
   const [description, setDescription] = useState(known.description ?? '');

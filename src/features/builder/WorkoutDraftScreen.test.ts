@@ -8,11 +8,11 @@ import { dayOf } from '#models/kernel/calendarDay.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
+import { appStore, selectFromStore } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
-import { changeDraft, readDraft, replaceDraft } from './draft/currentDraft.ts';
+import { changeDraft, dropDraft, readDraft, replaceDraft } from './draft/currentDraft.ts';
 import { addBlockItems, setBlockSetCount } from './draft/draft.ts';
 import { openDraft } from './draft/openDraft.ts';
 
@@ -130,7 +130,7 @@ test('WorkoutDraftScreen ignores outdated duration estimates', async () => {
   await new Promise((resolve) => setTimeout(resolve, 400));
   expect(readDraft().duration).toBe(duration);
   changeDraft((draft) => setBlockSetCount(draft, 0, 5));
-  storeActions().dropDraftWorkout(); // as if saved in another tab
+  dropDraft();
   await expect.poll(() => answers()).toHaveLength(3);
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(selectFromStore((state) => state.draftWorkout)).toBeUndefined();
@@ -254,14 +254,10 @@ test('WorkoutDraftScreen moves unsaved changes to a copy, and asks before they a
   expect(copy!.sets!.length).toBeGreaterThan(workout!.sets!.length);
 });
 
-test('WorkoutDraftScreen is opened only once, and closes when the draft is removed', async () => {
+test('WorkoutDraftScreen is opened only once', async () => {
   const app = await openSaved();
   goTo('help', {});
   await runTask((here) => openDraft(here, { howCreated: 'freeLift', workout: legs }));
   await app.seePage('workoutDraft');
   expect(currentStack().pages).toHaveLength(2);
-  await app.tap('Glute Kickback');
-  await app.seePage('editMovement');
-  storeActions().dropDraftWorkout(); // as if saved in another tab
-  await app.seePage('notFound');
 });

@@ -24,7 +24,6 @@ import { useFeatureFlag } from '#store/featureFlags.ts';
 import { actionsFor } from './actionsFor.ts';
 import {
   dropDraft,
-  useCloseWithDraft,
   useCurrentDraft,
   useIsEstimating,
   useMissingEstimate,
@@ -108,7 +107,6 @@ export function WorkoutDraftScreen({ close }: PageProps<'workoutDraft'>) {
     dropDraft();
     close();
   });
-  useCloseWithDraft(close);
   useMissingEstimate();
 
   const [saving, save] = useTask(async (here) => {

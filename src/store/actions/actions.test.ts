@@ -147,7 +147,7 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
   ],
   [
-    'updateDraftUserProgram changes nothing when another tab has finished the draft',
+    'updateDraftUserProgram doesn’t restore a finished draft',
     { userPrograms: [program('done')], draftUserPrograms: [] },
     (act) => act.updateDraftUserProgram(program('done', 'Draft')),
     {},

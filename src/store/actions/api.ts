@@ -1,15 +1,8 @@
 import type { ApiError, ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 
-/** A response, and the function that returns its changes to the state. */
-type Received<Answer> = Answer & {
-  readonly changesOf: (state: AppState, answer: Answer) => Partial<AppState>;
-};
-type ReceivedAnswer = Received<ApiSuccess>;
-type ReceivedFailure = Received<ApiError>;
+/** A response, and its changes to the state, which the tables in `api/responses/` define. */
+type Received<Answer> = Answer & { readonly changes: Partial<AppState> };
 
-export const apiSuccess = (state: AppState, { changesOf, ...answer }: ReceivedAnswer) =>
-  changesOf(state, answer);
-
-export const apiError = (state: AppState, { changesOf, ...failure }: ReceivedFailure) =>
-  changesOf(state, failure);
+export const apiSuccess = (_state: AppState, { changes }: Received<ApiSuccess>) => changes;
+export const apiError = (_state: AppState, { changes }: Received<ApiError>) => changes;

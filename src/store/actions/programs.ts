@@ -31,7 +31,7 @@ export const addDraftUserProgram = (state: AppState, program: Program) => ({
   draftUserPrograms: putFirst(without(state.draftUserPrograms, hasId(program.id)), program),
 });
 
-/** Changes a draft, unless another tab has already finished or removed it. */
+/** A draft that was finished or removed doesn't come back. */
 export const updateDraftUserProgram = ({ draftUserPrograms }: AppState, program: Program) => ({
   draftUserPrograms:
     draftUserPrograms && replaceFirst(draftUserPrograms, hasId(program.id), program),

@@ -3,7 +3,6 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
-import { useOnChange } from '#design/screen/useWhen.ts';
 import { noFilters } from '#features/browse/filters/filters.ts';
 import { followNetworkConnection, hasNetworkConnection } from '#host/connectivity.ts';
 import { painted } from '#host/idle.ts';
@@ -30,15 +29,6 @@ export function useCurrentDraft(): DraftWorkout {
   const [last, keep] = useState(known ?? emptyDraft);
   if (known && known !== last) keep(known);
   return known ?? last;
-}
-
-/**
- * Closes the page when the draft is removed, for example because another tab has saved it. Every
- * page that edits the draft needs this hook.
- */
-export function useCloseWithDraft(close: () => void): void {
-  const hasDraft = useFromStore(({ draftWorkout }) => draftWorkout !== undefined);
-  useOnChange(hasDraft, () => hasDraft || close());
 }
 
 const estimate = sharedState(
@@ -68,7 +58,6 @@ async function estimateDuration(draft: DraftWorkout): Promise<void> {
   if (newest !== mine || session.aborted) return;
   estimate.actions.told(false);
   const present = selectFromStore(({ draftWorkout }) => draftWorkout);
-  // The draft is missing if another tab has saved it in the meantime.
   if (present) storeActions().changeDraftWorkout(change(present, { duration }));
 }
 

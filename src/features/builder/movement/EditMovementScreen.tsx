@@ -29,12 +29,7 @@ import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
-import {
-  changeWithinLimit,
-  readDraft,
-  showSetLimitDialog,
-  useCloseWithDraft,
-} from '../draft/currentDraft.ts';
+import { changeWithinLimit, readDraft, showSetLimitDialog } from '../draft/currentDraft.ts';
 import { updateItem, wouldExceedSetLimit } from '../draft/draft.ts';
 import { addItems, deleteItem } from '../draft/editDraft.ts';
 import { returnToDraft } from '../draft/returnToDraft.ts';
@@ -185,8 +180,7 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
 
 /** Edits the settings of a movement that is added, changed or used as a replacement. */
 export function EditMovementScreen(page: PageProps<'editMovement'>) {
-  const { movementId, blockNumber, numSets, action, extra: item, close } = page;
-  useCloseWithDraft(close);
+  const { movementId, blockNumber, numSets, action, extra: item } = page;
   const { load, value: movements } = useCatalogue('movements');
   // The item isn't part of the URL, so it is missing after a reload.
   const [isLost] = useState(() => !readDraft().blocks[blockNumber] || (action !== 'add' && !item));

@@ -9,11 +9,10 @@ import { commonTexts } from '#l10n/common.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { change } from '#models/kernel/record.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { changeDraft, useCloseWithDraft } from '../draft/currentDraft.ts';
+import { changeDraft } from '../draft/currentDraft.ts';
 
 /** Selects the coach that is shown with the draft workout. */
 export function CoachPickerScreen({ close }: PageProps<'coachPicker'>) {
-  useCloseWithDraft(close);
   const { load, value } = useCatalogue('coaches');
   const pick = (coachId?: string) => {
     changeDraft((draft) => change(draft, { coachId }));

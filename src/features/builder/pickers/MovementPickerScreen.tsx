@@ -27,7 +27,6 @@ import { movementDisplayName } from '#models/catalogue/movementValues.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { useCloseWithDraft } from '../draft/currentDraft.ts';
 import { addItems } from '../draft/editDraft.ts';
 import { pickedItem } from '../movement/movementForm.ts';
 import css from './MovementPickerScreen.module.css';
@@ -52,8 +51,7 @@ function useFoundMovements(text: string) {
 }
 
 /** Adds movements to a block: either one with its settings, or several with default settings. */
-export function MovementPickerScreen({ blockNumber, numSets, close }: PageProps<'movementPicker'>) {
-  useCloseWithDraft(close);
+export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'movementPicker'>) {
   const { load, value } = useCatalogue('movements');
   const doneIds = useFromStore(selectDoneIds);
   const [text, search] = useState('');

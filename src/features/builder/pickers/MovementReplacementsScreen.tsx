@@ -3,12 +3,10 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { useCloseWithDraft } from '../draft/currentDraft.ts';
 import { movementsFor, ReplacementRow } from '../parts/ReplacementsBox.tsx';
 
 /** All movements that can replace another one, with a tab for each reason. */
-export function MovementReplacementsScreen({ extra, close }: PageProps<'movementReplacements'>) {
-  useCloseWithDraft(close);
+export function MovementReplacementsScreen({ extra }: PageProps<'movementReplacements'>) {
   const { suggestions, ...replaced } = extra;
   const pageOf = (reason: string) => {
     const movements = movementsFor(reason, suggestions);

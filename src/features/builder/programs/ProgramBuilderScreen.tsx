@@ -6,6 +6,7 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TapShield } from '#design/buttons/TapShield.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { useUnsaved } from '#design/fields/useUnsaved.ts';
 import { ValueStepper } from '#design/fields/ValueStepper.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -51,7 +52,9 @@ function Builder({ program, close }: BuilderProps) {
   const problem =
     plan.name.trim() === '' ? builderTexts.nameYourProgram : problemOfProgramName(plan.name);
   const [opening] = useState(plan);
-  useExitQuestion(!isDraft && JSON.stringify(plan) !== JSON.stringify(opening), close);
+  const isUnsaved = !isDraft && JSON.stringify(plan) !== JSON.stringify(opening);
+  useExitQuestion(isUnsaved, close);
+  useUnsaved(isUnsaved);
   /** Changes the plan. Every change to an unfinished program is saved immediately. */
   const edit = (changes: Partial<ProgramPlan>) => {
     const next = { ...plan, ...changes };
@@ -84,6 +87,7 @@ function Builder({ program, close }: BuilderProps) {
         <AppTextField
           label={builderTexts.programName}
           value={plan.name}
+          savesChanges
           onChange={(name) => edit({ name })}
           errorText={problem}
           maxLength={LONGEST_NAME}
@@ -94,6 +98,7 @@ function Builder({ program, close }: BuilderProps) {
         <AppTextField
           label={commonTexts.description}
           value={plan.description}
+          savesChanges
           onChange={(description) => edit({ description })}
           maxLength={LONGEST_DESCRIPTION}
           autoCapitalize="sentences"

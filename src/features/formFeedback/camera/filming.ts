@@ -11,6 +11,7 @@ import {
   followTimeLapses,
   formCamera,
 } from '#host/formCamera.ts';
+import { stayUndisturbed } from '#host/livePage.ts';
 import type {
   CameraPreviewInfo,
   P2PHudStateMessage,
@@ -65,6 +66,7 @@ const memberId = () => selectFromStore(selectSignedInMemberId) ?? '';
  * position.
  */
 export async function film({ until, show, leave }: Circumstances): Promise<void> {
+  stayUndisturbed(until);
   let filming = notFilming;
   let tracking: SetupTracking;
   let isAngleTracked = false;

@@ -125,13 +125,6 @@ test('offerWorkoutResume keeps an interrupted workout until the server has delet
   expect(ongoing()).toBeUndefined();
 });
 
-test('offerWorkoutResume closes its dialog when the workout continues in another tab', async () => {
-  const app = await openHome('active-member', () => interruptWorkout('unknown'));
-  await app.see('Resume Workout');
-  act(() => interruptWorkout('unknown'));
-  await app.dontSee('Resume Workout');
-});
-
 test('welcomeMember introduces WEXi only once', async () => {
   const settingsOf = ({ world }: LocalCloud) => world.members.get('veteran-member')!;
   const app = await openHome(

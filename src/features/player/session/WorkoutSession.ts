@@ -1,4 +1,5 @@
 import { followAppLifecycle } from '#host/lifecycle.ts';
+import { stayUndisturbed } from '#host/livePage.ts';
 import type { WorkoutActivity } from '#models/activity/workoutActivity.ts';
 import { elapsedDuration } from '#models/activity/workoutCompletion.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -9,11 +10,10 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectWorkout } from '#store/programAdjustments.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
-import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { firstActiveSection } from '../film/sections.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
-import { endLastWorkout, playAlone } from './interruptedWorkout.ts';
+import { endInterruptedWorkout } from './interruptedWorkout.ts';
 import { onwardClock } from './onwardClock.ts';
 import { discardReasonOf, makeCompletion, makeSetActivity, makeSkeleton } from './records.ts';
 import type { EndReason, SessionEvent } from './session.ts';
@@ -41,20 +41,15 @@ interface Options {
   readonly onStarted?: (() => void) | undefined;
   /** Called once, when the workout is complete in the store. Its upload may still be in flight. */
   readonly onEnded: (outcome: WorkoutOutcome) => void;
-  /** Called in place of a start if a workout is playing in another tab. */
-  readonly onRefused?: (() => void) | undefined;
 }
 
 export type WorkoutSession = ReturnType<typeof startWorkoutSession>;
-
-/** Pending while the last session of this page ends. The next one waits for it. */
-let leaving: Promise<void> | undefined;
 
 /**
  * Records a workout while the player plays it. The caller must call `dispose`. If the workout
  * hasn't ended before that, the next session of the same workout resumes it.
  */
-export function startWorkoutSession({ workout, player, onStarted, onEnded, onRefused }: Options) {
+export function startWorkoutSession({ workout, player, onStarted, onEnded }: Options) {
   const now = onwardClock();
   const interrupted = selectFromStore(selectInterruptedWorkout);
   const resumed =
@@ -89,7 +84,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded, onRef
   function recordStart(): void {
     const userId = selectFromStore(selectSignedInMemberId);
     if (userId !== undefined && !openRecord()) {
-      endLastWorkout();
+      endInterruptedWorkout();
       const skeleton = selectFromStore((all) =>
         makeSkeleton(all, userId, workout, state.startedAt!),
       );
@@ -156,7 +151,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded, onRef
     save();
   }
 
-  async function play(): Promise<void> {
+  function play(): void {
     if (!ended.signal.aborted) followPlayer();
     if (ended.signal.aborted) return; // `followPlayer` may have ended the session
     const timer = setInterval(tick, inMilliseconds(TICK));
@@ -166,20 +161,13 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded, onRef
       player.state.subscribe(followPlayer),
       player.followSection('durationGoal', followEffort),
     );
-    await new Promise((resolve) => ended.signal.addEventListener('abort', resolve));
   }
-  async function begin(): Promise<void> {
-    await leaving;
-    if (ended.signal.aborted) return;
-    if (!(await playAlone(play))) onRefused?.();
-  }
-  const present = begin().catch(reportCaughtError);
+  queueMicrotask(play); // the caller needs the session first
+  stayUndisturbed(ended.signal);
 
   return {
     /** Aborted when the workout has ended. */
     ended: ended.signal,
-    /** Resolves when the workout has ended and another one can start. */
-    released: present,
     /** Returns the duration so far, without the loading time. */
     elapsedDuration: (): Duration => elapsedDuration(timingOf(untilNow())),
     /** True if the workout is long enough to ask the member whether to save it. */
@@ -188,7 +176,6 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded, onRef
     end: (reason: EndReason, shouldSave?: boolean): void =>
       handle({ kind: 'end', reason, shouldSave }),
     dispose(): void {
-      leaving = present;
       if (!ended.signal.aborted) save(); // only once, because another session may have resumed the workout
       stop();
       if (!openRecord()) storeActions().clearOngoingWorkoutActivity({ workoutActivityId });

@@ -1,4 +1,3 @@
-import { isBusy, unlessBusy } from '#host/locks.ts';
 import {
   elapsedDuration,
   isWorthSaving,
@@ -9,19 +8,11 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { makeSetActivity } from './records.ts';
 
-const LOCK = 'workout';
-
-/** One workout is played at a time, in whatever tab: gives false if there is one. */
-export const playAlone = (play: () => Promise<void>): Promise<boolean> => unlessBusy(LOCK, play);
-
-/** From outside a workout that is played looks as if it were interrupted. */
-export const isWorkoutPlayed = (): Promise<boolean> => isBusy(LOCK);
-
 /**
  * Ends what was interrupted where it was, and with it the set that was under way. It is kept if the
- * member exercised for long enough. Only for who plays alone.
+ * member exercised for long enough.
  */
-export function endLastWorkout(): void {
+export function endInterruptedWorkout(): void {
   const interrupted = selectFromStore(selectInterruptedWorkout);
   if (!interrupted) return;
   const { activity, place } = interrupted;
@@ -39,9 +30,4 @@ export function endLastWorkout(): void {
     isWorthSaving(place) ? complete : change(complete, tooShort),
   );
   storeActions().clearOngoingWorkoutActivity({ workoutActivityId });
-}
-
-/** The same, unless the member goes on with it in another tab. */
-export async function endInterruptedWorkout(): Promise<void> {
-  await playAlone(async () => endLastWorkout());
 }

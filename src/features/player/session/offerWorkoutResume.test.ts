@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { interruptWorkout } from '#features/player/upload/testing.ts';
@@ -36,4 +37,19 @@ test.each([
   const { values } = await app.seePage('mobilePlayer');
   const { workout } = values['extra'] as { workout: Workout };
   expect(workout).toMatchObject({ programWorkoutId, workoutNumber: 3 });
+});
+
+test('the question about an interrupted workout stays until the member answers it', async () => {
+  const app = await openScreen(
+    'workoutDetails',
+    { workoutId: 'push-day' },
+    { as: 'active-member', given: () => interruptWorkout('unknown') },
+  );
+  void offerWorkoutResume();
+  await app.see('Resume Workout');
+  act(() => interruptWorkout('unknown')); // the position changes
+  app.setOnline(false);
+  await app.tap('Continue');
+  await app.tap('Got it');
+  await app.see('Resume Workout');
 });

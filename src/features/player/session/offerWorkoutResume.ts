@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiDelete } from '#api/request/apiRequest.ts';
+import { stayOpen } from '#design/layer/AppModalSpec.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
@@ -11,12 +12,12 @@ import { isWorthSaving } from '#models/activity/workoutCompletion.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { allowFilm } from '../film/allowFilm.ts';
 import { loadWholeWorkout } from '../playerRequests.ts';
-import { endInterruptedWorkout, isWorkoutPlayed } from './interruptedWorkout.ts';
+import { endInterruptedWorkout } from './interruptedWorkout.ts';
 
 async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Promise<void> {
   allowFilm();
@@ -49,29 +50,19 @@ const isInPlayer = () => currentStack().pages.some(({ name }) => name === 'mobil
 export async function offerWorkoutResume(): Promise<boolean> {
   const interrupted = selectFromStore(selectInterruptedWorkout);
   if (!interrupted || isInPlayer() || isDialogOpen()) return true;
-  if (await isWorkoutPlayed()) return true;
   const { place, activity } = interrupted;
   const { skeleton } = activity;
-  // Until the member goes on with it in another tab, or decides there what becomes of it.
-  const question = new AbortController();
-  const stop = appStore.subscribe(() => {
-    const present = selectFromStore(selectInterruptedWorkout)?.place;
-    if (present?.lastShownDateTime !== place.lastShownDateTime) question.abort();
+  await showAppModal({
+    title: playerTexts.resumeWorkout,
+    message: playerTexts.resumeWorkoutDescription(skeleton.contentCard.workoutTitle ?? ''),
+    buttons: [
+      {
+        label: commonTexts.continueText,
+        action: () => runWhenOnline(() => resume(skeleton)) ?? stayOpen,
+      },
+      ...(isWorthSaving(place) ? [{ label: commonTexts.save, action: endInterruptedWorkout }] : []),
+      { label: commonTexts.delete, action: () => remove(skeleton.workoutActivityId) },
+    ],
   });
-  await showAppModal(
-    {
-      title: playerTexts.resumeWorkout,
-      message: playerTexts.resumeWorkoutDescription(skeleton.contentCard.workoutTitle ?? ''),
-      buttons: [
-        { label: commonTexts.continueText, action: () => runWhenOnline(() => resume(skeleton)) },
-        ...(isWorthSaving(place)
-          ? [{ label: commonTexts.save, action: endInterruptedWorkout }]
-          : []),
-        { label: commonTexts.delete, action: () => remove(skeleton.workoutActivityId) },
-      ],
-    },
-    question.signal,
-  );
-  stop();
   return !selectFromStore(selectInterruptedWorkout);
 }

@@ -3,7 +3,6 @@ import { ApiStatusError, isRefused, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
-import { inTurn } from '#host/locks.ts';
 import { HeartRateValue } from '#models/activity/heartRate.ts';
 import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type { WorkoutActivity } from '#models/activity/workoutActivity.ts';
@@ -15,7 +14,6 @@ import {
 import type { ApiResponse } from '#models/api/messages.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
-import { untilOnDisk } from '#store/onDisk.ts';
 import { currentSession } from '#store/session.ts';
 
 // A workout is uploaded in parts. The store marks each uploaded part, so an interrupted upload
@@ -123,13 +121,7 @@ export function uploadWorkoutActivityOnce(id: string): Promise<void> {
   const end = () => {
     if (inFlightUploads.get(id)?.result === result) inFlightUploads.delete(id);
   };
-  // Each tab marks the parts that it has uploaded. Saving before the upload loads the marks of
-  // other tabs, and saving afterwards shares the new ones.
-  const send = async () => {
-    await untilOnDisk();
-    await sendMissingParts(id, session).finally(end).finally(untilOnDisk);
-  };
-  const result = inTurn(`workout upload ${id}`, send);
+  const result = sendMissingParts(id, session).finally(end);
   inFlightUploads.set(id, { session, result });
   return result;
 }

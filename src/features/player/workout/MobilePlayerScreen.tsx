@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { tell } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
@@ -87,17 +86,12 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     if ((await synced.catch(reportCaughtError)) === false) return close();
     await goOn(workoutActivityId);
   });
-  const refuse = useEffectEvent(() => {
-    close();
-    void tell(playerTexts.workoutInAnotherTab, playerTexts.workoutInAnotherTabDescription);
-  });
   useEffect(() => {
     const begun = startWorkoutSession({
       workout,
       player,
       onStarted: () => start(),
       onEnded: (outcome) => void finish(outcome),
-      onRefused: () => refuse(),
     });
     session.current = begun;
     const silence = followSounds(player);
@@ -115,10 +109,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
 
   const end = () => void confirmEndWorkout(session.current!);
   useBackHandler(end, isUnderWay);
-  useInterruptionHandler(
-    () => void session.current?.released.then(offerWorkoutResume).catch(reportCaughtError),
-    isUnderWay,
-  );
+  useInterruptionHandler(() => void offerWorkoutResume().catch(reportCaughtError), isUnderWay);
   return (
     <main className={css.page} data-testid="mobile-player-screen">
       <UnseenHeading>{workout.title}</UnseenHeading>

@@ -4,7 +4,7 @@ import { UserInfo } from '#models/account/userInfo.ts';
 import { list, map } from '#models/kernel/collections.ts';
 import { formatJson, parseJson } from '#models/kernel/json.ts';
 import { integer, text } from '#models/kernel/kinds.ts';
-import { readSaved } from './readable.ts';
+import { readSaved } from './fieldTexts.ts';
 import { textOfField } from './texts.ts';
 
 test('a session that does not read loses only the value that is odd', () => {

@@ -1,0 +1,113 @@
+import { preferenceNames, readPreference, removePreference } from '#host/preferences.ts';
+import type { AppState } from '#models/AppState.ts';
+import {
+  keepUnsentWork,
+  selectOwnerId,
+  withoutMember,
+  workTakenUp,
+} from '#store/changes/member.ts';
+import { newAppState } from '#store/newAppState.ts';
+import type { FieldName } from './fields.ts';
+import { fieldKinds } from './fields.ts';
+import { readFields } from './fieldTexts.ts';
+
+// The version of the app before this one saved its data in the same database, in a row for each field, and left notes
+// of closed pages. After the update one of its pages may still be open and save again. So each start takes over what
+// it finds of that version. This file can be deleted when no member has that version any more.
+
+const LAST = 'last save';
+const NOTES = 'left behind ';
+const COPY = 'copy of own programs';
+
+interface LastSave {
+  readonly id: string;
+  /** By page, the time of the last note that this save contains. */
+  readonly notes: ReadonlyMap<string, number>;
+}
+
+interface Note {
+  readonly page: string;
+  readonly time: number;
+  readonly memberId?: string;
+  /** The id of the last save that the page knew. */
+  readonly save?: string;
+  /** The session that the member had left. */
+  readonly endedSession?: string;
+  readonly fields: readonly (readonly [FieldName, text: string | null])[];
+}
+
+export const isEarlierRow = (row: string): boolean =>
+  row === LAST || fieldKinds.has(row as FieldName);
+
+let notesFound: ReadonlyMap<string, string> = new Map();
+
+function readNotes(last: LastSave | undefined): readonly Note[] {
+  const names = [...preferenceNames(NOTES), ...(last ? [] : [COPY])];
+  notesFound = new Map(names.map((name) => [name, readPreference(name) ?? '']));
+  return [...notesFound.values()]
+    .flatMap((text) => {
+      try {
+        return [JSON.parse(text) as Note];
+      } catch {
+        return []; // there is none, or a crash has cut it off
+      }
+    })
+    .filter(({ page, time }) => time > (last?.notes.get(page) ?? 0))
+    .toSorted((one, other) => one.time - other.time);
+}
+
+/** Removes the notes that this page has taken over, unless they have changed since. */
+export function forgetEarlierNotes(): void {
+  for (const [name, text] of notesFound) if (readPreference(name) === text) removePreference(name);
+  notesFound = new Map();
+}
+
+/** All entries of both maps. The second map wins. */
+const joined = <T>(
+  one: ReadonlyMap<string, T> = new Map(),
+  other: ReadonlyMap<string, T> = new Map(),
+) => new Map([...one, ...other]);
+
+/** Adds the work that only the other state has. Of the same workout or program, the version in `state` stays. */
+export function joinEarlierWork(state: AppState, other: AppState): AppState {
+  const owner = selectOwnerId(state);
+  const unsentWork = [...withoutMember(other).unsentWork].reduce(
+    (all, [memberId, work]) => keepUnsentWork(all, memberId, work),
+    state.unsentWork,
+  );
+  return {
+    ...state,
+    unsentWork,
+    ...workTakenUp({ ...state, unsentWork }, owner),
+    ...(owner === selectOwnerId(other) && {
+      chatDrafts: joined(other.chatDrafts, state.chatDrafts),
+      unsentQuestions: joined(other.unsentQuestions, state.unsentQuestions),
+    }),
+  };
+}
+
+/** Returns the state that the earlier version has saved and noted. Undefined if there is none. */
+export async function readEarlierState(
+  rows: ReadonlyMap<string, unknown>,
+  readContent: (content: never) => Promise<string>,
+): Promise<AppState | undefined> {
+  const last = rows.get(LAST) as LastSave | undefined;
+  const notes = readNotes(last);
+  if (!last && notes.length === 0) return undefined;
+  const texts = new Map<FieldName, string>();
+  for (const name of fieldKinds.keys()) {
+    const row = rows.get(name) as { readonly content: never } | undefined;
+    if (row) texts.set(name, await readContent(row.content));
+  }
+  return notes.reduce(
+    (before, { memberId, save, endedSession, fields }, at) => {
+      const isOver = endedSession === before.secureStorage.launchDarklyUniqueId;
+      const state = isOver ? withoutMember(before) : before;
+      const changes = readFields(new Map(fields)).fields;
+      return at === 0 && save === last?.id && memberId === selectOwnerId(state)
+        ? { ...state, ...changes }
+        : joinEarlierWork(state, newAppState({ ...changes, memberId }));
+    },
+    newAppState(readFields(texts).fields),
+  );
+}

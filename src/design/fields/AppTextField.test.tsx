@@ -1,0 +1,43 @@
+import { act } from '@testing-library/react';
+import { useState } from 'react';
+import { expect, test, vi } from 'vitest';
+import { openPage } from '#navigation/navigator.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+import { AppButton } from '../buttons/AppButton.tsx';
+import { useTask } from '../screen/useTask.ts';
+import { AppTextField } from './AppTextField.tsx';
+
+const Form = () => {
+  const [name, setName] = useState('Leg day');
+  const [, save] = useTask((here) => here.save(async () => {}));
+  return (
+    <>
+      <AppTextField label="Name" value={name} onChange={setName} />
+      <AppButton label="Save" onTap={save} />
+    </>
+  );
+};
+
+test('AppTextField keeps other windows from taking over from an edit until the page is saved', async () => {
+  const held: string[] = [];
+  vi.stubGlobal('navigator', {
+    __proto__: navigator,
+    locks: {
+      request: (name: string, { signal }: LockOptions, hold: () => Promise<void>) => {
+        held.push(name);
+        signal?.addEventListener('abort', () => held.pop());
+        return hold();
+      },
+    },
+  });
+  const app = await openScreen('help', {}, { as: 'active-member' });
+  act(() => void openPage(Form, {}, {}));
+  await app.see('Save');
+  expect(held).toEqual([]);
+  await app.fill('Name', 'Arms');
+  expect(held).toEqual(['undisturbed']);
+  await app.tap('Save');
+  await expect.poll(() => held).toEqual([]);
+  await app.fill('Name', 'Arms again');
+  expect(held).toEqual(['undisturbed']);
+});

@@ -1,0 +1,159 @@
+import type { Page } from 'playwright';
+import { Program } from '#models/catalogue/program.ts';
+import type {} from '../../src/app/startup/developer.ts';
+import { expect, seePage, signIn, test } from './app.ts';
+
+// Only one window of the app is live: the one that was opened last.
+
+const useHere = (page: Page) => page.getByRole('button', { name: 'Use Here' });
+const isOpenElsewhere = (page: Page) => page.getByText('Wexal is open in another window.');
+const isBusyElsewhere = (page: Page) => page.getByText('You have a workout or unsaved text');
+
+async function openWindow(page: Page): Promise<Page> {
+  const other = await page.context().newPage();
+  await other.goto('/app');
+  return other;
+}
+
+const addDraft = (page: Page, id: string) => {
+  const draft = Program.make({
+    id,
+    name: 'Draft',
+    description: '',
+    workoutsPerWeek: 3,
+    weeks: 4,
+    publishState: 'draft',
+    level: 'all',
+  });
+  return page.evaluate((program) => window.app.actions.addDraftUserProgram(program), draft);
+};
+const drafts = (page: Page) =>
+  page.evaluate(() => window.app.getState().draftUserPrograms?.map(({ id }) => id));
+
+test('the window that opens last takes over, until the member wants to use the other one', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.open('preferences', { as: 'active-member' });
+  await seePage(page, 'preferences');
+  await addDraft(page, 'first');
+  const other = await openWindow(page);
+  await seePage(other, 'app');
+  expect(await drafts(other)).toEqual(['first']);
+  await expect(isOpenElsewhere(page)).toBeVisible();
+
+  await addDraft(other, 'second');
+  await useHere(page).click();
+  await seePage(page, 'preferences');
+  expect(await drafts(page)).toEqual(['second', 'first']);
+  await expect(isOpenElsewhere(other)).toBeVisible();
+
+  // After the live window has closed, the other one starts by itself.
+  await addDraft(page, 'third');
+  await page.close();
+  await seePage(other, 'app');
+  expect(await drafts(other)).toEqual(['third', 'second', 'first']);
+});
+
+test('a window stays live when the member taps an email link in it', async ({ app }) => {
+  const { page } = app;
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  const other = await openWindow(page);
+  await seePage(other, 'app');
+  await expect(isOpenElsewhere(page)).toBeVisible();
+  const isAnyLive = () =>
+    other.evaluate(async () => {
+      const { held = [] } = await navigator.locks.query();
+      return held.some(({ name }) => name === 'live page');
+    });
+  await other.evaluate(() => {
+    const link = document.createElement('a');
+    link.href = 'mailto:help@wexal.test';
+    link.click();
+  });
+  // The browser announces the end of the page, but the page stays.
+  await expect.poll(isAnyLive, { intervals: [20] }).toBe(false);
+  await expect.poll(isAnyLive).toBe(true);
+  await expect(isOpenElsewhere(page)).toBeVisible();
+  await seePage(other, 'app');
+});
+
+test('a log-out in one window logs the member out in the other', async ({ app }) => {
+  const { page } = app;
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  const other = await openWindow(page);
+  await seePage(other, 'app');
+  await addDraft(other, 'waiting');
+  await other.evaluate(() => window.app.actions.purge());
+  await useHere(page).click();
+  await seePage(page, 'loginSplash');
+  await app.open('login', {});
+  await signIn(app);
+  await seePage(page, 'app');
+  expect(await drafts(page)).toEqual(['waiting']);
+});
+
+test('a window that hangs loses its place, and saves nothing afterwards', async ({ app }) => {
+  const { page } = app;
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  const hanging = page.evaluate(() => {
+    const end = performance.now() + 4_000;
+    while (performance.now() < end) continue;
+    window.app.actions.setProxy({ host: 'too', port: 'late' });
+    window.app.actions.purge();
+  });
+  const other = await openWindow(page);
+  await seePage(other, 'app');
+  await addDraft(other, 'new');
+  await hanging.catch(() => {}); // the page may reload first
+  await expect(isOpenElsewhere(page)).toBeVisible();
+  await other.reload();
+  await seePage(other, 'app');
+  expect(await drafts(other)).toEqual(['new']);
+  expect(await other.evaluate(() => window.app.getState().proxyHost)).toBeUndefined();
+});
+
+test('a window with text that isn’t saved is only taken over if the member agrees', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.open('login', {});
+  await app.field('Email').fill('active-member@wexal.test');
+  const other = await openWindow(page);
+  await expect(isBusyElsewhere(other)).toBeVisible();
+  await expect(app.field('Email')).toHaveValue('active-member@wexal.test');
+  await app.field('Email').fill('');
+  await other.reload();
+  await expect(isOpenElsewhere(page)).toBeVisible();
+});
+
+test.for<[how: string, breakLocks: () => void]>([
+  ['are missing', () => Reflect.deleteProperty(Navigator.prototype, 'locks')],
+  [
+    'don’t respond',
+    () => {
+      LockManager.prototype.query = () => new Promise(() => {});
+      LockManager.prototype.request = () => new Promise(() => {});
+    },
+  ],
+])(
+  'if the browser’s locks %s, the app starts, and each window can take over',
+  async ([, breakLocks], { app }) => {
+    const { page } = app;
+    await page.context().addInitScript(breakLocks);
+    await app.open('app', { as: 'active-member' });
+    await seePage(page, 'app');
+    await addDraft(page, 'first');
+    const other = await openWindow(page);
+    await seePage(other, 'app');
+    await expect(isOpenElsewhere(page)).toBeVisible();
+    await addDraft(other, 'second');
+    await useHere(page).click();
+    await seePage(page, 'app');
+    await expect(isOpenElsewhere(other)).toBeVisible();
+    await expect.poll(() => drafts(page).catch(() => {})).toEqual(['second', 'first']);
+  },
+);
