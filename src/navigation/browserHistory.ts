@@ -77,6 +77,8 @@ export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
   /** Index of the entry that the browser shows, or to which it is moving. */
   let step = stepInBrowser(entryIn(history.state));
   let { hidden = 0 } = entryIn(history.state) ?? {};
+  /** `step` without the entries of the last second, which the browser may not know when a reload begins. */
+  let settledStep = step;
   let isTravelling = false;
   let isScheduled = false;
   /**
@@ -120,6 +122,7 @@ export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
     while (step < wanted) {
       stacks.length = ++step; // the browser also drops later entries
       write('pushState', all[hidden + step]!);
+      setTimeout(() => (settledStep = step), 1_000);
     }
     if (!isAheadForgotten) forgetAhead(all[last]!);
   }
@@ -142,6 +145,7 @@ export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
     const from = step;
     const entry = entryIn(state);
     step = entry?.step ?? from + 1; // an anchor link added this entry
+    settledStep = step;
     isTravelling = false;
     if (step > from && entry && !isOfOther(entry)) {
       ({ hidden } = entry);
@@ -158,7 +162,7 @@ export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
     else update();
   }
 
-  const noteStep = () => sessionStorage.setItem(LEFT, String(step));
+  const noteStep = () => sessionStorage.setItem(LEFT, String(Math.min(step, settledStep)));
   addEventListener('popstate', arrive);
   addEventListener('beforeunload', noteStep);
   const end = () => {
