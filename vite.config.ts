@@ -1,15 +1,21 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
-import { createLocalCloud } from './standin/localCloud.ts';
-import { standIn } from './standin/plugin.ts';
+import { createMockServer } from './mock-server/mockServer.ts';
+import { mockServerPlugin } from './mock-server/plugin.ts';
+import { bundleChunks } from './tools/bundleChunks.ts';
 import { contentSecurity } from './tools/contentSecurity.ts';
-import { fewFiles } from './tools/fewFiles.ts';
 import { offlineStart } from './tools/offlineStart.ts';
 
-const files = fewFiles();
+const files = bundleChunks();
 
 export default defineConfig({
-  plugins: [react(), standIn(createLocalCloud()), files.plugin, contentSecurity(), offlineStart()],
+  plugins: [
+    react(),
+    mockServerPlugin(createMockServer()),
+    files.plugin,
+    contentSecurity(),
+    offlineStart(),
+  ],
   worker: { format: 'es' },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   preview: { cors: false }, // `Vary: Origin` would prevent caching

@@ -1,8 +1,8 @@
 import react from '@vitejs/plugin-react';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
-import { createLocalCloud } from './standin/localCloud.ts';
-import { standIn } from './standin/plugin.ts';
+import { createMockServer } from './mock-server/mockServer.ts';
+import { mockServerPlugin } from './mock-server/plugin.ts';
 import { chromiumArgs, chromiumPath } from './tools/chromium.ts';
 
 // Worker threads take the time zone from the process, not from test.env.
@@ -11,7 +11,7 @@ process.env['TZ'] = 'America/New_York';
 const launchOptions = { executablePath: await chromiumPath(), args: chromiumArgs };
 
 export default defineConfig({
-  plugins: [react(), standIn(createLocalCloud())],
+  plugins: [react(), mockServerPlugin(createMockServer())],
   optimizeDeps: {
     force: true,
     // Packages that are imported late. If Vite discovered them during a run, the browser would
@@ -32,9 +32,9 @@ export default defineConfig({
     reporters: ['default', './tools/count-reporter.ts'],
     // The timeout in milliseconds: long enough for a busy computer, and short enough to report
     // failures soon.
-    provide: { patience: 15_000 },
+    provide: { timeout: 15_000 },
     // The end of each test's session aborts pending work with this error. The app ignores it, too.
-    onUnhandledError: ({ name }) => name !== 'SessionOver',
+    onUnhandledError: ({ name }) => name !== 'SessionEndedError',
     restoreMocks: true,
     unstubGlobals: true,
     unstubEnvs: true,
@@ -73,11 +73,11 @@ export default defineConfig({
       {
         extends: true,
         test: {
-          name: 'flows',
+          name: 'e2e',
           sequence: { groupOrder: 2 },
-          include: ['tests/flows/**/*.test.ts'],
+          include: ['tests/e2e/**/*.test.ts'],
           environment: 'node',
-          globalSetup: ['tests/flows/build.ts'],
+          globalSetup: ['tests/e2e/build.ts'],
         },
       },
     ],

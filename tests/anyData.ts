@@ -13,7 +13,7 @@ export const measureText: MeasureText = (text) => ({
   height: 10,
 });
 
-const days = (...values: number[]): Item[] => values.map((value, at) => ({ at, value }));
+const days = (...values: number[]): Item[] => values.map((value, index) => ({ at: index, value }));
 
 const troubles: Record<string, readonly Item[]> = {
   'no points': [],

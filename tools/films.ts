@@ -4,16 +4,16 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import type { Page } from 'playwright';
 import { chromium } from 'playwright';
-import { boxesOf } from '../standin/media/boxes.ts';
-import { AUDIO, fragment, samplesOf } from '../standin/media/fragments.ts';
-import { composeMusic, MUSIC_RATE } from '../standin/media/music.ts';
-import { drawScene, FILM_SIZE, sceneNames } from '../standin/media/scenes.ts';
+import { boxesOf } from '../mock-server/media/boxes.ts';
+import { AUDIO, fragment, samplesOf } from '../mock-server/media/fragments.ts';
+import { composeMusic, MUSIC_RATE } from '../mock-server/media/music.ts';
+import { drawScene, FILM_SIZE, sceneNames } from '../mock-server/media/scenes.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
 
-// Recreates the video segments in standin/media/ with ffmpeg: `node tools/run.js films`.
+// Recreates the video segments in mock-server/media/ with ffmpeg: `node tools/run.js films`.
 
 const FRAMES = 75;
-const folder = resolve('standin/media');
+const folder = resolve('mock-server/media');
 const scratch = mkdtempSync(join(tmpdir(), 'films-'));
 const pieces = mkdtempSync(join(scratch, 'pieces-'));
 const fragmented = '-movflags empty_moov+default_base_moof -f mp4';

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Plugin, Rolldown } from 'vite';
-import { startFiles } from './fewFiles.ts';
+import { startChunks } from './bundleChunks.ts';
 
 /** Returns the names of a script and its styles. */
 const codeOf = ({ fileName, viteMetadata }: Rolldown.OutputChunk): readonly string[] => [
@@ -23,7 +23,7 @@ export const offlineStart = (): Plugin => ({
     const font = assets.find((file) => /-latin-wdth-.*woff2$/.test(file)); // the font files for other alphabets aren't needed at the start
     const chunkNamed = (name: string) => chunks.find((chunk) => chunk.name === name);
     const start = [
-      ...startFiles.flatMap((name) => codeOf(needed(chunkNamed(name), `file "${name}"`))),
+      ...startChunks.flatMap((name) => codeOf(needed(chunkNamed(name), `file "${name}"`))),
       needed(font, 'font'),
     ];
     const importersOf = (file: string) =>

@@ -1,14 +1,14 @@
 import { preview } from 'vite';
-import type { LocalCloud } from '../standin/localCloud.ts';
-import { createLocalCloud } from '../standin/localCloud.ts';
-import { standIn } from '../standin/plugin.ts';
+import type { MockServer } from '../mock-server/mockServer.ts';
+import { createMockServer } from '../mock-server/mockServer.ts';
+import { mockServerPlugin } from '../mock-server/plugin.ts';
 import { contentSecurity } from './contentSecurity.ts';
 
 /** Serves a built app together with a mock server, on a free port. */
-export async function serveBuiltApp(outDir: string, cloud: LocalCloud = createLocalCloud()) {
+export async function serveBuiltApp(outDir: string, cloud: MockServer = createMockServer()) {
   const server = await preview({
     configFile: false,
-    plugins: [contentSecurity(), standIn(cloud)],
+    plugins: [contentSecurity(), mockServerPlugin(cloud)],
     build: { outDir },
     preview: { host: '127.0.0.1', port: 0, cors: false },
   });

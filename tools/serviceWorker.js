@@ -63,7 +63,7 @@ const keptPage = () =>
     headers: { 'Content-Type': 'text/html', 'Content-Security-Policy': "frame-ancestors 'none'" },
   });
 
-const patience = () => new Promise((resolve) => setTimeout(resolve, 4_000));
+const timeout = () => new Promise((resolve) => setTimeout(resolve, 4_000));
 
 /**
  * Returns the newest page if the server responds within four seconds, and otherwise the saved one.
@@ -71,7 +71,7 @@ const patience = () => new Promise((resolve) => setTimeout(resolve, 4_000));
  */
 async function answer(request) {
   if (request.mode !== 'navigate') return (await kept(request)) ?? fetch(request);
-  const page = await Promise.race([fetch(request), patience()]).catch(() => {});
+  const page = await Promise.race([fetch(request), timeout()]).catch(() => {});
   return page && page.status < 500 ? page : keptPage();
 }
 

@@ -2,11 +2,11 @@ import { mkdirSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { chromium } from 'playwright';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
+import { buildOnce } from './screenshots/buildOnce.ts';
+import type { Look, Step, Subject } from './screenshots/photograph.ts';
+import { photograph } from './screenshots/photograph.ts';
+import { drawSheet } from './screenshots/sheet.ts';
 import { serveBuiltApp } from './serveBuiltApp.ts';
-import { buildOnce } from './shot/buildOnce.ts';
-import type { Look, Step, Subject } from './shot/photograph.ts';
-import { photograph } from './shot/photograph.ts';
-import { drawSheet } from './shot/sheet.ts';
 
 const USAGE = `npm run shot -- PATH... [options]   saves screenshots of pages in shots/
   npm run shot -- /app /app/account-settings --as active-member --as new-member

@@ -25,14 +25,14 @@ const hostOf = (service: Service, environment?: Environment): string | undefined
  * Returns the base URL of a service. Without a setting, this is the mock server on the app's own
  * host.
  */
-export const serviceAddress = (service: Service, environment?: Environment): string =>
+export const serviceUrl = (service: Service, environment?: Environment): string =>
   (hostOf(service, environment) ?? `${location.origin}/cloud/${service}`) + basePaths[service];
 
 /**
  * Returns the URL that connects the phone to a trainer. Set it with `VITE_SIGNALING=wss://…`. The
  * URL contains a secret: never log it.
  */
-export const signalingAddress = (token: string): string => {
+export const signalingUrl = (token: string): string => {
   const host = settingOf('signaling') ?? `${location.origin.replace('http', 'ws')}/cloud/signaling`;
   return `${host}/connect?authorization=${encodeURIComponent(token)}`;
 };
@@ -44,7 +44,7 @@ export const identityClientId = (): string => settingOf('client_id') ?? 'wexal-c
  * Returns the host of the identity provider. A stored session contains it, to detect a change of
  * the environment.
  */
-export const identityDomain = (): string => new URL(serviceAddress('auth0')).host;
+export const identityDomain = (): string => new URL(serviceUrl('auth0')).host;
 
 /**
  * Returns the id of the key with which the phone signs requests. The key itself is never part of a
@@ -78,23 +78,23 @@ export const facebookLogin = (): { readonly page: string; readonly appId: string
 export const appleMusicKey = (): string | undefined => settingOf('apple_music_key');
 
 /** Returns the URL of a page on the company's website. */
-export const webAddress = (path: string): string =>
+export const websiteUrl = (path: string): string =>
   (settingOf('web') ?? `${location.origin}/cloud/web`) + path;
 
 /** Returns the URL of a page in the company's shop. */
-export const shopAddress = (path: string): string =>
+export const shopUrl = (path: string): string =>
   (settingOf('shop') ?? `${location.origin}/cloud/web`) + path;
 
 /** Returns the URL of a phone stand for filming, in another company's shop. */
-export const phoneStandAddress = (): string =>
-  settingOf('phone_stand') ?? shopAddress('/products/phone-stand');
+export const phoneStandUrl = (): string =>
+  settingOf('phone_stand') ?? shopUrl('/products/phone-stand');
 
 /** Returns the URL of the support pages. */
-export const supportAddress = (): string => settingOf('support') ?? webAddress('/support');
+export const supportUrl = (): string => settingOf('support') ?? websiteUrl('/support');
 
 /** Returns the URL of the Health Connect policy, which describes how apps may use the data. */
-export const healthConnectPolicyAddress = (): string =>
-  settingOf('health_connect_policy') ?? webAddress('/health-connect-policy');
+export const healthConnectPolicyUrl = (): string =>
+  settingOf('health_connect_policy') ?? websiteUrl('/health-connect-policy');
 
 /** Returns the email address for feedback on beta features. */
 export const betaFeedbackEmail = (): string => settingOf('beta_email') ?? 'beta@wexal.example';
@@ -103,16 +103,16 @@ export const betaFeedbackEmail = (): string => settingOf('beta_email') ?? 'beta@
 export const customerCarePhone = (): string => settingOf('care_phone') ?? '(555) 010-0199';
 
 /** Returns the URL of a page of the app, for sharing. The phone opens such links in the app. */
-export const linkAddress = (path: string): string => (settingOf('links') ?? location.origin) + path;
+export const appLinkUrl = (path: string): string => (settingOf('links') ?? location.origin) + path;
 
 /** Returns the URL of a page in the phone's app store. */
-export const appStoreAddress = (path: string): string =>
+export const appStoreUrl = (path: string): string =>
   (settingOf('app_store') ?? `${location.origin}/cloud/store`) + path;
 
 /** Returns the URL of a public file. */
-export const publicFileAddress = (path: string): string =>
+export const publicFileUrl = (path: string): string =>
   (settingOf('files') ?? `${location.origin}/cloud/files`) + path;
 
 /** Returns the URL of the privacy policy for the AR service that some phones use. */
-export const arPrivacyPolicyAddress = (): string =>
+export const arPrivacyPolicyUrl = (): string =>
   settingOf('ar_privacy_policy') ?? 'https://policies.google.com/privacy';

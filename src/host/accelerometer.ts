@@ -5,7 +5,7 @@ export type Acceleration = Readonly<Record<'x' | 'y' | 'z', number | null>>;
  * Calls the listener with the phone's acceleration until the returned function is called. Some
  * browsers send no values before the member has allowed it.
  */
-export function followAccelerometer(listener: (force: Acceleration) => void): () => void {
+export function subscribeToAccelerometer(listener: (force: Acceleration) => void): () => void {
   const tell = ({ accelerationIncludingGravity: force }: DeviceMotionEvent) =>
     force && listener(force);
   addEventListener('devicemotion', tell);

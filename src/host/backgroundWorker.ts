@@ -5,7 +5,7 @@ const TIME_LIMIT = 5_000;
  * Timeout for responses of the worker. It reports tasks that exceed `TIME_LIMIT` itself, so a
  * longer silence means that it hasn't started.
  */
-const LONGEST_SILENCE = TIME_LIMIT + 1_000;
+const MAX_SILENCE = TIME_LIMIT + 1_000;
 
 /** Functions that run in a worker. Their arguments and results must be cloneable. */
 type Tasks = Readonly<Record<string, (argument: never) => unknown>>;
@@ -90,7 +90,7 @@ export function backgroundWorker<T extends Tasks>(
         const id = randomUuid();
         worker.postMessage([id, task, argument]);
         waiting.set(id, { resolve, reject, doHere });
-        setTimeout(() => waiting.has(id) && bury(), LONGEST_SILENCE);
+        setTimeout(() => waiting.has(id) && bury(), MAX_SILENCE);
       }),
   };
 }

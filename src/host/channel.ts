@@ -1,7 +1,7 @@
 /**
  * The object that a phone's native shell adds to the page as `window.wexalHost`. Browsers don't
  * have it. Each native service has a named channel with its own methods, which are documented in
- * `standin/phone/nativeShell.md`. Pass secrets only to this object, never to `postMessage`.
+ * `mock-server/phone/nativeShell.md`. Pass secrets only to this object, never to `postMessage`.
  */
 export interface NativeHost {
   call(channel: string, method: string, args?: unknown): Promise<unknown>;

@@ -2,7 +2,7 @@
 export const hasNetworkConnection = (): boolean => navigator.onLine;
 
 /** Calls the listener at each change of the connection until the returned function is called. */
-export function followNetworkConnection(listener: (isOnline: boolean) => void): () => void {
+export function subscribeToConnectivity(listener: (isOnline: boolean) => void): () => void {
   const tell = () => listener(hasNetworkConnection());
   addEventListener('online', tell);
   addEventListener('offline', tell);

@@ -10,7 +10,7 @@ interface Expected {
 }
 
 /** Named values of any size that outlive the page. */
-export interface Box {
+export interface KeyValueStore {
   /** These entries, or all. */
   read(names?: Iterable<string>): Promise<Map<string, unknown>>;
   /**
@@ -71,7 +71,7 @@ export function openDatabase(name: string, stores: readonly string[]) {
   };
 }
 
-export function openBox(name: string): Box {
+export function openKeyValueStore(name: string): KeyValueStore {
   const open = openDatabase(name, [ENTRIES]);
 
   return {
@@ -81,7 +81,7 @@ export function openBox(name: string): Box {
       const values = names
         ? await Promise.all(keys.map((key) => store.get(key) as Promise<unknown>))
         : await store.getAll();
-      return new Map(keys.map((key, at) => [key, values[at]]));
+      return new Map(keys.map((key, index) => [key, values[index]]));
     },
     async write(changes, base) {
       const onDisk = { durability: 'strict' } as const; // else a phone that stops loses the last ones
@@ -113,13 +113,13 @@ export function openBox(name: string): Box {
 }
 
 /** Whether a database has failed for want of room. Chromium says of a full disk only that something is wrong. */
-export const isOutOfRoom = (error: unknown): boolean =>
+export const isQuotaError = (error: unknown): boolean =>
   error instanceof DOMException && ['QuotaExceededError', 'UnknownError'].includes(error.name);
 
 /**
  * Asks the browser to keep what the app has saved when the disk gets full. Some ask the member in turn; what
  * they say changes nothing here.
  */
-export const keepStorage = async (): Promise<void> => {
+export const requestPersistentStorage = async (): Promise<void> => {
   if (!(await navigator.storage.persisted())) await navigator.storage.persist();
 };

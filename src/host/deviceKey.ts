@@ -1,5 +1,5 @@
 import { hostChannel, unavailable } from './channel.ts';
-import { hasLocalCloud } from './localCloud.ts';
+import { hasMockServer } from './localCloud.ts';
 
 const channel = hostChannel('com.wexal.mobile/device_key');
 
@@ -11,7 +11,7 @@ const channel = hostChannel('com.wexal.mobile/device_key');
 export async function signWithDeviceKey(kid: string, text: string): Promise<string | undefined> {
   const signature = await channel.call<string>('sign', { kid, text });
   if (signature !== unavailable) return signature;
-  if (!hasLocalCloud()) return undefined;
+  if (!hasMockServer()) return undefined;
   const body = JSON.stringify({ text });
   const response = await fetch('/cloud/auth0/device-signatures', { method: 'POST', body });
   return response.ok ? ((await response.json()) as string) : undefined;

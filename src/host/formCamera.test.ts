@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { previewInfoOf } from '../../standin/phone/poses.ts';
+import { previewInfoOf } from '../../mock-server/phone/poses.ts';
 import type { NativeHost } from './channel.ts';
-import { followPreviewInfo, followRecordingStatus, formCamera } from './formCamera.ts';
+import { formCamera, subscribeToPreviewInfo, subscribeToRecordingStatus } from './formCamera.ts';
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -13,7 +13,7 @@ function phoneThatSends(...events: readonly unknown[]) {
   vi.stubGlobal('wexalHost', { listen });
 }
 
-test('followPreviewInfo reports an invalid event, and passes on the next one', () => {
+test('subscribeToPreviewInfo reports an invalid event, and passes on the next one', () => {
   const report = vi.fn<(error: unknown) => void>();
   vi.stubGlobal('reportError', report);
   const info = previewInfoOf('side');
@@ -23,20 +23,20 @@ test('followPreviewInfo reports an invalid event, and passes on the next one', (
     JSON.stringify(info),
   );
   const received = vi.fn<(event: unknown) => void>();
-  followPreviewInfo(received);
+  subscribeToPreviewInfo(received);
   expect(received.mock.calls).toEqual([[info]]);
   expect(report).toHaveBeenCalledTimes(2);
   expect(String(report.mock.calls[1])).toMatch(/CameraPreviewInfo.*horizontalAngle/s);
 });
 
-test('followRecordingStatus ignores upper and lower case', () => {
+test('subscribeToRecordingStatus ignores upper and lower case', () => {
   phoneThatSends('INPROGRESS', 'Failed', 'completed', '', 'paused');
   const statuses: string[] = [];
-  followRecordingStatus((status) => statuses.push(status));
+  subscribeToRecordingStatus((status) => statuses.push(status));
   expect(statuses).toEqual(['inProgress', 'failed', 'completed', 'idle', 'idle']);
 });
 
-test('formCamera catches errors of the phone, except when a recording starts', async () => {
+test('mockFormCamera catches errors of the phone, except when a recording starts', async () => {
   vi.stubGlobal('wexalHost', { call: () => Promise.reject(new Error('The camera is taken')) });
   expect(await formCamera.onCameraScreenStart({ imageWidth: 720, imageHeight: 1280 })).toBe(false);
   expect(await formCamera.onWorkoutStop()).toBe(false);

@@ -110,16 +110,17 @@ function readRecordingStatus(event: unknown): VideoRecordingStatus {
   return statuses.find((status) => status.toLowerCase() === name) ?? 'idle';
 }
 
-export const followPoses = eventsOf('com.wexal.mobile/form_camera/pose_detection', (event) =>
+export const subscribeToPoses = eventsOf('com.wexal.mobile/form_camera/pose_detection', (event) =>
   Pose.read(event),
 );
-export const followPreviewInfo = eventsOf('com.wexal.mobile/form_camera/preview_info', (event) =>
-  CameraPreviewInfo.read(JSON.parse(String(event))),
+export const subscribeToPreviewInfo = eventsOf(
+  'com.wexal.mobile/form_camera/preview_info',
+  (event) => CameraPreviewInfo.read(JSON.parse(String(event))),
 );
-export const followRecordingStatus = eventsOf(
+export const subscribeToRecordingStatus = eventsOf(
   'com.wexal.mobile/video_recording_status',
   readRecordingStatus,
 );
-export const followTimeLapses = eventsOf('com.wexal.mobile/save_workout_time_lapse', (event) =>
+export const subscribeToTimeLapses = eventsOf('com.wexal.mobile/save_workout_time_lapse', (event) =>
   SaveWorkoutTimeLapseRequest.read(JSON.parse(String(event))),
 );

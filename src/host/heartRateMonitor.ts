@@ -1,7 +1,7 @@
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import type { PigeonBleState } from '#models/devices/nativeHeartRate.ts';
 import { BleAvailabilityMessage, HrmDeviceMessage } from '#models/devices/nativeHeartRate.ts';
-import { integer } from '#models/kernel/kinds.ts';
+import { integer } from '#models/kernel/codecs.ts';
 import { eventsOf, hasNativeShell, hostChannel, unavailable } from './channel.ts';
 import {
   browserBluetooth,
@@ -48,7 +48,7 @@ function readEvent(event: unknown): MonitorEvent | undefined {
 
 const followPhone = eventsOf(CHANNEL, readEvent);
 
-export function followHeartRateMonitor(listener: (event: MonitorEvent) => void): () => void {
+export function subscribeToHeartRateMonitor(listener: (event: MonitorEvent) => void): () => void {
   listeners.add(listener);
   const stop = followPhone(listener);
   return () => {

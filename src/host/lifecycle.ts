@@ -4,7 +4,7 @@ type AppLifecycle = 'resumed' | 'paused';
 export const appLifecycle = (): AppLifecycle => (document.hidden ? 'paused' : 'resumed');
 
 /** Tells each change until the returned function is called. */
-export function followAppLifecycle(listener: (state: AppLifecycle) => void): () => void {
+export function subscribeToAppLifecycle(listener: (state: AppLifecycle) => void): () => void {
   const tell = () => listener(appLifecycle());
   document.addEventListener('visibilitychange', tell);
   return () => document.removeEventListener('visibilitychange', tell);

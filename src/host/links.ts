@@ -21,5 +21,5 @@ export function openLink(link: string): void {
 /**
  * Calls the listener for each link into the app that the native shell receives while the app runs.
  */
-export const followLinks = (listener: (link: string) => void): (() => void) =>
+export const subscribeToLinks = (listener: (link: string) => void): (() => void) =>
   hostChannel('com.wexal.mobile/links').listen((link) => listener(String(link)));

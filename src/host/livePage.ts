@@ -1,5 +1,5 @@
 import { followReturn, untilLeft, untilShown } from './lifecycle.ts';
-import { inTime } from './wait.ts';
+import { withTimeout } from './timeouts.ts';
 
 // Only one page of the app is live: the one that was opened last. It is the only page that reads and writes the
 // saved data. The page before it saves, reloads, and waits there until the member wants to use it again.
@@ -21,7 +21,7 @@ const SAVE_TIME = 3_000;
 /** Undefined if the browser has no Web Locks, or if they don't respond. */
 async function queryLocks(): Promise<LockManagerSnapshot | undefined> {
   const query = navigator.locks?.query();
-  return query && inTime(query, 1_000, 'The locks don’t respond').catch(() => undefined);
+  return query && withTimeout(query, 1_000, 'The locks don’t respond').catch(() => undefined);
 }
 
 const isLiveIn = ({ held = [], pending = [] }: LockManagerSnapshot): boolean =>
@@ -100,7 +100,7 @@ export async function becomeLive(save: () => Promise<unknown>): Promise<void> {
     if (data === 'saving') isOtherSaving = true;
     else if (isLive) {
       otherPages.postMessage('saving');
-      await inTime(save(), SAVE_TIME, 'Too late').catch(() => {});
+      await withTimeout(save(), SAVE_TIME, 'Too late').catch(() => {});
       stepBack();
     }
   };

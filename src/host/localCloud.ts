@@ -2,5 +2,5 @@
  * True if the build uses the mock server. Builds for real servers set variables that start with
  * `VITE_WEXAL`.
  */
-export const hasLocalCloud = (): boolean =>
+export const hasMockServer = (): boolean =>
   !Object.keys(import.meta.env).some((name) => name.startsWith('VITE_WEXAL'));

@@ -3,7 +3,7 @@ import { HealthConnectPermission } from '#models/devices/health.ts';
 import { NativeWorkout } from '#models/devices/nativeHealth.ts';
 import { initialWatchFlags } from '#models/devices/watch.ts';
 import { minutes, now } from '#models/kernel/dateTime.ts';
-import { inShell, shellList } from '../../standin/phone/shellList.ts';
+import { inShell, shellList } from '../../mock-server/phone/shellList.ts';
 import type { NativeHost } from './channel.ts';
 
 const file = new Blob(['file'], { type: 'image/png' });
@@ -176,7 +176,7 @@ test('host functions use exactly the methods and events in nativeShell.md', asyn
   for (const [path, load] of Object.entries(modules))
     if (/hostChannel\(|eventsOf\(/.test(sources[path]!)) await tryOut(path, { ...(await load()) });
   await Promise.all(answered);
-  const where = 'The app and standin/phone/nativeShell.md differ';
+  const where = 'The app and mock-server/phone/nativeShell.md differ';
   expect.soft(faults, where).toEqual([]);
   const vain = [...unused].map(({ channel, method }) => `${channel} ${method}`);
   expect(vain, `${where}: the app never calls these methods. Remove them from the file.`).toEqual(

@@ -1,7 +1,7 @@
 import { hostChannel, unavailable } from './channel.ts';
 
 /** `permanentlyDenied`: can only be changed in the settings of the browser or phone. */
-export type PermissionStatus = 'granted' | 'denied' | 'permanentlyDenied';
+export type PhonePermissionStatus = 'granted' | 'denied' | 'permanentlyDenied';
 
 interface Permitted {
   /** The browser's name for the permission. Undefined if the browser doesn't store a decision. */
@@ -46,8 +46,8 @@ export type Permission = keyof typeof permissions;
 const channel = hostChannel('com.wexal.mobile/permissions');
 
 /** Returns the current status without asking the member. */
-export async function permissionStatus(permission: Permission): Promise<PermissionStatus> {
-  const told = await channel.call<PermissionStatus>('status', { permission });
+export async function permissionStatus(permission: Permission): Promise<PhonePermissionStatus> {
+  const told = await channel.call<PhonePermissionStatus>('status', { permission });
   if (told !== unavailable) return told;
   const { remembered, ask }: Permitted = permissions[permission];
   if (remembered === undefined)
@@ -62,8 +62,10 @@ export async function permissionStatus(permission: Permission): Promise<Permissi
 }
 
 /** Requests the permission. The member is only asked if they haven't decided yet. */
-export async function requestPermissionStatus(permission: Permission): Promise<PermissionStatus> {
-  const told = await channel.call<PermissionStatus>('request', { permission });
+export async function requestPermissionStatus(
+  permission: Permission,
+): Promise<PhonePermissionStatus> {
+  const told = await channel.call<PhonePermissionStatus>('request', { permission });
   if (told !== unavailable) return told;
   const { remembered, ask }: Permitted = permissions[permission];
   try {

@@ -1,7 +1,7 @@
 import { randomUuid } from '#models/kernel/uuid.ts';
 import type { Unavailable } from './channel.ts';
 import { hostChannel, unavailable } from './channel.ts';
-import { hasLocalCloud } from './localCloud.ts';
+import { hasMockServer } from './localCloud.ts';
 import { readPreference, writePreference } from './preferences.ts';
 
 type Tags = Readonly<Record<string, string>>;
@@ -35,7 +35,7 @@ const KEY = 'pushSubscriptionId';
 
 /** Sends changes to the mock server, and returns the tags that it has saved for this device. */
 async function tellLocalCloud(changes: object): Promise<{ readonly tags: Tags }> {
-  if (!hasLocalCloud()) return { tags: {} };
+  if (!hasMockServer()) return { tags: {} };
   const id = readPreference(KEY) ?? randomUuid();
   const request = { method: 'POST', body: JSON.stringify(changes) };
   const response = await fetch(`/cloud/outside/push/${id}`, request);
@@ -65,7 +65,7 @@ async function orElse<T>(
  * mock server saves the member and the tags of the device.
  */
 export const pushClient: PushClient = {
-  isAvailable: async () => hasLocalCloud() || (await call('hasPermission')) !== unavailable,
+  isAvailable: async () => hasMockServer() || (await call('hasPermission')) !== unavailable,
   login: (memberId) =>
     orElse<unknown>(call('login', { memberId }), () => tellLocalCloud({ member: memberId })),
   logout: () => orElse<unknown>(call('logout'), () => tellLocalCloud({ member: '' })),

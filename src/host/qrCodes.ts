@@ -1,5 +1,5 @@
 import type { BarcodeDetector } from 'qr/decode.js';
-import { wait } from './wait.ts';
+import { sleep } from './timeouts.ts';
 
 declare global {
   interface Window {
@@ -36,7 +36,7 @@ export async function scanQrCode(
     while (!until.aborted) {
       const [code] = await reader.detect(video);
       if (code) return code.rawValue;
-      await wait(PAUSE_MS, until);
+      await sleep(PAUSE_MS, until);
     }
     return undefined;
   } finally {

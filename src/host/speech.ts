@@ -1,8 +1,8 @@
 import { hostChannel, unavailable } from './channel.ts';
-import { inTime } from './wait.ts';
+import { withTimeout } from './timeouts.ts';
 
 /** Timeout in milliseconds. Some phones and browsers never report that they have finished. */
-const LONGEST_MS = 5_000;
+const MAX_MS = 5_000;
 
 function speakInBrowser(text: string): Promise<unknown> | undefined {
   const speech = globalThis.speechSynthesis as SpeechSynthesis | undefined;
@@ -24,7 +24,7 @@ async function speakAloud(text: string): Promise<void> {
  * speak.
  */
 export const speak = (text: string): Promise<void> =>
-  inTime(speakAloud(text), LONGEST_MS, 'Not spoken in time').catch(() => {});
+  withTimeout(speakAloud(text), MAX_MS, 'Not spoken in time').catch(() => {});
 
 const INAUDIBLE = 0.1;
 const AUDIBLE = 0.5;

@@ -1,9 +1,9 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { Duration } from '#models/kernel/dateTime.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
-import { followFrames } from './video.ts';
+import { subscribeToVideoFrames } from './video.ts';
 
-test('followFrames calls the listener at the requested position and after a jump', () => {
+test('subscribeToVideoFrames calls the listener at the requested position and after a jump', () => {
   vi.useFakeTimers();
   let asked: VideoFrameRequestCallback | undefined;
   const video = HTMLVideoElement.prototype;
@@ -19,7 +19,7 @@ test('followFrames calls the listener at the requested position and after a jump
   const film = document.createElement('video');
   film.playbackRate = 2;
   const seen: Duration[] = [];
-  const stop = followFrames(film, (position) => {
+  const stop = subscribeToVideoFrames(film, (position) => {
     seen.push(position);
     return seconds(10);
   });

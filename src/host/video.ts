@@ -12,7 +12,7 @@ export const hasMediaSources = (): boolean =>
   'MediaSource' in window || 'ManagedMediaSource' in window;
 
 /**
- * `followFrames` resumes this many milliseconds before the position that the listener needs next.
+ * `subscribeToVideoFrames` resumes this many milliseconds before the position that the listener needs next.
  */
 const LEAD = 100;
 
@@ -21,7 +21,7 @@ const LEAD = 100;
  * each call makes the browser render the page, the listener can return the next position that it
  * needs. Earlier frames are then skipped, unless the video jumps.
  */
-export function followFrames(
+export function subscribeToVideoFrames(
   video: HTMLVideoElement,
   listener: (position: Duration) => Duration | void,
 ): () => void {

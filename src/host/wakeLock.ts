@@ -1,4 +1,4 @@
-import { followAppLifecycle } from './lifecycle.ts';
+import { subscribeToAppLifecycle } from './lifecycle.ts';
 
 /** Keeps the screen on until the returned function is called. */
 export function keepScreenAwake(): () => void {
@@ -11,7 +11,7 @@ export function keepScreenAwake(): () => void {
     if (isOver) await lock?.release();
   };
   void ask();
-  const stopFollowing = followAppLifecycle((state) => {
+  const stopFollowing = subscribeToAppLifecycle((state) => {
     if (state === 'resumed') void ask();
   });
   return () => {

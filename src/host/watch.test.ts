@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { initialWatchFlags } from '#models/devices/watch.ts';
-import { playPhone } from '../../standin/phone/playPhone.ts';
+import { createMockHost } from '../../mock-server/phone/mockHost.ts';
 import type { WatchEvent } from './watch.ts';
-import { followWatch, sendWatchWorkoutState } from './watch.ts';
+import { sendWatchWorkoutState, subscribeToWatch } from './watch.ts';
 
-test('sendWatchWorkoutState sends all flags, and followWatch repeats the last heart rate while there is none', async () => {
+test('sendWatchWorkoutState sends all flags, and subscribeToWatch repeats the last heart rate while there is none', async () => {
   const updateWorkoutState = vi.fn<(args: readonly unknown[]) => void>();
   let say: (event: unknown) => void = () => {};
   const tell = (listener: (event: unknown) => void) => {
@@ -12,13 +12,13 @@ test('sendWatchWorkoutState sends all flags, and followWatch repeats the last he
     return () => {};
   };
   const name = 'com.wexal.mobile/watch_workout';
-  vi.stubGlobal('wexalHost', playPhone([{ name, methods: { updateWorkoutState }, tell }]));
+  vi.stubGlobal('wexalHost', createMockHost([{ name, methods: { updateWorkoutState }, tell }]));
   await sendWatchWorkoutState({ state: 'active', flags: { ...initialWatchFlags, paused: true } });
   const flags = [false, true, false, false, false, true, false, false];
   expect(updateWorkoutState).toHaveBeenCalledWith([[0, flags, null]]);
 
   const heard: WatchEvent[] = [];
-  followWatch((event) => heard.push(event));
+  subscribeToWatch((event) => heard.push(event));
   for (const event of [
     ['updateHeartRate', 0],
     ['updateHeartRate', 120],

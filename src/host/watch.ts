@@ -13,9 +13,9 @@ import type {
   WatchWorkoutProgressBarItem,
   WorkoutWatchWrappedStateData,
 } from '#models/devices/watch.ts';
+import { bool, integer } from '#models/kernel/codecs.ts';
 import { list } from '#models/kernel/collections.ts';
 import { now, seconds } from '#models/kernel/dateTime.ts';
-import { bool, integer } from '#models/kernel/kinds.ts';
 import { eventsOf, hostChannel } from './channel.ts';
 
 // A watch can show and control the workout on the phone. Without a watch, these calls do nothing.
@@ -40,7 +40,7 @@ export const isWatchBusyByTrainer = async (): Promise<boolean> =>
  * Calls the listener when the watch becomes reachable or unreachable, until the returned function
  * is called.
  */
-export function followWatchReachability(listener: (isReachable: boolean) => void): () => void {
+export function subscribeToWatchReachability(listener: (isReachable: boolean) => void): () => void {
   const read = (event: unknown) => bool.read((event as readonly unknown[])[1]);
   const stop = eventsOf(UTILITIES, read)(listener);
   void utilities.call('subscribeReachability');
@@ -95,7 +95,7 @@ function readSummary(event: unknown): WatchWorkoutInfo {
  * Calls the listener for each input and measurement of the watch, until the returned function is
  * called.
  */
-export function followWatch(listener: (event: WatchEvent) => void): () => void {
+export function subscribeToWatch(listener: (event: WatchEvent) => void): () => void {
   let lastRate: number | undefined;
   const read = (event: unknown): WatchEvent | undefined => {
     const [name, argument] = event as readonly [string, unknown];

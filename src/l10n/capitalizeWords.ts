@@ -7,5 +7,7 @@ export function capitalizeWords(text = '', delimiters: readonly string[] = [' ']
     throw new Error('Only single char delimeters allowed');
   const signs = Array.from(text);
   const isFirst = (at: number) => at === 0 || delimiters.includes(signs[at - 1]!);
-  return signs.map((sign, at) => (isFirst(at) ? sign.toUpperCase() : sign.toLowerCase())).join('');
+  return signs
+    .map((sign, index) => (isFirst(index) ? sign.toUpperCase() : sign.toLowerCase()))
+    .join('');
 }

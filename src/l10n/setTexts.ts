@@ -16,7 +16,7 @@ export function formatSetDuration(seconds: number): string {
     .join(' ');
 }
 
-const MOST_REPS = 6;
+const MAX_REPS = 6;
 const sides = {
   both: detailsTexts.perSide,
   left: detailsTexts.onLeftSide,
@@ -28,7 +28,7 @@ function repsText(movement: BlockMovement): string {
   const { numReps, dropSet, isTwoSided, movementSide = 'both', hasWarmUpSet } = movement;
   if (numReps.length === 0) return '';
   const values = dropSet ? numReps.slice(0, -1) : numReps; // the drop set at the end has no fixed number of reps
-  const shown = values.slice(0, MOST_REPS).join(' / ') + (values.length > MOST_REPS ? '…' : '');
+  const shown = values.slice(0, MAX_REPS).join(' / ') + (values.length > MAX_REPS ? '…' : '');
   const side = isTwoSided ? ` ${sides[movementSide]}` : '';
   const warmUp = hasWarmUpSet ? WARM_UP : '';
   return [

@@ -6,7 +6,7 @@ test('texts are in alphabetical order, so that duplicates are easy to notice', (
   const misplaced = Object.values(files).flatMap((source) =>
     Array.from(source.matchAll(/^export const \w+Texts = \{\n(.*?)^\}/gms), ([, texts = '']) => {
       const names = Array.from(texts.matchAll(/^ {2}(\w+)[:(]/gm), ([, name = '']) => name);
-      return names.filter((name, at) => at > 0 && names[at - 1]! > name);
+      return names.filter((name, index) => index > 0 && names[index - 1]! > name);
     }).flat(),
   );
   expect(misplaced).toEqual([]);

@@ -9,7 +9,7 @@ import { PasswordDetails, SignUpAnswers } from './account/signUp.ts';
 import { TermsOfService, TermsOfServiceRecord } from './account/terms.ts';
 import { UnsentWork } from './account/unsentWork.ts';
 import { SetWithFeedbackMetadata, TriggeredFeedbackWithScore } from './activity/formFeedback.ts';
-import { HeartRateZones, HeartRates } from './activity/heartRate.ts';
+import { HeartRates, HeartRateZones } from './activity/heartRate.ts';
 import { WorkoutSetActivitiesUpload } from './activity/setActivity.ts';
 import { PositiveEngagementType } from './activity/survey.ts';
 import {
@@ -45,10 +45,10 @@ import { TrainingType, Workout } from './catalogue/workout.ts';
 import { UnsentQuestion } from './chat/chat.ts';
 import { HealthExport, HealthKitExternalWorkout } from './devices/health.ts';
 import { HRMDevice } from './devices/heartRateMonitor.ts';
+import { bool, dateTime, integer, nullable, real, text } from './kernel/codecs.ts';
 import { distinctList, list, map, set } from './kernel/collections.ts';
-import { bool, dateTime, integer, nullable, real, text } from './kernel/kinds.ts';
 import type { Shape } from './kernel/record.ts';
-import { initially, optional, record } from './kernel/record.ts';
+import { optional, record, withDefault } from './kernel/record.ts';
 import { AchievementCategory, AchievementStats, UserAchievement } from './progress/achievements.ts';
 import { Chart } from './progress/charts.ts';
 import { ComplicationsData } from './progress/complications.ts';
@@ -66,7 +66,7 @@ import {
   StatisticType,
   WeeklyTargetStatistics,
 } from './progress/statistics.ts';
-import { StreakStatistic, StreakType, Streaks } from './progress/streaks.ts';
+import { Streaks, StreakStatistic, StreakType } from './progress/streaks.ts';
 import {
   StrengthScoreActivity,
   StrengthScoreDistribution,
@@ -106,7 +106,7 @@ const appStateFields = {
   proxyPort: optional(text),
   workoutHistories: optional(list(WorkoutHistory)),
   totalWorkoutHistories: optional(integer),
-  workoutHistoryDetails: initially(optional(map(text, WorkoutHistory)), new Map()),
+  workoutHistoryDetails: withDefault(optional(map(text, WorkoutHistory)), new Map()),
   totalVolume: optional(real),
   tileGroups: optional(list(TileGroup)),
   workouts: optional(map(text, Workout)),
@@ -142,7 +142,7 @@ const appStateFields = {
   workoutActivityToStrengthScore: optional(map(text, nullable(StrengthScoreActivity))),
   calibrationResults: optional(map(text, list(Calibration))),
   statistics: optional(map(StatisticType, Statistic)),
-  programSubscriptionStatistics: initially(
+  programSubscriptionStatistics: withDefault(
     optional(map(text, nullable(ProgramSubscription))),
     new Map(),
   ),
@@ -157,8 +157,8 @@ const appStateFields = {
   draftUserPrograms: optional(list(Program)),
   /** The workout that the member is building. */
   draftWorkout: optional(DraftWorkout),
-  programsWithMovement: initially(optional(map(text, list(Tile))), new Map()),
-  workoutsWithMovement: initially(optional(map(text, list(Tile))), new Map()),
+  programsWithMovement: withDefault(optional(map(text, list(Tile))), new Map()),
+  workoutsWithMovement: withDefault(optional(map(text, list(Tile))), new Map()),
   customWorkoutFilterResults: optional(list(Tile)),
   totalCustomWorkoutFilterResults: optional(integer),
   workoutFilterResults: optional(list(Tile)),
@@ -304,11 +304,11 @@ const appStateFields = {
   hasAcceptedTermsAndConditionsForCV: optional(bool),
   pairedHRMDevices: optional(distinctList(HRMDevice)),
   lastPairedHRMDevice: optional(HRMDevice),
-  enabledAppleWatch: initially(bool, false),
+  enabledAppleWatch: withDefault(bool, false),
   healthExport: optional(HealthExport),
   recentArticleIds: optional(set(text)),
   userReminderSettings: optional(UserReminderSettings),
-  hasRequestedNotificationsPermission: initially(bool, false),
+  hasRequestedNotificationsPermission: withDefault(bool, false),
   screenCapturePopoverDisabledScreens: optional(set(text)),
   subscriber: optional(Subscriber),
   subscription: optional(Subscription),

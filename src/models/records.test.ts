@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { TargetArea } from './catalogue/traits.ts';
 import { HealthKitWorkoutType } from './devices/health.ts';
 import type { PositionEnum } from './kernel/channel.ts';
+import type { Codec } from './kernel/codecs.ts';
+import { dateTime } from './kernel/codecs.ts';
 import { formatJson, parseJson } from './kernel/json.ts';
-import type { Kind } from './kernel/kinds.ts';
-import { dateTime } from './kernel/kinds.ts';
 import type { RecordKind } from './kernel/record.ts';
 import { StatisticWorkouts } from './progress/statistics.ts';
 
@@ -16,7 +16,7 @@ const modules = import.meta.glob<object>(['./**/*.ts', '!./**/*.test.ts'], { eag
 const declared = new Map(
   Object.values(modules).flatMap((module) =>
     Object.entries<unknown>({ ...module }).filter(
-      (entry): entry is [string, Kind<unknown>] => typeof entry[1] === 'object',
+      (entry): entry is [string, Codec<unknown>] => typeof entry[1] === 'object',
     ),
   ),
 );
@@ -38,7 +38,7 @@ const scalars: Readonly<Record<string, () => unknown>> = {
  * Creates a sample value of a type. The type can also be given by name, such as
  * `map<text, list<User>>`.
  */
-function sampleOf(kind: Kind<unknown> | string, inside: readonly string[]): unknown {
+function sampleOf(kind: Codec<unknown> | string, inside: readonly string[]): unknown {
   if (typeof kind === 'object') {
     if (isRecord(kind)) return fullRecord(kind, inside);
     return isEnumeration(kind) ? kind.values[0] : sampleOf(kind.name, inside);
@@ -55,7 +55,7 @@ function sampleOf(kind: Kind<unknown> | string, inside: readonly string[]): unkn
   if (kind.endsWith('?')) return sampleOf(kind.slice(0, -1), inside);
   const known = scalars[kind]?.() ?? declared.get(kind);
   if (known === undefined) throw new Error(`No sample value for "${kind}". Add one to scalars.`);
-  return kind in scalars ? known : sampleOf(known as Kind<unknown>, inside);
+  return kind in scalars ? known : sampleOf(known as Codec<unknown>, inside);
 }
 
 /** Creates a record in which all fields are set. A record that contains itself is nested once. */

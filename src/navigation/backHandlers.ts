@@ -1,6 +1,6 @@
 import { useContext, useLayoutEffect, useRef } from 'react';
-import { isInApp } from './onceInApp.ts';
-import { PageContext, useOnLeave } from './pageLife.ts';
+import { isSignedInToApp } from './afterSignIn.ts';
+import { PageContext, useOnLeave } from './pageContext.ts';
 
 interface BackHandler {
   levels: number;
@@ -14,7 +14,7 @@ const tell = () => {
   for (const listener of listeners) listener();
 };
 
-export function followBackHandlers(listener: () => void): () => void {
+export function subscribeToBackHandlers(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
@@ -76,6 +76,6 @@ export function useBackHandler(onBack: () => void, levels: number | boolean): vo
  */
 export function useInterruptionHandler(onInterrupted: () => void, isActive: boolean): void {
   useOnLeave(() => {
-    if (isActive && isInApp()) onInterrupted();
+    if (isActive && isSignedInToApp()) onInterrupted();
   });
 }

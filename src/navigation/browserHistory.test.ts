@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { stackInBrowser } from './browserHistory.ts';
+import { stackFromHistory } from './browserHistory.ts';
 
 afterEach(() => history.replaceState(null, ''));
 
@@ -23,7 +23,7 @@ test.each([
   [{ ...readable, tabs: undefined }, undefined],
   ['another page', undefined],
   [null, undefined],
-])('stackInBrowser reads the pages in the history state %j: %j', (entry, pages) => {
+])('stackFromHistory reads the pages in the history state %j: %j', (entry, pages) => {
   history.replaceState(entry, '');
-  expect(stackInBrowser()?.pages.map(({ name }) => name)).toEqual(pages);
+  expect(stackFromHistory()?.pages.map(({ name }) => name)).toEqual(pages);
 });

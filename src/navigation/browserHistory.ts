@@ -15,7 +15,7 @@ interface Entry extends SavedStack {
 }
 
 /** Maximum number of entries. Browsers keep only 50, and can't return to older ones. */
-const MOST_ENTRIES = 40;
+const MAX_ENTRIES = 40;
 
 const memberId = () => selectFromStore(selectSignedInMemberId);
 
@@ -34,13 +34,13 @@ const isOfOther = (entry: Entry | undefined): boolean =>
   entry?.member !== undefined && entry.member !== memberId();
 
 /** True if the browser still shows the URL of a previous member. */
-export const isAtOthersPage = (): boolean => isOfOther(entryIn(history.state));
+export const isAtPageOfOtherMember = (): boolean => isOfOther(entryIn(history.state));
 
 /**
  * Returns the stack in the current history entry. It exists after a reload, or when the member
  * returns to the app.
  */
-export function stackInBrowser(): Stack | undefined {
+export function stackFromHistory(): Stack | undefined {
   const entry = entryIn(history.state);
   return entry && !isOfOther(entry) ? restoreStack(entry) : undefined;
 }
@@ -73,7 +73,7 @@ interface MirroredApp {
  * entry, up to a maximum. This way, the browser's Back and Forward work as expected, even in quick
  * succession.
  */
-export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
+export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
   /** Index of the entry that the browser shows, or to which it is moving. */
   let step = stepInBrowser(entryIn(history.state));
   let { hidden = 0 } = entryIn(history.state) ?? {};
@@ -114,7 +114,7 @@ export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
     const all = trail();
     const last = all.length - 1;
     // Backs that had no entry can get one only when the browser is at the first entry.
-    hidden = Math.max(step === 0 ? 0 : hidden, last - MOST_ENTRIES + 1);
+    hidden = Math.max(step === 0 ? 0 : hidden, last - MAX_ENTRIES + 1);
     const wanted = Math.max(0, last - hidden);
     if (wanted < step) return travel(wanted - step);
     const present = all[hidden + step]!;

@@ -19,12 +19,12 @@ export const isHomeTabOnTop = (): boolean =>
   present.pages.at(-1)?.name === 'app' && present.tabs.current === 'home';
 
 /** Calls the listener after each change until the returned function is called. */
-export function followStack(listener: StackListener): () => void {
+export function subscribeToStack(listener: StackListener): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
 
-export const useStack = (): Stack => useSyncExternalStore(followStack, currentStack);
+export const useStack = (): Stack => useSyncExternalStore(subscribeToStack, currentStack);
 
 /**
  * Returns the page that the member must complete before these pages can open, such as the sign-in.
@@ -44,9 +44,9 @@ function gateBefore({ pages }: Stack): RouteName | undefined {
  * Shows a stack, or the page that must come first, such as the sign-in. All navigation uses this
  * function.
  */
-export function showStack(stack: Stack): void {
+export function setStack(stack: Stack): void {
   const gate = gateBefore(stack);
-  if (gate) return showOnly([pageAt(routes[gate].path)]);
+  if (gate) return resetStack([pageAt(routes[gate].path)]);
   if (stack === present) return;
   const before = present;
   present = stack;
@@ -54,8 +54,8 @@ export function showStack(stack: Stack): void {
 }
 
 /** Shows only these pages. If the first one is already open, it keeps its state. */
-export function showOnly([root, ...above]: readonly Page[]): void {
+export function resetStack([root, ...above]: readonly Page[]): void {
   const [open] = present.pages;
-  if (root && open?.address === root.address) showStack({ ...present, pages: [open, ...above] });
-  else if (root) showStack({ pages: [root, ...above], tabs: firstHomeTabs });
+  if (root && open?.address === root.address) setStack({ ...present, pages: [open, ...above] });
+  else if (root) setStack({ pages: [root, ...above], tabs: firstHomeTabs });
 }

@@ -1,33 +1,33 @@
 import { expect, test } from 'vitest';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
-import { addressOf, knownPartOf, readAddress } from './location.ts';
+import { parseUrl, urlOf, withoutParameters } from './location.ts';
 
 test.each([
-  [addressOf('login', {}), '/login-splash/login'],
-  [addressOf('trainingGoals', { openingMode: 'focusArea' }), '/app/training-goals'],
+  [urlOf('login', {}), '/login-splash/login'],
+  [urlOf('trainingGoals', { openingMode: 'focusArea' }), '/app/training-goals'],
   [
-    addressOf('workoutCardOverflow', { title: 'Lift 💪'.slice(0, 6) }),
+    urlOf('workoutCardOverflow', { title: 'Lift 💪'.slice(0, 6) }),
     '/app/workout-card-overflow?title=Lift+%EF%BF%BD',
   ],
-  [addressOf('dailyLiftCustomizeScreen', { fullScreenDialog: true }), '/app/daily-lift/customize'],
+  [urlOf('dailyLiftCustomizeScreen', { fullScreenDialog: true }), '/app/daily-lift/customize'],
   [
-    addressOf('updatedTermsOfService', { isToSChecked: true }),
+    urlOf('updatedTermsOfService', { isToSChecked: true }),
     '/updated-terms-of-service?is-to-s-checked=true',
   ],
   [
-    addressOf('editCredentials', { type: 'email', sourceRoute: 'editAccount' }),
+    urlOf('editCredentials', { type: 'email', sourceRoute: 'editAccount' }),
     '/app/edit-account/edit-credentials/email?source-route=edit-account',
   ],
   [
-    addressOf('trainingGoals', { openingMode: 'firstInterest' }),
+    urlOf('trainingGoals', { openingMode: 'firstInterest' }),
     '/app/training-goals?opening-mode=first-interest',
   ],
   [
-    addressOf('workoutDetails', { workoutId: 'a b/c', fromWhere: "Today's (new)" }),
+    urlOf('workoutDetails', { workoutId: 'a b/c', fromWhere: "Today's (new)" }),
     '/app/workout-details/a%20b%2Fc?from-where=Today%27s+%28new%29&from-dynamic-link=false',
   ],
   [
-    addressOf('workoutSummary', {
+    urlOf('workoutSummary', {
       workoutHistoryId: 'h',
       workoutId: 'w',
       userId: 'u',
@@ -35,7 +35,7 @@ test.each([
     }),
     '/app/workout-summary/h/w/u?timestamp=2026-03-05T07%3A30%3A00.000001Z',
   ],
-])('addressOf returns %s', (address, expected) => {
+])('urlOf returns %s', (address, expected) => {
   expect(address).toBe(expected);
 });
 
@@ -57,8 +57,8 @@ test.each([
   ['/app/ruredad-ozuva?is-pre-order-state=true', { isPreOrderState: true, fullScreenDialog: true }],
   ['/app/workout-details/w/', { workoutId: 'w' }],
   ['/app/workout-details/a%20b%2Fc?from-where=a+b', { workoutId: 'a b/c', fromWhere: 'a b' }],
-])('readAddress parses %s', (address, values) => {
-  expect(readAddress(address)?.values).toMatchObject(values);
+])('parseUrl parses %s', (address, values) => {
+  expect(parseUrl(address)?.values).toMatchObject(values);
 });
 
 test.each([
@@ -70,12 +70,12 @@ test.each([
   '/app/no-such-page',
   '/app/workout-details/',
   '//app/help',
-])('readAddress returns undefined for %s', (address) => {
-  expect(readAddress(address)).toBeUndefined();
+])('parseUrl returns undefined for %s', (address) => {
+  expect(parseUrl(address)).toBeUndefined();
 });
 
-test('knownPartOf removes personal data from a URL', () => {
-  expect(knownPartOf('/app/public-profile/alex@wexal.test/feed?a=b')).toBe(
+test('withoutParameters removes personal data from a URL', () => {
+  expect(withoutParameters('/app/public-profile/alex@wexal.test/feed?a=b')).toBe(
     '/app/public-profile/…/…',
   );
 });

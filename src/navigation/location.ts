@@ -5,7 +5,7 @@ import type { RouteName } from './routes.ts';
 import { routes } from './routes.ts';
 
 /** The page that a URL opens, with its parameters. */
-export interface Location {
+export interface RouteMatch {
   readonly name: RouteName;
   readonly values: Readonly<Record<string, unknown>>;
 }
@@ -27,7 +27,7 @@ const encodeQuery = (value: string): string =>
     .replaceAll('%20', '+');
 
 /** Returns the URL that opens a page, without the host. */
-export function addressOf<Name extends RouteName>(
+export function urlOf<Name extends RouteName>(
   name: Name,
   given: GivenArguments<(typeof routes)[Name]>,
 ): string {
@@ -96,7 +96,7 @@ function readQuery(route: Route, query: URLSearchParams): Record<string, unknown
 const movedPaths: Readonly<Record<string, string>> = { '/app/ruredad-ozuva': '/app/sorvale' };
 
 /** Returns the page and the parameters of a URL. Undefined if it is invalid. */
-export function readAddress(address: string): Location | undefined {
+export function parseUrl(address: string): RouteMatch | undefined {
   const [, path = '', query] = /^([^?#]*?)\/?(?:\?([^#]*))?(?:#.*)?$/.exec(address) ?? [];
   const presentPath = movedPaths[path] ?? path;
   const searchParams = new URLSearchParams(query);
@@ -112,7 +112,7 @@ export function readAddress(address: string): Location | undefined {
  * Returns the path of a URL without its parameters, because error reports must not contain personal
  * data.
  */
-export function knownPartOf(address: string): string {
+export function withoutParameters(address: string): string {
   const words = new Set(Object.values<Route>(routes).flatMap(({ path }) => path.split('/')));
   const [path = ''] = address.split(/[?#]/, 1);
   return path.replace(/[^/]+/g, (word) => (words.has(word) ? word : '…'));

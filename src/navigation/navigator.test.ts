@@ -3,7 +3,7 @@ import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { currentStack, showOnly } from './currentStack.ts';
+import { currentStack, resetStack } from './currentStack.ts';
 import { closePage, goTo, goToOnly, openHomeTab, replacePage } from './navigator.ts';
 import { pageAt } from './pages.ts';
 
@@ -17,7 +17,7 @@ const openPages = () => currentStack().pages.map((page) => page.name);
 
 beforeEach(() => {
   signIn(true);
-  showOnly([pageAt('/app')]);
+  resetStack([pageAt('/app')]);
 });
 afterAll(() => appStore.replaceState(newAppState()));
 

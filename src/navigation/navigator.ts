@@ -3,17 +3,17 @@ import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import type { NavTab } from '#models/navigation/choices.ts';
 import { logScreenView } from '#telemetry/analytics.ts';
 import { backHandlerAt } from './backHandlers.ts';
-import { currentStack, followStack, showOnly, showStack } from './currentStack.ts';
+import { currentStack, resetStack, setStack, subscribeToStack } from './currentStack.ts';
 import { firstHomeTabs, pagesInTab, withHomeTab, withPagesInTab } from './homeTabs.ts';
-import { addressOf } from './location.ts';
-import { OVER_ALL } from './pageLife.ts';
+import { urlOf } from './location.ts';
+import { OVERLAY_PLACE } from './pageContext.ts';
 import type { Page } from './pages.ts';
-import { isComplete, pageAt, pageWith, withParents } from './pages.ts';
+import { hasRequiredState, pageAt, pageWith, withParentPages } from './pages.ts';
 import type { GivenArguments, ResultOf } from './route.ts';
 import type { RouteName, routes } from './routes.ts';
 import type { ScreenName } from './screenNames.ts';
 import type { Stack } from './stack.ts';
-import { pagesAbove, placeOf, stackBelow, withoutPage } from './stack.ts';
+import { currentPlace, pagesAbove, stackAfterBack, withoutPage } from './stack.ts';
 import type { Transition } from './transitions.ts';
 
 type Given<Name extends RouteName> = GivenArguments<(typeof routes)[Name]>;
@@ -31,7 +31,7 @@ function finish(id: string, result?: unknown): void {
   waiting.delete(id);
 }
 
-followStack((stack) => {
+subscribeToStack((stack) => {
   const open = new Set(pagesAbove(stack).map(({ id }) => id));
   for (const id of waiting.keys()) if (!open.has(id)) finish(id);
 });
@@ -46,15 +46,16 @@ const resultOf = (page: Page): Promise<unknown> =>
  */
 export function reopen({ pages, tabs }: Stack): void {
   const isUseful = ({ id, route }: Page) => !route.result?.isNeeded || waiting.has(id);
-  showStack({ pages: pages.filter(isUseful), tabs });
+  setStack({ pages: pages.filter(isUseful), tabs });
 }
 
 const pageOf = <Name extends RouteName>(name: Name, given: Given<Name>): Page =>
-  pageAt(addressOf(name, given), (given as { readonly extra?: unknown }).extra);
+  pageAt(urlOf(name, given), (given as { readonly extra?: unknown }).extra);
 
 function openOver(below: readonly Page[], page: Page, above: readonly Page[] = []): void {
-  if (page.route.isRoot) showOnly([page]);
-  else if (isComplete(page)) showStack({ ...currentStack(), pages: [...below, page, ...above] });
+  if (page.route.isRoot) resetStack([page]);
+  else if (hasRequiredState(page))
+    setStack({ ...currentStack(), pages: [...below, page, ...above] });
 }
 
 /** Names and values of what a page was given apart from its URL. */
@@ -66,7 +67,7 @@ function isOnTop(page: Page): boolean {
   const top = currentStack().pages.at(-1);
   if (!top || top.screen || top.address !== page.address) return false;
   const [parts, topParts] = [extraParts(page), extraParts(top)];
-  return parts.length === topParts.length && parts.every((part, at) => part === topParts[at]);
+  return parts.length === topParts.length && parts.every((part, index) => part === topParts[index]);
 }
 
 /**
@@ -116,8 +117,8 @@ export function openPage<Props extends object>(
   const page = pageWith(screen, given, below.address, settings);
   const result = resultOf(page);
   if (inTab && below.name === 'app')
-    showStack({ pages, tabs: withPagesInTab(tabs, [...pagesInTab(tabs), page]) });
-  else showStack({ pages: [...pages, page], tabs });
+    setStack({ pages, tabs: withPagesInTab(tabs, [...pagesInTab(tabs), page]) });
+  else setStack({ pages: [...pages, page], tabs });
   return result as Promise<ResultOfScreen<Props> | undefined>;
 }
 
@@ -131,8 +132,9 @@ export function replacePage<Name extends RouteName>(
   given: Given<Name>,
 ): void {
   const { pages } = currentStack();
-  const at = pages.findIndex((page) => page.id === id);
-  if (at >= 0) openOver(pages.slice(0, Math.max(1, at)), pageOf(name, given), pages.slice(at + 1));
+  const index = pages.findIndex((page) => page.id === id);
+  if (index >= 0)
+    openOver(pages.slice(0, Math.max(1, index)), pageOf(name, given), pages.slice(index + 1));
 }
 
 /** Opens a page. If it is already on top, it starts again, so that it loads what is new. */
@@ -143,7 +145,7 @@ export function openAgain<Name extends RouteName>(name: Name, given: Given<Name>
 
 /** Closes all pages, and opens one with its parent pages below. */
 export function goToOnly<Name extends RouteName>(name: Name, given: Given<Name>): void {
-  showOnly(withParents(pageOf(name, given)));
+  resetStack(withParentPages(pageOf(name, given)));
 }
 
 /**
@@ -151,9 +153,9 @@ export function goToOnly<Name extends RouteName>(name: Name, given: Given<Name>)
  */
 export function goBack(): void {
   const stack = currentStack();
-  const handler = backHandlerAt(OVER_ALL) ?? backHandlerAt(placeOf(stack));
+  const handler = backHandlerAt(OVERLAY_PLACE) ?? backHandlerAt(currentPlace(stack));
   if (handler) handler.onBack();
-  else showStack(stackBelow(stack) ?? stack);
+  else setStack(stackAfterBack(stack) ?? stack);
 }
 
 /** Closes a page, even if it is covered. The root page can't be closed. */
@@ -161,29 +163,29 @@ export function closePage({ id }: Pick<Page, 'id'>, result?: unknown): void {
   const stack = currentStack();
   if (!pagesAbove(stack).some((page) => page.id === id)) return;
   finish(id, result);
-  showStack(withoutPage(stack, id));
+  setStack(withoutPage(stack, id));
 }
 
 /** Closes all pages above the one with this name. Returns false if that page isn't open. */
 export function returnTo(name: RouteName): boolean {
   const stack = currentStack();
-  const at = stack.pages.findLastIndex((page) => page.name === name);
-  if (at >= 0) showStack({ ...stack, pages: stack.pages.slice(0, at + 1) });
-  return at >= 0;
+  const index = stack.pages.findLastIndex((page) => page.name === name);
+  if (index >= 0) setStack({ ...stack, pages: stack.pages.slice(0, index + 1) });
+  return index >= 0;
 }
 
 /** Shows another tab on the app's main page. */
 export function switchHomeTab(tab: NavTab): void {
   const stack = currentStack();
   if (tab === stack.tabs.current) return;
-  showStack({ ...stack, tabs: withHomeTab(stack.tabs, tab) });
+  setStack({ ...stack, tabs: withHomeTab(stack.tabs, tab) });
   logScreenView(capitalizeWords(tab));
 }
 
 /** Closes all pages inside the current tab. */
 export function closePagesInTab(): void {
   const { pages, tabs } = currentStack();
-  if (pagesInTab(tabs).length > 0) showStack({ pages, tabs: withPagesInTab(tabs, []) });
+  if (pagesInTab(tabs).length > 0) setStack({ pages, tabs: withPagesInTab(tabs, []) });
 }
 
 /** Closes all pages, including those inside the tab, and shows a tab. */
@@ -196,6 +198,6 @@ export function openHomeTab(tab: NavTab): void {
 /** Closes all pages, and shows the home tab, where Back leaves the app. */
 export function goToAppHome(): void {
   goTo('app', {});
-  showStack({ ...currentStack(), tabs: firstHomeTabs });
+  setStack({ ...currentStack(), tabs: firstHomeTabs });
   logScreenView(capitalizeWords('home'));
 }

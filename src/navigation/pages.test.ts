@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { pageAt, withParents } from './pages.ts';
+import { pageAt, withParentPages } from './pages.ts';
 import { toKebabCase } from './parameters.ts';
 import type { Route } from './route.ts';
 import { pathParameter, queryParameter } from './route.ts';
@@ -20,12 +20,12 @@ function exampleOf(route: Route): string {
   return `${path}?${required.join('&')}`;
 }
 
-const trailOf = (address: string) => withParents(pageAt(address)).map((page) => page.name);
+const trailOf = (address: string) => withParentPages(pageAt(address)).map((page) => page.name);
 
 test('each URL opens its page above exactly one root page', () => {
   const wrong = Object.entries(routes as Record<string, Route>).flatMap(([name, route]) => {
-    const pages = withParents(pageAt(exampleOf(route)));
-    const hasOneRoot = pages.every((page, at) => (page.route.isRoot ?? false) === (at === 0));
+    const pages = withParentPages(pageAt(exampleOf(route)));
+    const hasOneRoot = pages.every((page, index) => (page.route.isRoot ?? false) === (index === 0));
     // A page that requires an object can't open by URL. The page below opens instead.
     const isOpen = pages.at(-1)?.name === name || route.extra?.isRequired;
     return hasOneRoot && isOpen ? [] : `${name}: ${pages.map((page) => page.name).join(' > ')}`;

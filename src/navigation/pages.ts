@@ -1,6 +1,6 @@
 import type { FunctionComponent } from 'react';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
-import { addressOf, knownPartOf, readAddress } from './location.ts';
+import { parseUrl, urlOf, withoutParameters } from './location.ts';
 import { selectStartScreen } from './redirects.ts';
 import type { Route } from './route.ts';
 import type { RouteName } from './routes.ts';
@@ -29,8 +29,8 @@ const newId = (): string => String(Math.random());
 
 /** Returns the page for a URL. If the URL is invalid, returns the not-found page. */
 export function pageAt(address: string, extra?: unknown): Page {
-  const { name, values } = readAddress(address) ?? { name: 'notFound', values: undefined };
-  if (!values) reportCaughtError(new Error(`No page for the URL ${knownPartOf(address)}`));
+  const { name, values } = parseUrl(address) ?? { name: 'notFound', values: undefined };
+  if (!values) reportCaughtError(new Error(`No page for the URL ${withoutParameters(address)}`));
   const route = routes[name];
   return { id: newId(), name, route, address, values: values ? { ...values, extra } : {} };
 }
@@ -51,7 +51,7 @@ export const pageWith = (
 });
 
 /** False if the page has lost an object that it requires, which happens at a reload. */
-export const isComplete = ({ route, values }: Page): boolean =>
+export const hasRequiredState = ({ route, values }: Page): boolean =>
   !route.extra?.isRequired || values['extra'] !== undefined;
 
 /** Returns the page whose path is the beginning of this one. Defaults to the start page. */
@@ -63,10 +63,10 @@ function parentOf(path: string): RouteName {
 }
 
 /** Returns the stack for a page that is opened by URL: its parent pages, and the page on top. */
-export function withParents(page: Page): readonly Page[] {
+export function withParentPages(page: Page): readonly Page[] {
   const { path, parent = parentOf(path), isRoot } = page.route;
-  const pages = isComplete(page) ? [page] : [];
+  const pages = hasRequiredState(page) ? [page] : [];
   if (isRoot) return pages;
   const values = { ...page.values, fullScreenDialog: undefined } as never;
-  return [...withParents(pageAt(addressOf(parent as RouteName, values))), ...pages];
+  return [...withParentPages(pageAt(urlOf(parent as RouteName, values))), ...pages];
 }

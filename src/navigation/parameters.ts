@@ -3,7 +3,7 @@ import { formatDateTime, parseDateTime } from '#models/kernel/dateTime.ts';
 import type { WireEnum } from '#models/kernel/wireEnum.ts';
 
 /** Converts one type of value to text in a URL, and back. */
-export interface ParameterKind<T> {
+export interface ParamCodec<T> {
   write(value: T): string;
   /** Returns undefined if the text is invalid. */
   read(text: string): T | undefined;
@@ -14,22 +14,22 @@ export interface ParameterKind<T> {
   readonly isStrict?: boolean;
 }
 
-export const text: ParameterKind<string> = { write: String, read: String };
+export const stringParam: ParamCodec<string> = { write: String, read: String };
 
-export const integer: ParameterKind<number> = {
+export const integerParam: ParamCodec<number> = {
   write: String,
   read: (digits) => (/^-?\d+$/.test(digits) ? Number(digits) : undefined),
 };
 
-export const bool: ParameterKind<boolean> = {
+export const booleanParam: ParamCodec<boolean> = {
   write: String,
   read: (word) => (word === 'true' ? true : word === 'false' ? false : undefined),
   isStrict: true,
 };
 
-export const dateTime: ParameterKind<DateTime> = { write: formatDateTime, read: parseDateTime };
+export const dateTimeParam: ParamCodec<DateTime> = { write: formatDateTime, read: parseDateTime };
 
-export const uri: ParameterKind<string> = {
+export const uriParam: ParamCodec<string> = {
   write: String,
   read: (address) => (URL.canParse(address, 'https://any') ? address : undefined),
 };
@@ -38,7 +38,7 @@ export const toKebabCase = (name: string): string =>
   name.replace(/(?<=[a-z0-9])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])/g, '-').toLowerCase();
 
 /** A value of an enumeration, written as its JSON value. */
-export const member = <M extends string>(kind: WireEnum<M>): ParameterKind<M> => ({
+export const enumParam = <M extends string>(kind: WireEnum<M>): ParamCodec<M> => ({
   write: (value) => kind.write(value),
   read: (text) => kind.values.find((value) => kind.write(value) === text),
 });
@@ -47,14 +47,14 @@ export const member = <M extends string>(kind: WireEnum<M>): ParameterKind<M> =>
  * A value of an enumeration, written as its name in kebab case. For enumerations whose JSON values
  * are display texts.
  */
-export const memberName = <M extends string>({ values }: WireEnum<M>): ParameterKind<M> => ({
+export const enumNameParam = <M extends string>({ values }: WireEnum<M>): ParamCodec<M> => ({
   write: toKebabCase,
   read: (name) => values.find((value) => toKebabCase(value) === name),
 });
 
-/** A query parameter. If a route declares only a `ParameterKind`, the parameter is optional. */
+/** A query parameter. If a route declares only a `ParamCodec`, the parameter is optional. */
 export interface QueryParameter<T, Presence extends 'required' | 'filled' | 'open'> {
-  readonly kind: ParameterKind<T>;
+  readonly kind: ParamCodec<T>;
   readonly presence: Presence;
   /** The value that the page gets if the URL has none, or an invalid one. */
   readonly initial?: T;
@@ -64,7 +64,7 @@ export interface QueryParameter<T, Presence extends 'required' | 'filled' | 'ope
 
 const asGiven = <T>(given: T): T => given;
 
-export const required = <T>(kind: ParameterKind<T>): QueryParameter<T, 'required'> => ({
+export const requiredParam = <T>(kind: ParamCodec<T>): QueryParameter<T, 'required'> => ({
   kind,
   presence: 'required',
   written: asGiven,
@@ -73,7 +73,7 @@ export const required = <T>(kind: ParameterKind<T>): QueryParameter<T, 'required
 type Filled<T> = QueryParameter<T, 'filled'>;
 
 /** A parameter with a default value, which is left out of the URL. */
-export const unless = <T>(kind: ParameterKind<T>, initial: NoInfer<T>): Filled<T> => ({
+export const defaultParam = <T>(kind: ParamCodec<T>, initial: NoInfer<T>): Filled<T> => ({
   kind,
   presence: 'filled',
   initial,
@@ -81,7 +81,7 @@ export const unless = <T>(kind: ParameterKind<T>, initial: NoInfer<T>): Filled<T
 });
 
 /** A parameter with a default value, which is also written to the URL. */
-export const always = <T>(kind: ParameterKind<T>, initial: NoInfer<T>): Filled<T> => ({
+export const alwaysWrittenParam = <T>(kind: ParamCodec<T>, initial: NoInfer<T>): Filled<T> => ({
   kind,
   presence: 'filled',
   initial,
@@ -92,14 +92,14 @@ export const always = <T>(kind: ParameterKind<T>, initial: NoInfer<T>): Filled<T
  * A parameter with a default value for the page. Only values from the caller are written to the
  * URL.
  */
-export const whenSet = <T>(kind: ParameterKind<T>, initial: NoInfer<T>): Filled<T> => ({
+export const pageDefaultParam = <T>(kind: ParamCodec<T>, initial: NoInfer<T>): Filled<T> => ({
   kind,
   presence: 'filled',
   initial,
   written: asGiven,
 });
 
-export const open = <T>(kind: ParameterKind<T>): QueryParameter<T, 'open'> => ({
+export const optionalParam = <T>(kind: ParamCodec<T>): QueryParameter<T, 'open'> => ({
   kind,
   presence: 'open',
   written: asGiven,

@@ -1,18 +1,18 @@
 import type { NavTab } from '#models/navigation/choices.ts';
-import type { ParameterKind, QueryParameter } from './parameters.ts';
-import { bool, open, text } from './parameters.ts';
+import type { ParamCodec, QueryParameter } from './parameters.ts';
+import { booleanParam, optionalParam, stringParam } from './parameters.ts';
 import type { ScreenName } from './screenNames.ts';
 import type { Transition } from './transitions.ts';
 
-type QueryField = ParameterKind<unknown> | QueryParameter<unknown, 'required' | 'filled' | 'open'>;
+type QueryField = ParamCodec<unknown> | QueryParameter<unknown, 'required' | 'filled' | 'open'>;
 type QueryFields = Readonly<Record<string, QueryField>>;
-type PathParams = Readonly<Record<string, ParameterKind<unknown>>>;
+type PathParams = Readonly<Record<string, ParamCodec<unknown>>>;
 
 /**
  * An object that is passed to a page, but not written to the URL. A reload loses it, unless
  * `isKept` is true.
  */
-export interface Extra<T, Required extends boolean> {
+export interface RouteState<T, Required extends boolean> {
   readonly isRequired: Required;
   /**
    * True if the object is saved in the browser's history. It must consist of data, and functions
@@ -21,11 +21,14 @@ export interface Extra<T, Required extends boolean> {
   readonly isKept: boolean;
   readonly type?: T;
 }
-export const carries = <T>({ isKept = false } = {}): Extra<T, false> => ({
+export const optionalState = <T>({ isKept = false } = {}): RouteState<T, false> => ({
   isRequired: false,
   isKept,
 });
-export const needs = <T>({ isKept = false } = {}): Extra<T, true> => ({ isRequired: true, isKept });
+export const requiredState = <T>({ isKept = false } = {}): RouteState<T, true> => ({
+  isRequired: true,
+  isKept,
+});
 
 /**
  * The result that a page returns to its caller: `const workout = await goTo('workoutPicker', {})`.
@@ -35,7 +38,7 @@ export interface Result<T> {
   readonly isNeeded: boolean;
   readonly type?: T;
 }
-export const answers = <T>({ isNeeded = false } = {}): Result<T> => ({ isNeeded });
+export const returns = <T>({ isNeeded = false } = {}): Result<T> => ({ isNeeded });
 
 interface Settings {
   /**
@@ -49,7 +52,7 @@ interface Settings {
   readonly params?: PathParams;
   /** Query parameters, in the order in which they are written. Defaults to `fullScreenDialog`. */
   readonly query?: QueryFields;
-  readonly extra?: Extra<unknown, boolean>;
+  readonly extra?: RouteState<unknown, boolean>;
   readonly result?: Result<unknown>;
   /** Name of the page in analytics. Defaults to the name of the route. */
   readonly screenName?: ScreenName | undefined;
@@ -100,7 +103,7 @@ export const route = <const Path extends string, const S extends Settings = obje
   variations?: Variations<PageArguments<Route<Path, S>>>,
 ): Route<NoInfer<Path>, NoInfer<S>> => ({
   path,
-  query: { fullScreenDialog: bool },
+  query: { fullScreenDialog: booleanParam },
   ...settings,
   ...variations,
 });
@@ -129,7 +132,7 @@ type NamesIn<Path> = Path extends `${string}:${infer Name}/${infer Rest}`
   : Path extends `${string}:${infer Name}`
     ? Name
     : never;
-type ValueOfKind<K> = K extends ParameterKind<infer T> ? T : string;
+type ValueOfKind<K> = K extends ParamCodec<infer T> ? T : string;
 type ParamsOf<Path, S> = {
   readonly [Name in NamesIn<Path>]: S extends { readonly params: infer P }
     ? Name extends keyof P
@@ -140,7 +143,7 @@ type ParamsOf<Path, S> = {
 
 type QueryOf<S> = S extends { readonly query: infer Q }
   ? Q
-  : { readonly fullScreenDialog: ParameterKind<boolean> };
+  : { readonly fullScreenDialog: ParamCodec<boolean> };
 type QueryValue<Q> = Q extends { readonly kind: infer K } ? ValueOfKind<K> : ValueOfKind<Q>;
 type NamesWith<Q, Presence> = {
   [Name in keyof Q]: Q[Name] extends { readonly presence: Presence } ? Name : never;
@@ -155,7 +158,7 @@ type ReadQuery<Q> = {
     : QueryValue<Q[Name]> | undefined;
 };
 
-type ExtraOf<S> = S extends { readonly extra: Extra<infer T, infer Required> }
+type ExtraOf<S> = S extends { readonly extra: RouteState<infer T, infer Required> }
   ? Required extends true
     ? { readonly extra: T }
     : { readonly extra?: T | undefined }
@@ -181,7 +184,8 @@ export type ResultOf<R> =
       : never
     : never;
 
-export const queryParameter = (field: QueryField) => ('kind' in field ? field : open(field));
+export const queryParameter = (field: QueryField) =>
+  'kind' in field ? field : optionalParam(field);
 
-export const pathParameter = ({ params }: Route, name: string): ParameterKind<unknown> =>
-  params?.[name] ?? text;
+export const pathParameter = ({ params }: Route, name: string): ParamCodec<unknown> =>
+  params?.[name] ?? stringParam;

@@ -28,26 +28,26 @@ import type {
 import type { DailySchedule } from '#models/schedule/calendar.ts';
 import type { Selfie, ShareContent } from '#models/social/sharing.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import type { ParameterKind } from './parameters.ts';
+import type { ParamCodec } from './parameters.ts';
 import {
-  always,
-  bool,
-  dateTime,
-  integer,
-  member,
-  memberName,
-  required,
-  text,
+  alwaysWrittenParam,
+  booleanParam,
+  dateTimeParam,
+  defaultParam,
+  enumNameParam,
+  enumParam,
+  integerParam,
+  pageDefaultParam,
+  requiredParam,
+  stringParam,
   toKebabCase,
-  unless,
-  uri,
-  whenSet,
+  uriParam,
 } from './parameters.ts';
 import type { GivenArguments, PageArguments, ResultOf } from './route.ts';
-import { answers, carries, needs, route, routeTable } from './route.ts';
+import { optionalState, requiredState, returns, route, routeTable } from './route.ts';
 import { ScreenName } from './screenNames.ts';
 
-const routeName: ParameterKind<string> = {
+const routeName: ParamCodec<string> = {
   write: toKebabCase,
   read: (text) => Object.keys(routes).find((name) => toKebabCase(name) === text),
 };
@@ -66,7 +66,7 @@ export const routes = routeTable({
   signUpDoB: route('/login-splash/sign-up-date-of-birth'),
   termsOfService: route('/login-splash/sign-up-date-of-birth/terms-of-service'),
   arWexal: route('/login-splash/ar-wexal', {
-    query: { fullScreenDialog: unless(bool, true) },
+    query: { fullScreenDialog: defaultParam(booleanParam, true) },
     fullScreen: true,
     dark: 'page',
   }),
@@ -75,15 +75,15 @@ export const routes = routeTable({
   signUpSetHeightAndWeight: route('/sign-up-set-location/sign-up-set-height-and-weight'),
   signUpPrimaryGoal: route('/sign-up-set-location/sign-up-primary-goal'),
   signUpSecondaryGoal: route('/sign-up-set-location/sign-up-primary-goal/sign-up-secondary-goal', {
-    query: { primaryGoalId: required(text), fullScreenDialog: bool },
+    query: { primaryGoalId: requiredParam(stringParam), fullScreenDialog: booleanParam },
   }),
   signUpTertiaryGoal: route(
     '/sign-up-set-location/sign-up-primary-goal/sign-up-secondary-goal/sign-up-tertiary-goal',
     {
       query: {
-        primaryGoalId: required(text),
-        secondaryGoalId: required(text),
-        fullScreenDialog: bool,
+        primaryGoalId: requiredParam(stringParam),
+        secondaryGoalId: requiredParam(stringParam),
+        fullScreenDialog: booleanParam,
       },
     },
   ),
@@ -105,25 +105,25 @@ export const routes = routeTable({
   signUpWelcome: route('/sign-up-set-location/sign-up-welcome'),
   emailVerification: route('/email-verification', {
     isRoot: true,
-    query: { deepLinkPayload: text, dynamicLink: uri, fullScreenDialog: bool },
+    query: { deepLinkPayload: stringParam, dynamicLink: uriParam, fullScreenDialog: booleanParam },
   }),
   systemMaintenance: route('/system-maintenance', { isRoot: true, query: {}, fullScreen: true }),
   app: route('/app', { isRoot: true, screenName: 'home', fullScreen: true }),
   editAccount: route('/app/edit-account'),
   confirmPassword: route(
     '/app/edit-account/confirm-password/:type',
-    { params: { type: member(ProtectedFieldType) } },
+    { params: { type: enumParam(ProtectedFieldType) } },
     { screenProperties: ({ type }) => ({ type }) },
   ),
   forgotPassword: route('/app/edit-account/forgot-password', {
-    query: { email: always(text, ''), fullScreenDialog: bool },
-    extra: carries<(text: string) => void>(),
+    query: { email: alwaysWrittenParam(stringParam, ''), fullScreenDialog: booleanParam },
+    extra: optionalState<(text: string) => void>(),
   }),
   editCredentials: route(
     '/app/edit-account/edit-credentials/:type',
     {
-      params: { type: member(ProtectedFieldType) },
-      query: { sourceRoute: routeName, fullScreenDialog: bool },
+      params: { type: enumParam(ProtectedFieldType) },
+      query: { sourceRoute: routeName, fullScreenDialog: booleanParam },
     },
     { screenProperties: ({ type }) => ({ type }) },
   ),
@@ -148,7 +148,7 @@ export const routes = routeTable({
   setLevel: route('/app/preferences/set-level'),
   workoutPlan: route('/app/preferences/workout-plan'),
   setWorkoutDuration: route('/app/preferences/set-workout-duration', {
-    query: { fullScreenDialog: bool, fromWhere: text },
+    query: { fullScreenDialog: booleanParam, fromWhere: stringParam },
   }),
   primaryGoal: route('/app/primary-goal', { screenName: 'primaryGoalScreen' }),
   referWexal: route('/app/refer-wexal'),
@@ -159,36 +159,47 @@ export const routes = routeTable({
   legal: route('/app/legal'),
   displayTermsOfService: route('/app/display-terms-of-service-screen'),
   bodygramCamera: route('/app/bodygram-camera', {
-    query: { fullScreenDialog: bool, needToOpenBodygramHome: whenSet(bool, false) },
+    query: {
+      fullScreenDialog: booleanParam,
+      needToOpenBodygramHome: pageDefaultParam(booleanParam, false),
+    },
     dark: 'page',
   }),
   bodygramHeightAndWeight: route('/app/bodygram-height-and-weight', {
     query: {
-      needToOpenInstructions: whenSet(bool, false),
-      needToOpenBodygramHome: whenSet(bool, false),
+      needToOpenInstructions: pageDefaultParam(booleanParam, false),
+      needToOpenBodygramHome: pageDefaultParam(booleanParam, false),
     },
   }),
   bodygramInstructions: route('/app/bodygram-instructions', {
-    query: { needToOpenCamera: whenSet(bool, false), needToOpenBodygramHome: whenSet(bool, false) },
+    query: {
+      needToOpenCamera: pageDefaultParam(booleanParam, false),
+      needToOpenBodygramHome: pageDefaultParam(booleanParam, false),
+    },
     dark: 'page',
   }),
   bodygramHome: route('/app/bodygram-home'),
   bodygramConsent: route('/app/bodygram-consent'),
   arWexalSettings: route('/app/ar-wexal-settings', {
-    query: { fullScreenDialog: unless(bool, true) },
+    query: { fullScreenDialog: defaultParam(booleanParam, true) },
     screenName: 'arWexal',
     fullScreen: true,
     dark: 'page',
   }),
   referral: route('/app/referral'),
   referralsList: route('/app/referral/referrals-list'),
-  publicProfile: route('/app/public-profile/:userId', { extra: carries<PublicProfileExtra>() }),
+  publicProfile: route('/app/public-profile/:userId', {
+    extra: optionalState<PublicProfileExtra>(),
+  }),
   userActivityFeed: route('/app/public-profile/:userId/user-activity-feed', { parent: 'app' }),
   myActivityFeed: route('/app/public-profile/:userId/my-activity-feed', { parent: 'app' }),
   editProfile: route('/app/edit-profile'),
   cvConsentPane: route('/app/cv-consent-pane', { dark: 'page' }),
   computerVision: route('/app/computer-vision', {
-    query: { showConnectionError: always(bool, false), fullScreenDialog: bool },
+    query: {
+      showConnectionError: alwaysWrittenParam(booleanParam, false),
+      fullScreenDialog: booleanParam,
+    },
     dark: 'page',
   }),
   newMemberChallengePrompt: route('/app/new-member-challenge-prompt', { dark: 'page' }),
@@ -199,18 +210,18 @@ export const routes = routeTable({
     fullScreen: true,
   }),
   socialOnboarding: route('/app/social-onboarding/:flow', {
-    params: { flow: member(SocialOnboardingFlow) },
+    params: { flow: enumParam(SocialOnboardingFlow) },
     screenName: 'socialOnboardingScreen',
     fullScreen: true,
-    result: answers<void>(),
+    result: returns<void>(),
   }),
   workoutDraft: route('/app/workout-draft', {
     query: {
-      howCreated: always(member(HowCreated), 'scratch'),
-      isDuplicate: whenSet(bool, false),
-      title: text,
-      fullScreenDialog: bool,
-      fromWhere: text,
+      howCreated: alwaysWrittenParam(enumParam(HowCreated), 'scratch'),
+      isDuplicate: pageDefaultParam(booleanParam, false),
+      title: stringParam,
+      fullScreenDialog: booleanParam,
+      fromWhere: stringParam,
     },
     fullScreen: true,
   }),
@@ -218,17 +229,17 @@ export const routes = routeTable({
     '/app/edit-movement/:movementId/:blockNumber/:numSets/:countReps/:action',
     {
       params: {
-        blockNumber: integer,
-        numSets: integer,
-        countReps: bool,
-        action: member(EditMovementAction),
+        blockNumber: integerParam,
+        numSets: integerParam,
+        countReps: booleanParam,
+        action: enumParam(EditMovementAction),
       },
       query: {
-        heroTag: text,
-        fullScreenDialog: bool,
-        screenName: always(memberName(ScreenName), 'editMovement'),
+        heroTag: stringParam,
+        fullScreenDialog: booleanParam,
+        screenName: alwaysWrittenParam(enumNameParam(ScreenName), 'editMovement'),
       },
-      extra: carries<BlockItemData>({ isKept: true }),
+      extra: optionalState<BlockItemData>({ isKept: true }),
     },
     { screenNameIn: (_, { screenName }) => screenName },
   ),
@@ -237,23 +248,23 @@ export const routes = routeTable({
   weightModesInfo: route('/app/weight-modes-info'),
   movementSideInfo: route('/app/movement-side-info'),
   movementReplacements: route('/app/movement-replacements', {
-    extra: needs<MovementReplacementsExtra>({ isKept: true }),
+    extra: requiredState<MovementReplacementsExtra>({ isKept: true }),
     screenName: 'editMovementForReplacement',
   }),
   editWorkoutInfo: route('/app/workout-edit-info'),
   movementPicker: route('/app/movement-picker/:blockNumber/:numSets', {
-    params: { blockNumber: integer, numSets: integer },
+    params: { blockNumber: integerParam, numSets: integerParam },
   }),
   coachPicker: route('/app/coach-picker'),
   generatedWorkoutBuilder: route('/app/generated-workout-builder', { fullScreen: true }),
   customWorkoutConfirmation: route('/app/custom-workout-confirmation/:workoutId', {
-    query: { howCreated: member(HowCreated), fullScreenDialog: bool },
+    query: { howCreated: enumParam(HowCreated), fullScreenDialog: booleanParam },
   }),
   wexalVisionSetFeedback: route('/app/wexal-vision-set-feedback/:workoutHistoryId', {
     query: {
-      workoutSetActivityId: required(text),
-      fromWhere: whenSet(text, ''),
-      fullScreenDialog: bool,
+      workoutSetActivityId: requiredParam(stringParam),
+      fromWhere: pageDefaultParam(stringParam, ''),
+      fullScreenDialog: booleanParam,
     },
     fullScreen: true,
     dark: 'page',
@@ -267,12 +278,12 @@ export const routes = routeTable({
     '/app/workout-summary/:workoutHistoryId/:workoutId/:userId',
     {
       query: {
-        activityType: unless(memberName(WorkoutActivityType), 'internal'),
-        heroTag: text,
-        timestamp: dateTime,
-        fullScreenDialog: bool,
+        activityType: defaultParam(enumNameParam(WorkoutActivityType), 'internal'),
+        heroTag: stringParam,
+        timestamp: dateTimeParam,
+        fullScreenDialog: booleanParam,
       },
-      extra: carries<WorkoutSummaryExtra>(),
+      extra: optionalState<WorkoutSummaryExtra>(),
     },
     { fadesIn: ({ extra }) => extra?.fadeIn },
   ),
@@ -281,9 +292,9 @@ export const routes = routeTable({
   baselineSummary: route('/app/baseline-summary/:workoutHistoryId/:workoutId/:userId'),
   socialConnections: route('/app/social-connections', {
     query: {
-      userId: text,
-      intent: always(member(SocialConnectionsScreenIntent), 'viewFollowing'),
-      fullScreenDialog: bool,
+      userId: stringParam,
+      intent: alwaysWrittenParam(enumParam(SocialConnectionsScreenIntent), 'viewFollowing'),
+      fullScreenDialog: booleanParam,
     },
   }),
   workoutDetails: route(
@@ -291,20 +302,20 @@ export const routes = routeTable({
     {
       dark: 'header',
       query: {
-        heroTag: text,
-        liveWorkoutId: text,
-        fromWhere: text,
-        fromWherePage: text,
-        fromWhereSubPage: text,
-        programWorkoutId: text,
-        programId: text,
-        scheduledDate: dateTime,
-        workoutSignupId: text,
-        fromDynamicLink: always(bool, false),
-        fullScreenDialog: bool,
-        workoutNumber: integer,
+        heroTag: stringParam,
+        liveWorkoutId: stringParam,
+        fromWhere: stringParam,
+        fromWherePage: stringParam,
+        fromWhereSubPage: stringParam,
+        programWorkoutId: stringParam,
+        programId: stringParam,
+        scheduledDate: dateTimeParam,
+        workoutSignupId: stringParam,
+        fromDynamicLink: alwaysWrittenParam(booleanParam, false),
+        fullScreenDialog: booleanParam,
+        workoutNumber: integerParam,
       },
-      extra: carries<WorkoutDetailsExtra>(),
+      extra: optionalState<WorkoutDetailsExtra>(),
       screenName: 'details',
     },
     {
@@ -316,8 +327,8 @@ export const routes = routeTable({
     '/app/custom-workout-sharing-records/:sharingRecordId',
     {
       dark: 'header',
-      query: { heroTag: text, fullScreenDialog: bool },
-      extra: carries<WorkoutDetailsExtra>(),
+      query: { heroTag: stringParam, fullScreenDialog: booleanParam },
+      extra: optionalState<WorkoutDetailsExtra>(),
       screenName: 'details',
     },
     {
@@ -330,24 +341,28 @@ export const routes = routeTable({
     '/app/workout-details/:workoutId/community-stats-workout-details',
     {
       parent: 'app',
-      query: { liveWorkoutId: text, liveSessionId: text, fullScreenDialog: bool },
+      query: {
+        liveWorkoutId: stringParam,
+        liveSessionId: stringParam,
+        fullScreenDialog: booleanParam,
+      },
     },
   ),
   scheduleWorkout: route('/app/schedule-workout/:workoutId', {
-    query: { programWorkoutId: text },
-    extra: carries<EventBreadcrumbs>(),
+    query: { programWorkoutId: stringParam },
+    extra: optionalState<EventBreadcrumbs>(),
   }),
   programDetails: route(
     '/app/program-details/:programId',
     {
       dark: 'header',
       query: {
-        heroTag: text,
-        fromWhere: text,
-        fromDynamicLink: whenSet(bool, false),
-        fullScreenDialog: bool,
+        heroTag: stringParam,
+        fromWhere: stringParam,
+        fromDynamicLink: pageDefaultParam(booleanParam, false),
+        fullScreenDialog: booleanParam,
       },
-      extra: carries<ProgramDetailsExtra>(),
+      extra: optionalState<ProgramDetailsExtra>(),
       screenName: 'details',
     },
     {
@@ -363,8 +378,12 @@ export const routes = routeTable({
   programSummary: route(
     '/app/program-summary/:programId/:subscriptionId/:userId',
     {
-      query: { heroTag: text, animationRequired: always(bool, false), fullScreenDialog: bool },
-      extra: carries<EventBreadcrumbs>(),
+      query: {
+        heroTag: stringParam,
+        animationRequired: alwaysWrittenParam(booleanParam, false),
+        fullScreenDialog: booleanParam,
+      },
+      extra: optionalState<EventBreadcrumbs>(),
     },
     { fadesIn: ({ animationRequired }) => animationRequired },
   ),
@@ -373,27 +392,35 @@ export const routes = routeTable({
     {
       dark: 'header',
       query: {
-        workoutId: text,
-        programWorkoutId: text,
-        blockNumber: integer,
-        workoutName: text,
-        setGroup: integer,
-        linkToHistory: whenSet(bool, true),
-        fullScreenDialog: bool,
+        workoutId: stringParam,
+        programWorkoutId: stringParam,
+        blockNumber: integerParam,
+        workoutName: stringParam,
+        setGroup: integerParam,
+        linkToHistory: pageDefaultParam(booleanParam, true),
+        fullScreenDialog: booleanParam,
       },
-      extra: carries<EventBreadcrumbs>(),
+      extra: optionalState<EventBreadcrumbs>(),
     },
     { screenProperties: ({ workoutId, movementId }) => ({ workoutId, movementId }) },
   ),
   movementTotalHistory: route('/app/movement-total-history/:movementId', {
-    query: { linkToAbout: whenSet(bool, true), workoutActivityId: text, fullScreenDialog: bool },
-    extra: carries<EventBreadcrumbs>(),
+    query: {
+      linkToAbout: pageDefaultParam(booleanParam, true),
+      workoutActivityId: stringParam,
+      fullScreenDialog: booleanParam,
+    },
+    extra: optionalState<EventBreadcrumbs>(),
   }),
   achievementDetails: route(
     '/app/achievement-details',
     {
-      query: { achievementName: text, initialPage: whenSet(integer, 0), fullScreenDialog: bool },
-      extra: carries<AchievementDetailsExtra>(),
+      query: {
+        achievementName: stringParam,
+        initialPage: pageDefaultParam(integerParam, 0),
+        fullScreenDialog: booleanParam,
+      },
+      extra: optionalState<AchievementDetailsExtra>(),
       dark: 'page',
     },
     {
@@ -408,12 +435,12 @@ export const routes = routeTable({
     },
   ),
   workoutFeedback: route('/app/workout-feedback/:workoutActivityId', {
-    result: answers<void>(),
+    result: returns<void>(),
     screenName: 'workoutFeedbackScreen',
   }),
   leaderboard: route('/app/leaderboard'),
   allAchievements: route('/app/all-achievements', { dark: 'page' }),
-  coachProfile: route('/app/coach-profile/:coachId', { extra: carries<EventBreadcrumbs>() }),
+  coachProfile: route('/app/coach-profile/:coachId', { extra: optionalState<EventBreadcrumbs>() }),
   progressOverTimeStrengthScore: route('/app/progress-over-time-strength-score'),
   progressOverTimeWorkouts: route('/app/progress-over-time-workouts'),
   progressOverTimeVolume: route('/app/progress-over-time-volume'),
@@ -421,62 +448,62 @@ export const routes = routeTable({
   progressOverTimePrograms: route('/app/progress-over-time-programs'),
   findFriends: route('/app/find-friends'),
   articleDetails: route('/app/article-details/:articleId', {
-    query: { fromWhere: text, fullScreenDialog: bool },
+    query: { fromWhere: stringParam, fullScreenDialog: booleanParam },
   }),
   articleReactions: route('/app/article-details/:articleId/article-reactions'),
   mediaAssetFocus: route('/app/article-details/:articleId/media-asset-focus', {
-    extra: carries<MediaAssetFocusExtra>(),
+    extra: optionalState<MediaAssetFocusExtra>(),
     transition: 'quickFade',
     dark: 'page',
   }),
   filters: route(
     '/app/filters',
     {
-      query: { filterToFocusOn: text, fullScreenDialog: bool },
+      query: { filterToFocusOn: stringParam, fullScreenDialog: booleanParam },
       screenName: 'customFilters',
     },
     { screenNameIn: (tab) => (tab === 'explore' ? 'exploreFilters' : undefined) },
   ),
   monthlyReview: route(
     '/app/monthly-review/:year/:month',
-    { params: { year: integer, month: integer } },
+    { params: { year: integerParam, month: integerParam } },
     { screenProperties: () => ({ version: 'v2' }) },
   ),
   liveSchedule: route('/app/live-schedule', {
-    query: { initialDate: dateTime, fullScreenDialog: bool },
-    extra: carries<EventBreadcrumbs>(),
+    query: { initialDate: dateTimeParam, fullScreenDialog: booleanParam },
+    extra: optionalState<EventBreadcrumbs>(),
   }),
   movementSummary: route(
     '/app/movement-summary/:workoutHistoryId',
     {
       query: {
-        fromWhere: whenSet(memberName(ScreenName), 'workoutSummary'),
-        index: whenSet(integer, 0),
-        movementId: text,
-        canOpenHistory: whenSet(bool, true),
-        workoutId: text,
-        fullScreenDialog: bool,
+        fromWhere: pageDefaultParam(enumNameParam(ScreenName), 'workoutSummary'),
+        index: pageDefaultParam(integerParam, 0),
+        movementId: stringParam,
+        canOpenHistory: pageDefaultParam(booleanParam, true),
+        workoutId: stringParam,
+        fullScreenDialog: booleanParam,
       },
-      extra: carries<EventBreadcrumbs>(),
+      extra: optionalState<EventBreadcrumbs>(),
     },
     { screenProperties: ({ workoutId, movementId }) => ({ workoutId, movementId }) },
   ),
   detailsWorkouts: route(
     '/app/details-workouts/:programId/:index',
     {
-      params: { index: integer },
+      params: { index: integerParam },
       dark: 'header',
       query: {
-        heroTag: text,
-        isAdjustable: whenSet(bool, false),
-        programName: text,
-        fromWhere: text,
-        totalWorkouts: whenSet(integer, 0),
-        workoutSignupId: text,
-        fullScreenDialog: bool,
-        fromDynamicLink: whenSet(bool, false),
+        heroTag: stringParam,
+        isAdjustable: pageDefaultParam(booleanParam, false),
+        programName: stringParam,
+        fromWhere: stringParam,
+        totalWorkouts: pageDefaultParam(integerParam, 0),
+        workoutSignupId: stringParam,
+        fullScreenDialog: booleanParam,
+        fromDynamicLink: pageDefaultParam(booleanParam, false),
       },
-      extra: carries<DetailsWorkoutsExtra>(),
+      extra: optionalState<DetailsWorkoutsExtra>(),
       screenName: 'workoutsDetails',
     },
     { fadesIn: ({ extra }) => extra?.hasHeroTag },
@@ -485,8 +512,13 @@ export const routes = routeTable({
   workoutCardOverflow: route(
     '/app/workout-card-overflow',
     {
-      query: { title: text, overflowGroupId: text, totalItems: integer, fullScreenDialog: bool },
-      extra: carries<WorkoutCardOverflowExtra>(),
+      query: {
+        title: stringParam,
+        overflowGroupId: stringParam,
+        totalItems: integerParam,
+        fullScreenDialog: booleanParam,
+      },
+      extra: optionalState<WorkoutCardOverflowExtra>(),
       screenName: 'workoutCardSliderOverflow',
     },
     { screenProperties: ({ title }) => ({ 'tile group': title }) },
@@ -494,47 +526,54 @@ export const routes = routeTable({
   mobilePlayer: route(
     '/app/mobile-player',
     {
-      extra: needs<MobilePlayerExtra>(),
+      extra: requiredState<MobilePlayerExtra>(),
       fullScreen: true,
       dark: 'page',
     },
     { screenProperties: ({ extra }) => ({ workoutId: extra.workout.id }) },
   ),
   fullSchedule: route('/app/full-schedule/:initialStartDate/:initialEndDate', {
-    params: { initialStartDate: dateTime, initialEndDate: dateTime },
-    extra: carries<readonly DailySchedule[]>(),
+    params: { initialStartDate: dateTimeParam, initialEndDate: dateTimeParam },
+    extra: optionalState<readonly DailySchedule[]>(),
   }),
   articlesOverflow: route('/app/articles-overflow/:tileGroupId', {
     screenName: 'savedArticlesOverflow',
   }),
   sorvalePromo: route('/app/sorvale', {
-    query: { isPreOrderState: required(bool), fullScreenDialog: unless(bool, true) },
+    query: {
+      isPreOrderState: requiredParam(booleanParam),
+      fullScreenDialog: defaultParam(booleanParam, true),
+    },
     fullScreen: true,
     dark: 'page',
   }),
-  cadence: route('/app/cadence/:programEnrollmentId', { extra: carries<EventBreadcrumbs>() }),
+  cadence: route('/app/cadence/:programEnrollmentId', { extra: optionalState<EventBreadcrumbs>() }),
   cadenceLearnMore: route('/app/cadence-learn-more/:programEnrollmentId'),
   suggestedPrograms: route('/app/suggested-programs'),
   yearInReview: route('/app/year-in-review', { dark: 'page' }),
   // Opens only by URL.
-  trainingType: route('/app/training-type', { query: { trainingTypeId: text } }),
+  trainingType: route('/app/training-type', { query: { trainingTypeId: stringParam } }),
   leaderboardPickUsername: route(
     '/app/leaderboard-pick-username',
     {
-      query: { fromWhere: text, fullScreenDialog: bool },
-      result: answers<void>(),
+      query: { fromWhere: stringParam, fullScreenDialog: booleanParam },
+      result: returns<void>(),
     },
     { screenProperties: ({ fromWhere }) => ({ fromScreen: fromWhere }) },
   ),
   blockedAccounts: route('/app/blocked-accounts'),
   infoVidPlayer: route('/app/info-vid-player', {
-    query: { fromWhere: text, showOnlyRewindButtons: whenSet(bool, false), fullScreenDialog: bool },
-    extra: carries<InfoVidPlayerExtra>(),
+    query: {
+      fromWhere: stringParam,
+      showOnlyRewindButtons: pageDefaultParam(booleanParam, false),
+      fullScreenDialog: booleanParam,
+    },
+    extra: optionalState<InfoVidPlayerExtra>(),
     fullScreen: true,
     dark: 'page',
   }),
   infoVidContentGroups: route('/app/info-vid-content-groups', {
-    query: { infoVidId: required(text), fullScreenDialog: bool },
+    query: { infoVidId: requiredParam(stringParam), fullScreenDialog: booleanParam },
     dark: 'page',
   }),
   progressOverTimeMovementsFilters: route('/app/progress-over-time-movements-filters', {
@@ -556,37 +595,41 @@ export const routes = routeTable({
   deleteConversationHistory: route('/app/ai-chatbot/chatbot-settings/delete-conversation-history'),
   trainingGoals: route('/app/training-goals', {
     query: {
-      openingMode: unless(member(TrainingGoalsScreenOpeningMode), 'focusArea'),
-      fullScreenDialog: bool,
+      openingMode: defaultParam(enumParam(TrainingGoalsScreenOpeningMode), 'focusArea'),
+      fullScreenDialog: booleanParam,
     },
     screenName: 'trainingGoalsScreen',
   }),
   captureSelfie: route('/app/capture-selfie', {
-    extra: carries<WorkoutHistory>({ isKept: true }),
+    extra: optionalState<WorkoutHistory>({ isKept: true }),
     dark: 'page',
   }),
   shareSelfie: route('/app/share-selfie', {
-    query: { selectedOverlayName: text, fullScreenDialog: bool },
-    extra: carries<readonly Selfie[]>(),
+    query: { selectedOverlayName: stringParam, fullScreenDialog: booleanParam },
+    extra: optionalState<readonly Selfie[]>(),
   }),
   mobilityAssessment: route('/app/mobility-assessment', {
-    query: { fullScreenDialog: unless(bool, false) },
+    query: { fullScreenDialog: defaultParam(booleanParam, false) },
   }),
   programBuilder: route('/app/program-builder', {
-    query: { programId: required(text), fullScreenDialog: bool, fromWhere: text },
+    query: {
+      programId: requiredParam(stringParam),
+      fullScreenDialog: booleanParam,
+      fromWhere: stringParam,
+    },
     fullScreen: true,
   }),
-  workoutPicker: route('/app/workout-picker', { result: answers<Workout>({ isNeeded: true }) }),
+  workoutPicker: route('/app/workout-picker', { result: returns<Workout>({ isNeeded: true }) }),
   dailyLiftScreen: route('/app/daily-lift', {
     dark: 'header',
-    query: { workoutId: text, fullScreenDialog: unless(bool, false) },
-    extra: carries<EventBreadcrumbs>(),
+    query: { workoutId: stringParam, fullScreenDialog: defaultParam(booleanParam, false) },
+    extra: optionalState<EventBreadcrumbs>(),
   }),
   dailyLiftCustomizeScreen: route('/app/daily-lift/customize', {
     query: {
-      targetDuration: integer,
-      targetWorkoutType: text,
-      fullScreenDialog: unless(bool, true),
+      targetDuration: integerParam,
+      targetWorkoutType: stringParam,
+      fullScreenDialog: defaultParam(booleanParam, true),
     },
     fullScreen: true,
   }),
@@ -598,7 +641,7 @@ export const routes = routeTable({
   }),
   mediaShare: route(
     '/media-share',
-    { extra: carries<ShareContent>(), fullScreen: true },
+    { extra: optionalState<ShareContent>(), fullScreen: true },
     {
       isDark: ({ extra }) => extra?.theme === 'dark',
       screenProperties: ({ extra }) => ({
@@ -608,17 +651,17 @@ export const routes = routeTable({
     },
   ),
   photoShare: route('/photo-share/:fileName/:description', {
-    extra: needs<PhotoShareExtra>({ isKept: true }),
+    extra: requiredState<PhotoShareExtra>({ isKept: true }),
     screenName: 'sharePhoto',
     dark: 'page',
   }),
   updatedTermsOfService: route('/updated-terms-of-service', {
-    query: { fullScreenDialog: bool, isToSChecked: unless(bool, false) },
-    result: answers<DocumentDecision>(),
+    query: { fullScreenDialog: booleanParam, isToSChecked: defaultParam(booleanParam, false) },
+    result: returns<DocumentDecision>(),
   }),
   updatedPrivacyPolicy: route('/updated-privacy-policy', {
-    query: { fullScreenDialog: bool, isChecked: unless(bool, false) },
-    result: answers<boolean>(),
+    query: { fullScreenDialog: booleanParam, isChecked: defaultParam(booleanParam, false) },
+    result: returns<boolean>(),
   }),
 });
 

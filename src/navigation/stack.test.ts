@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { BlockItemData } from '#models/builder/draft.ts';
 import { firstHomeTabs } from './homeTabs.ts';
-import { addressOf } from './location.ts';
+import { urlOf } from './location.ts';
 import { pageAt } from './pages.ts';
 import { restoreStack, saveStack } from './stack.ts';
 
-const address = addressOf('editMovement', {
+const address = urlOf('editMovement', {
   movementId: 'squat',
   blockNumber: 0,
   numSets: 3,

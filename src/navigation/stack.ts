@@ -3,7 +3,7 @@ import { navTabs } from '#models/navigation/choices.ts';
 import type { HomeTabs } from './homeTabs.ts';
 import { homeTabsBelow, pagesInTab } from './homeTabs.ts';
 import type { Page } from './pages.ts';
-import { isComplete, pageAt } from './pages.ts';
+import { hasRequiredState, pageAt } from './pages.ts';
 
 /** The open pages. The first one is the root page, which can be the main page with its tabs. */
 export interface Stack {
@@ -23,13 +23,13 @@ export function topPage({ pages, tabs }: Stack): Page | undefined {
  * Returns the id of the visible page, or the name of the current tab. Back handlers are registered
  * under it.
  */
-export function placeOf(stack: Stack): string {
+export function currentPlace(stack: Stack): string {
   const top = topPage(stack);
   return isShell(top) ? stack.tabs.current : (top?.id ?? '');
 }
 
 /** True if a page or tab is still open, even if it is covered. */
-export function isThere({ pages, tabs }: Stack, place: string): boolean {
+export function isInStack({ pages, tabs }: Stack, place: string): boolean {
   const all = [...pages, ...Object.values(tabs.pages).flat()];
   const isTab = (navTabs as readonly string[]).includes(place);
   return isTab ? pages.some(isShell) : all.some(({ id }) => id === place);
@@ -46,7 +46,7 @@ export function withoutPage({ pages, tabs }: Stack, id: string): Stack {
   const isOther = (page: Page) => page.id !== id;
   const inTabs = Object.entries(tabs.pages).map(([tab, open]) => [tab, open.filter(isOther)]);
   return {
-    pages: pages.filter((page, at) => at === 0 || isOther(page)),
+    pages: pages.filter((page, index) => index === 0 || isOther(page)),
     tabs: { ...tabs, pages: Object.fromEntries(inTabs) },
   };
 }
@@ -55,7 +55,7 @@ export function withoutPage({ pages, tabs }: Stack, id: string): Stack {
  * Returns the stack after a Back, which closes the pages first, and then returns through the tabs.
  * Undefined if Back leaves the app.
  */
-export function stackBelow(stack: Stack): Stack | undefined {
+export function stackAfterBack(stack: Stack): Stack | undefined {
   const { pages, tabs } = stack;
   if (pages.length > 1) return { ...stack, pages: pages.slice(0, -1) };
   const below = isShell(pages[0]) ? homeTabsBelow(tabs) : undefined;
@@ -67,11 +67,11 @@ export function stackBelow(stack: Stack): Stack | undefined {
  * `levelsAt` returns the number of Backs that are handled inside a place, and the stack is repeated
  * for each of them.
  */
-export function trailOf(present: Stack, levelsAt: (place: string) => number): readonly Stack[] {
+export function backTrail(present: Stack, levelsAt: (place: string) => number): readonly Stack[] {
   const trail: Stack[] = [];
   const places = new Set<string>();
-  for (let stack: Stack | undefined = present; stack; stack = stackBelow(stack)) {
-    const place = placeOf(stack);
+  for (let stack: Stack | undefined = present; stack; stack = stackAfterBack(stack)) {
+    const place = currentPlace(stack);
     const levels = places.has(place) ? 0 : levelsAt(place);
     places.add(place);
     for (let level = 0; level <= levels; level++) trail.unshift(stack);
@@ -120,6 +120,6 @@ export function isSavedStack(saved: unknown): saved is SavedStack {
 export const restoreStack = ({ pages, tabs }: SavedStack): Stack => ({
   pages: pages
     .map(({ id, address, extra }) => ({ ...pageAt(address, extra), id }))
-    .filter(isComplete),
+    .filter(hasRequiredState),
   tabs: { ...tabs, pages: {} },
 });

@@ -1,22 +1,22 @@
 import { appStore } from '#store/appStore.ts';
 import { isServerMaintenanceActive } from '#store/featureFlags.ts';
-import { followBackHandlers, levelsAt } from './backHandlers.ts';
-import { isAtOthersPage, mirrorInBrowser, stackInBrowser } from './browserHistory.ts';
-import { currentStack, followStack, showStack } from './currentStack.ts';
+import { levelsAt, subscribeToBackHandlers } from './backHandlers.ts';
+import { isAtPageOfOtherMember, stackFromHistory, syncBrowserHistory } from './browserHistory.ts';
+import { currentStack, setStack, subscribeToStack } from './currentStack.ts';
 import { firstHomeTabs } from './homeTabs.ts';
 import { goBack, reopen } from './navigator.ts';
-import { OVER_ALL } from './pageLife.ts';
-import { pageAt, withParents } from './pages.ts';
+import { OVERLAY_PLACE } from './pageContext.ts';
+import { pageAt, withParentPages } from './pages.ts';
 import { isSignedIn, selectStartScreen } from './redirects.ts';
 import { routes } from './routes.ts';
 import type { Stack } from './stack.ts';
-import { trailOf } from './stack.ts';
+import { backTrail } from './stack.ts';
 
 /** Returns a stack for each further Back, including those that dialogs and steps handle. */
 function trail(): readonly Stack[] {
   const stack = currentStack();
-  const overAll = Array.from({ length: levelsAt(OVER_ALL) }, () => stack);
-  return [...trailOf(stack, levelsAt), ...overAll];
+  const overAll = Array.from({ length: levelsAt(OVERLAY_PLACE) }, () => stack);
+  return [...backTrail(stack, levelsAt), ...overAll];
 }
 
 /**
@@ -30,16 +30,16 @@ function followGates(): () => void {
     const isChanged = isDown !== wasDown || (wasSignedIn && !isSignedIn());
     wasDown = isDown;
     wasSignedIn = isSignedIn();
-    if (isChanged) showStack(currentStack());
+    if (isChanged) setStack(currentStack());
   });
 }
 
 /** Returns the page at the browser's URL, with its parent pages below. */
 function stackOfAddress(): Stack {
   const { pathname, search } = location;
-  const isStart = ['/', '/index.html'].includes(pathname) || isAtOthersPage();
+  const isStart = ['/', '/index.html'].includes(pathname) || isAtPageOfOtherMember();
   const address = isStart ? routes[selectStartScreen()].path : pathname + search;
-  return { pages: withParents(pageAt(address)), tabs: firstHomeTabs };
+  return { pages: withParentPages(pageAt(address)), tabs: firstHomeTabs };
 }
 
 /**
@@ -47,13 +47,13 @@ function stackOfAddress(): Stack {
  * returned function is called.
  */
 export function startNavigation(): () => void {
-  reopen(stackInBrowser() ?? stackOfAddress());
-  const browser = mirrorInBrowser({ trail, answerBack: goBack, reopen });
+  reopen(stackFromHistory() ?? stackOfAddress());
+  const browser = syncBrowserHistory({ trail, answerBack: goBack, reopen });
   browser.update();
   const ends = [
     browser.end,
-    followStack(browser.update),
-    followBackHandlers(browser.update),
+    subscribeToStack(browser.update),
+    subscribeToBackHandlers(browser.update),
     followGates(),
   ];
   return () => ends.forEach((end) => end());

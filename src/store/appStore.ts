@@ -2,7 +2,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { actions } from './actions/table.ts';
 import type { Dispatched, Effect } from './createStore.ts';
 import { createStore } from './createStore.ts';
-import { useSelected } from './useSelected.ts';
+import { useStoreSelector } from './useSelected.ts';
 
 type Actions = typeof actions;
 export type AppAction = Dispatched<Actions>;
@@ -21,7 +21,7 @@ let restore = (): Promise<void> => Promise.resolve();
 let restoring: Promise<void> | undefined;
 
 /** Sets the function that restores the saved state. */
-export const restoreStateBy = (run: () => Promise<void>): void => {
+export const setStateRestorer = (run: () => Promise<void>): void => {
   restore = run;
 };
 
@@ -35,7 +35,7 @@ export const restoreState = (): Promise<void> => (restoring ??= restore());
  * their server. If the state can't be restored, the promise stays pending, and the app offers to
  * start again.
  */
-export const stateRestored = (): Promise<unknown> =>
+export const whenStateRestored = (): Promise<unknown> =>
   restoreState().catch(() => new Promise(() => {}));
 
 /** Returns the actions of the store: `storeActions().setToken(token)`. */
@@ -47,10 +47,10 @@ export const selectFromStore = <T>(selector: (state: AppState) => T): T =>
 
 /**
  * Returns the result of a selector, and re-renders when the fields that it reads change. Data from
- * outside the store needs its own hook, such as `useFromClock` or `useToday`.
+ * outside the store needs its own hook, such as `useClockValue` or `useToday`.
  */
 export const useFromStore = <T>(selector: (state: AppState) => T): T =>
-  useSelected(appStore, selector);
+  useStoreSelector(appStore, selector);
 
 /** Creates an effect that runs after these actions: `after(['purge'], (before, after) => …)`. */
 export const after = <Name extends keyof Actions>(

@@ -1,4 +1,4 @@
-import { attempt } from '#telemetry/errorReports.ts';
+import { runSafely } from '#telemetry/errorReports.ts';
 
 /** An action is a function from the state and its payload to the fields that change. */
 export type ActionTable<State> = Readonly<
@@ -83,7 +83,7 @@ export function createStore<State extends object, Actions extends ActionTable<St
     const action = { name, payload } as Dispatched<Actions>;
     for (const effect of effects)
       if (effect.names === 'every' || effect.names.includes(name))
-        attempt(() => effect.run(before, after, action));
+        runSafely(() => effect.run(before, after, action));
   }
 
   function setActions(table: Actions): void {

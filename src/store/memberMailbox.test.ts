@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { memberMailbox } from './memberMailbox.ts';
+import { createSessionChannel } from './memberMailbox.ts';
 import { endSession } from './session.ts';
 
-test('memberMailbox drops the requests of the previous member', () => {
-  const wishes = memberMailbox<string>();
+test('createSessionChannel drops the requests of the previous member', () => {
+  const wishes = createSessionChannel<string>();
   wishes.put('of the first');
   endSession();
   wishes.put('of the second');

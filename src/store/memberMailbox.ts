@@ -1,9 +1,9 @@
-import { mailbox } from '#models/kernel/mailbox.ts';
+import { createBufferedChannel } from '#models/kernel/bufferedChannel.ts';
 import { onSessionEnd } from './session.ts';
 
 /** Creates a mailbox for requests to a page that hasn't opened yet. It is emptied at log-out. */
-export function memberMailbox<T>() {
-  const box = mailbox<T>();
+export function createSessionChannel<T>() {
+  const box = createBufferedChannel<T>();
   onSessionEnd(box.empty);
   return box;
 }

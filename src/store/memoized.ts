@@ -10,7 +10,7 @@ export function createMemoizedSelector<const Inputs extends readonly unknown[], 
   let last: { readonly values: Inputs; readonly result: Result } | undefined;
   return (state) => {
     const values = inputs.map((input) => input(state)) as unknown as Inputs;
-    if (!last || values.some((value, at) => value !== last!.values[at]))
+    if (!last || values.some((value, index) => value !== last!.values[index]))
       last = { values, result: combine(...values) };
     return last.result;
   };

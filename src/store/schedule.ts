@@ -5,7 +5,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import type { Calendar } from '#models/schedule/calendar.ts';
 import { DailySchedule, dayOfSchedule } from '#models/schedule/calendar.ts';
-import { changeEach, without } from './changes/lists.ts';
+import { changeEach, removeWhere } from './changes/lists.ts';
 
 // The schedule is stored twice, because the server returns it in two versions: `homeCalendar` adds
 // recommendations for free days, and `calendar` covers more days. Every change of a plan must go
@@ -56,5 +56,5 @@ export const addTile = (state: Schedule, day: string, tile: ContentTile): Schedu
     const known = days.find(isThatDay) ?? DailySchedule.make({ dateString: day });
     const planned = known.recommendationType === undefined ? known.tiles : [];
     const filled = change(known, { recommendationType: undefined, tiles: [...planned, tile] });
-    return sortDays([...without(days, isThatDay), filled]);
+    return sortDays([...removeWhere(days, isThatDay), filled]);
   });

@@ -1,4 +1,4 @@
-import { attempt, SessionOver } from '#telemetry/errorReports.ts';
+import { runSafely, SessionEndedError } from '#telemetry/errorReports.ts';
 
 let session = new AbortController();
 const resets = new Set<() => void>();
@@ -16,8 +16,8 @@ export const onSessionEnd = (reset: () => void): void => {
 };
 
 export function endSession(): void {
-  session.abort(new SessionOver());
+  session.abort(new SessionEndedError());
   session = new AbortController();
   // Reset in reverse order, so that each reset can still read the state that it depends on.
-  for (const reset of [...resets].toReversed()) attempt(reset);
+  for (const reset of [...resets].toReversed()) runSafely(reset);
 }

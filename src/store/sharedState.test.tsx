@@ -1,9 +1,9 @@
 import { act, render, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endSession } from './session.ts';
-import { sharedState } from './sharedState.ts';
+import { createSharedStore } from './sharedState.ts';
 
-const filters = sharedState(
+const filters = createSharedStore(
   { chosen: ['core'], sorting: 'newest' },
   {
     chose: ({ chosen }, one: string) => ({ chosen: [...chosen, one] }),
@@ -13,7 +13,7 @@ const filters = sharedState(
 
 const Chosen = () => <p>{filters.use(({ chosen }) => chosen.toReversed()).join(' ')}</p>;
 
-test('sharedState keeps its state until log-out, and supports selectors that compute a value', () => {
+test('createSharedStore keeps its state until log-out, and supports selectors that compute a value', () => {
   render(<Chosen />);
   act(() => filters.actions.chose('arms'));
   expect(screen.getByText('arms core')).toBeVisible();
@@ -21,7 +21,7 @@ test('sharedState keeps its state until log-out, and supports selectors that com
   expect(screen.getByText('core')).toBeVisible();
 });
 
-test('sharedState re-renders only components that read a changed field', () => {
+test('createSharedStore re-renders only components that read a changed field', () => {
   const drawn: string[] = [];
   function Reader({ name, read }: { name: string; read: (state: { sorting: string }) => unknown }) {
     filters.use(read);

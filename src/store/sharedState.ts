@@ -1,7 +1,7 @@
 import type { ActionTable, Dispatchers } from './createStore.ts';
 import { createStore } from './createStore.ts';
 import { onSessionEnd } from './session.ts';
-import { useSelected } from './useSelected.ts';
+import { useStoreSelector } from './useSelected.ts';
 
 interface SharedState<State, Actions> {
   /** The actions: `filters.actions.toggled(id)`. */
@@ -18,7 +18,7 @@ interface SharedState<State, Actions> {
  * a conversation. As in the store, an action returns the changed fields. The state is reset at
  * log-out.
  */
-export function sharedState<State extends object, Actions extends ActionTable<State>>(
+export function createSharedStore<State extends object, Actions extends ActionTable<State>>(
   initial: State,
   table: Actions,
 ): SharedState<State, Actions> {
@@ -27,7 +27,7 @@ export function sharedState<State extends object, Actions extends ActionTable<St
   return {
     actions,
     read: getState,
-    use: (selector) => useSelected({ getState, subscribe }, selector),
+    use: (selector) => useStoreSelector({ getState, subscribe }, selector),
     subscribe,
   };
 }

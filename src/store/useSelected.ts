@@ -50,7 +50,7 @@ function whenNeeded<State extends object, T>(
 }
 
 /** Returns the result of a selector, and re-renders when the fields that it reads change. */
-export const useSelected = <State extends object, T>(
+export const useStoreSelector = <State extends object, T>(
   { getState, subscribe }: Readable<State>,
   selector: (state: State) => T,
 ): T => useSyncExternalStore(subscribe, whenNeeded(getState, selector));

@@ -1,6 +1,6 @@
+import { createBufferedChannel } from '#models/kernel/bufferedChannel.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { mailbox } from '#models/kernel/mailbox.ts';
 import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
 
 export interface TrackedEvent {
@@ -10,7 +10,7 @@ export interface TrackedEvent {
 }
 
 /** Buffers events until the event services run. Tests open it to see the tracked events. */
-export const trackedEvents = mailbox<TrackedEvent>();
+export const trackedEvents = createBufferedChannel<TrackedEvent>();
 
 /** Tracks an analytics event. Properties without a value are left out. */
 export const logAnalyticsEvent = (
@@ -18,7 +18,7 @@ export const logAnalyticsEvent = (
   properties: TrackedEvent['properties'] = {},
 ): void => trackedEvents.put({ event, properties, at: now() });
 
-export const viewedScreens = mailbox<string>();
+export const viewedScreens = createBufferedChannel<string>();
 
 /** Reports a page view to the analytics platform. */
 export const logScreenView = (screenName: string): void => viewedScreens.put(screenName);

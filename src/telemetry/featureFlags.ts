@@ -1,5 +1,5 @@
 import type { UserInfo } from '#models/account/userInfo.ts';
-import { mailbox } from '#models/kernel/mailbox.ts';
+import { createBufferedChannel } from '#models/kernel/bufferedChannel.ts';
 
 /** The member whose feature flags apply, or the installation if no member is signed in. */
 export interface FlagUser {
@@ -11,7 +11,7 @@ export interface FlagUser {
   readonly force?: boolean;
 }
 
-export const flagUsers = mailbox<FlagUser>();
+export const flagUsers = createBufferedChannel<FlagUser>();
 
 /** Sets the user whose flags apply. The flags arrive in the store later. */
 export const identifyFeatureFlagUser = (user: FlagUser): void => flagUsers.put(user);
@@ -20,7 +20,7 @@ interface TextFlagQuestion {
   readonly flag: string;
   readonly answer: (text: string) => void;
 }
-export const textFlagQuestions = mailbox<TextFlagQuestion>();
+export const textFlagQuestions = createBufferedChannel<TextFlagQuestion>();
 
 /**
  * Returns the value of a string flag when the flags have loaded, or an empty string if it has none.

@@ -1,4 +1,4 @@
-import { mailbox } from '#models/kernel/mailbox.ts';
+import { createBufferedChannel } from '#models/kernel/bufferedChannel.ts';
 
 type RemoteLogLevel = 'trace' | 'debug' | 'info' | 'warn' | 'error' | 'fatal';
 
@@ -10,7 +10,7 @@ export interface RemoteLogLine {
   readonly attributes: Attributes;
 }
 
-export const remoteLogLines = mailbox<RemoteLogLine>();
+export const remoteLogLines = createBufferedChannel<RemoteLogLine>();
 
 /**
  * Adds a line to the remote log, which shows how a feature works on members' phones:

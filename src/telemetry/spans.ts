@@ -1,6 +1,6 @@
+import { createBufferedChannel } from '#models/kernel/bufferedChannel.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { mailbox } from '#models/kernel/mailbox.ts';
 
 export interface Span {
   readonly name: string;
@@ -8,7 +8,7 @@ export interface Span {
   readonly milliseconds: number;
 }
 
-export const spans = mailbox<Span>();
+export const spans = createBufferedChannel<Span>();
 
 /** Measures a duration on members' phones: `const end = startSpan('loadAppData')`. */
 export function startSpan(name: string): () => void {

@@ -7,7 +7,7 @@ import { keepReadingPlace, ReadingPlace } from '#features/articles/ReadingPlace.
 import { ReadingProgress } from '#features/articles/ReadingProgress.tsx';
 import { ZoomablePicture } from '#features/articles/viewer/ZoomablePicture.tsx';
 import { Article } from '#models/catalogue/article.ts';
-import { composeArticles } from '../../standin/worlds/catalogue/articles.ts';
+import { composeArticles } from '../../mock-server/data/catalogue/articles.ts';
 import { nextDrawing } from './designByHand.ts';
 
 test('ArticleBody removes scripts, styles and forms from a guest post, and keeps its text readable', async () => {

@@ -3,8 +3,8 @@ import { render } from '@testing-library/react';
 import { useEffect, useRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import type { ItemPlace } from '#design/motion/followDrag.ts';
-import { followDrag } from '#design/motion/followDrag.ts';
+import type { ItemPlace } from '#design/motion/dragAndDrop.ts';
+import { enableDragAndDrop } from '#design/motion/dragAndDrop.ts';
 
 interface ListProps {
   readonly blocks: readonly (readonly string[])[];
@@ -16,12 +16,12 @@ const heights: Readonly<Record<string, number>> = { a: 60, b: 120, c: 40, d: 60,
 
 function List({ blocks, onItem, onBlock }: ListProps) {
   const list = useRef<HTMLDivElement>(null);
-  useEffect(() => followDrag(list.current!, { onItem, onBlock }), [onItem, onBlock]);
+  useEffect(() => enableDragAndDrop(list.current!, { onItem, onBlock }), [onItem, onBlock]);
   return (
     <div ref={list}>
-      {blocks.map((items, at) => (
-        <section key={at} data-block>
-          <header data-handle style={{ height: 40 }}>{`Block ${at + 1}`}</header>
+      {blocks.map((items, index) => (
+        <section key={index} data-block>
+          <header data-handle style={{ height: 40 }}>{`Block ${index + 1}`}</header>
           {items.map((item) => (
             <div key={item} data-item style={{ height: heights[item] }}>
               {item} <span data-handle>{`Move ${item}`}</span>

@@ -20,7 +20,7 @@ const Columns = ({ count, ...more }: ColumnsProps) => (
   <div style={{ width: 327 }}>
     <ScrollableColumnChart
       label="Volume"
-      items={Array.from({ length: count }, (_, at) => at)}
+      items={Array.from({ length: count }, (_, index) => index)}
       height={213}
       yValue={(at) => 100 + at}
       labelText={String}

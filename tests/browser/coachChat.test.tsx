@@ -32,8 +32,8 @@ function Chat({ answerHeight }: { readonly answerHeight: number }) {
   return (
     <div data-testid="page" style={{ ...page, overflowY: 'auto' }}>
       <div ref={list}>
-        {Array.from({ length: 20 }, (_, at) => (
-          <p key={at}>Message {at}</p>
+        {Array.from({ length: 20 }, (_, index) => (
+          <p key={index}>Message {index}</p>
         ))}
         <p style={{ height: answerHeight }}>Answer</p>
       </div>

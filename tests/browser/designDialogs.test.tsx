@@ -6,7 +6,7 @@ import { page, userEvent } from 'vitest/browser';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
-import { stayOpen } from '#design/layer/AppModalSpec.ts';
+import { keepOpen } from '#design/layer/AppModalSpec.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { openDialog } from '#design/layer/openDialog.ts';
 import { openPopover } from '#design/layer/openPopover.ts';
@@ -153,7 +153,7 @@ test('a dialog accepts only a valid text, and stays open when its action rejects
   const results = await open({
     title: 'Name Your Program',
     input: { label: 'Name', problemOf: (name) => (name.includes('/') ? 'No slashes' : undefined) },
-    buttons: [{ label: 'Create', action: (name) => (name === 'Taken' ? stayOpen : name) }],
+    buttons: [{ label: 'Create', action: (name) => (name === 'Taken' ? keepOpen : name) }],
   });
   const name = page.getByLabelText('Name', { exact: true });
   await name.fill('   ');

@@ -9,7 +9,7 @@ import { BackAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { focusOnceDrawn } from '#design/focus/focusOn.ts';
-import { holdKeysBack } from '#design/focus/holdKeysBack.ts';
+import { ignoreHeldKeys } from '#design/focus/holdKeysBack.ts';
 import { keepFocusInSight } from '#design/focus/keepFocusInSight.ts';
 import { tabPastScrollers } from '#design/focus/tabPastScrollers.ts';
 import { useFocusOnTop } from '#design/focus/useFocusOnTop.ts';
@@ -22,7 +22,7 @@ import { nextDrawing } from './designByHand.ts';
 
 const button = page.getByRole('button');
 const doNothing = () => {};
-const names = Array.from({ length: 20 }, (_, at) => `Field ${at + 1}`);
+const names = Array.from({ length: 20 }, (_, index) => `Field ${index + 1}`);
 
 const Page = (props: ComponentProps<typeof PageScaffold>) => (
   <div style={{ height: 600 }}>
@@ -90,7 +90,7 @@ test('tabPastScrollers skips scrollable elements, unless nothing inside can have
 });
 
 test('a held key does not press the next button when the first one is removed', async () => {
-  onTestFinished(holdKeysBack());
+  onTestFinished(ignoreHeldKeys());
   function Rows() {
     const [names, setNames] = useState(['First', 'Second', 'Third']);
     const remove = (name: string) => setNames((before) => before.filter((one) => one !== name));

@@ -5,8 +5,8 @@ import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
-import { openHint } from '#design/layer/openHint.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
+import { openTooltip } from '#design/layer/openTooltip.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useFirstHint } from '#design/layer/useFirstHint.ts';
@@ -82,7 +82,7 @@ test('only one tooltip is open at a time, and a tap anywhere closes it', async (
     </>,
   );
   const anchor = page.getByText('Sets').element();
-  const offer = (text: string) => answers.push(openHint(anchor, { text }) !== undefined);
+  const offer = (text: string) => answers.push(openTooltip(anchor, { text }) !== undefined);
   offer('Long press to skip faster');
   offer('Ask me anything');
   expect(answers).toEqual([true, false]);
@@ -105,7 +105,7 @@ test('a tooltip stays beside its element while the page scrolls', async () => {
     </div>,
   );
   const anchor = page.getByText('Sets').element();
-  openHint(anchor, { text: 'Tap to see them', side: 'below' });
+  openTooltip(anchor, { text: 'Tap to see them', side: 'below' });
   await expect.element(dialog).toBeVisible();
   const distance = () =>
     dialog.element().getBoundingClientRect().top - anchor.getBoundingClientRect().bottom;

@@ -4,9 +4,9 @@ import { useRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { useSize } from '#design/measure/useSize.ts';
+import { Collapse } from '#design/motion/Collapse.tsx';
 import { GestureRegion } from '#design/motion/GestureRegion.tsx';
 import { HeroTransition } from '#design/motion/HeroTransition.tsx';
-import { Unfolding } from '#design/motion/Unfolding.tsx';
 import { nextDrawing } from './designByHand.ts';
 
 test('GestureRegion reports taps and long presses, and ends a press when the touch is canceled', async () => {
@@ -80,9 +80,9 @@ function Measured({ height }: { readonly height: number }) {
 test('Unfolding animates from its current height, even if it closes while it is opening', async () => {
   const content = (isOpen: boolean) => (
     <>
-      <Unfolding isOpen={isOpen}>
+      <Collapse isOpen={isOpen}>
         <Measured key={Number(isOpen)} height={isOpen ? 300 : 100} />
-      </Unfolding>
+      </Collapse>
       <p>Below</p>
     </>
   );

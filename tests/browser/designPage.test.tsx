@@ -8,7 +8,7 @@ import { BackAction, HeaderAction, HeaderTextAction } from '#design/buttons/Head
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Coverable } from '#design/screen/Coverable.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { followKeyboard } from '#design/theme/followKeyboard.ts';
+import { trackKeyboardHeight } from '#design/theme/followKeyboard.ts';
 import { PinnedChoices } from '#features/programs/PinnedChoices.tsx';
 import { trackedEvents } from '#telemetry/analytics.ts';
 
@@ -122,7 +122,7 @@ test('the bottom button stays above the on-screen keyboard', () => {
   root.id = 'root';
   const next = <AppButton label="Next" onTap={doNothing} />;
   render(<PageScaffold bottom={next}>What’s your name?</PageScaffold>, { container: root });
-  const stop = followKeyboard();
+  const stop = trackKeyboardHeight();
   const screen = visualViewport!;
   const changeTo = (height: number) => {
     vi.spyOn(screen, 'height', 'get').mockReturnValue(height);

@@ -1,6 +1,6 @@
 import { act, render } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { serviceAddress } from '#api/hosts.ts';
+import { serviceUrl } from '#api/hosts.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { loadCachedImage } from '#design/images/cachedImages.ts';
 import { screenWide } from '#design/images/imageSpec.ts';
@@ -71,7 +71,7 @@ test('an image is requested once, with the member’s token, and cached until lo
   const second = render(<Place />);
   expect(pictures()[0]!.naturalWidth).toBeGreaterThan(0);
   expect(asked()).toHaveLength(1);
-  expect(asked()[0]!.href).toMatch(`${serviceAddress('wexal')}/assets/push-day?height=`);
+  expect(asked()[0]!.href).toMatch(`${serviceUrl('wexal')}/assets/push-day?height=`);
   const token = selectFromStore((state) => state.secureStorage.token);
   const [, init] = answerPictures.mock.calls[0]!;
   expect(new Headers(init?.headers).get('Authorization')).toBe(`Bearer ${token}`);
@@ -95,8 +95,8 @@ test('a long list loads only images near the viewport, few at a time and no larg
   });
   const { container } = render(
     <div style={{ height: 450, overflow: 'auto' }}>
-      {Array.from({ length: 100 }, (_, at) => (
-        <Place key={at} id={`workout-${at}`} />
+      {Array.from({ length: 100 }, (_, index) => (
+        <Place key={index} id={`workout-${index}`} />
       ))}
     </div>,
   );
@@ -238,7 +238,7 @@ test('an image that arrives after log-out is not cached', async () => {
 
 test('the cache deletes the images that have not been used for the longest time', async () => {
   const index = new Worker(
-    new URL('../../src/design/images/keeping/imageIndex.worker.ts', import.meta.url),
+    new URL('../../src/design/images/cache/imageIndex.worker.ts', import.meta.url),
     { type: 'module' },
   );
   const box = await caches.open('pictures');

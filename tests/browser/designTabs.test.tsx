@@ -5,9 +5,9 @@ import { flushSync } from 'react-dom';
 import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { TabsView } from '#design/choices/TabsView.tsx';
-import { useIsNear } from '#design/images/useNearness.ts';
+import { useIsNearViewport } from '#design/images/useNearViewport.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageVisible } from '#navigation/pageContext.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 
 const tab = (name: string) => page.getByRole('tab', { name, exact: true });
@@ -99,7 +99,7 @@ test('tabs can be selected with keys, and only changes are reported', async () =
 
 function NearLine() {
   const place = useRef<HTMLParagraphElement>(null);
-  return <p ref={place}>{useIsNear(place) && 'Near'}</p>;
+  return <p ref={place}>{useIsNearViewport(place) && 'Near'}</p>;
 }
 
 /** Waits until all intersection observers have reported. */

@@ -5,7 +5,7 @@ import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import { PointSlider } from '#design/charts/parts/PointSlider.tsx';
-import { drawView } from '#design/images/drawView.ts';
+import { renderToImage } from '#design/images/renderToImage.ts';
 
 /** Returns a green image as a data URL. */
 function greenPicture(): string {
@@ -17,7 +17,7 @@ function greenPicture(): string {
   return canvas.toDataURL();
 }
 
-test('drawView keeps size, colors, images and fonts, wherever the element is on the page', async () => {
+test('renderToImage keeps size, colors, images and fonts, wherever the element is on the page', async () => {
   const { container } = render(
     <div style={{ scale: '0.5', translate: '300px 40px', colorScheme: 'dark' }}>
       <style>{'p { border-top: 8px solid black }'}</style>
@@ -30,7 +30,7 @@ test('drawView keeps size, colors, images and fonts, wherever the element is on 
       </div>
     </div>,
   );
-  const picture = await drawView(container.querySelector(':scope > div > div')!);
+  const picture = await renderToImage(container.querySelector(':scope > div > div')!);
   const bitmap = await createImageBitmap(picture);
   expect([bitmap.width, bitmap.height]).toEqual([200 * devicePixelRatio, 100 * devicePixelRatio]);
   const canvas = new OffscreenCanvas(200, 100);
@@ -43,11 +43,11 @@ test('drawView keeps size, colors, images and fonts, wherever the element is on 
   expect(colourAt(180, 50)).toEqual([0, 200, 0]);
   expect(colourAt(120, 60)).toEqual([0, 0, 0]);
   const { data } = context.getImageData(0, 0, 100, 60);
-  const white = data.filter((value, at) => at % 4 === 0 && value > 200).length;
+  const white = data.filter((value, index) => index % 4 === 0 && value > 200).length;
   expect(white).toBeGreaterThan(300); // the white digits
 });
 
-test('drawView waits for an image whose URL has just been set', async () => {
+test('renderToImage waits for an image whose URL has just been set', async () => {
   const photo = new OffscreenCanvas(3_000, 3_000);
   photo.getContext('2d')!.fillRect(0, 0, 3_000, 3_000);
   const { container } = render(
@@ -58,11 +58,15 @@ test('drawView waits for an image whose URL has just been set', async () => {
   const address = URL.createObjectURL(await photo.convertToBlob());
   container.querySelector('img')!.src = address;
   const context = new OffscreenCanvas(50, 50).getContext('2d')!;
-  context.drawImage(await createImageBitmap(await drawView(container.querySelector('div')!)), 0, 0);
+  context.drawImage(
+    await createImageBitmap(await renderToImage(container.querySelector('div')!)),
+    0,
+    0,
+  );
   expect(context.getImageData(25, 25, 1, 1).data[3]).toBe(255);
 });
 
-test('drawView draws a page of which a style sheet failed to load', async () => {
+test('renderToImage draws a page of which a style sheet failed to load', async () => {
   const sheet = document.createElement('link');
   sheet.rel = 'stylesheet';
   sheet.href = 'http://localhost:1/offline.css';
@@ -70,11 +74,11 @@ test('drawView draws a page of which a style sheet failed to load', async () => 
   document.head.append(sheet);
   await failed;
   const { container } = render(<div style={{ width: 50, height: 50 }} />);
-  expect((await drawView(container.querySelector('div')!)).type).toBe('image/png');
+  expect((await renderToImage(container.querySelector('div')!)).type).toBe('image/png');
   sheet.remove();
 });
 
-test('drawView shows a list at its scroll position', async () => {
+test('renderToImage shows a list at its scroll position', async () => {
   const { container } = render(
     <div style={{ height: 60, width: 100, overflow: 'auto' }}>
       <div style={{ position: 'sticky', top: 0, height: 20, background: 'rgb(0 0 200)' }} />
@@ -85,7 +89,7 @@ test('drawView shows a list at its scroll position', async () => {
   const list = container.querySelector<HTMLElement>(':scope > div')!;
   list.scrollTop = 110;
   const context = new OffscreenCanvas(100, 60).getContext('2d')!;
-  context.drawImage(await createImageBitmap(await drawView(list)), 0, 0, 100, 60);
+  context.drawImage(await createImageBitmap(await renderToImage(list)), 0, 0, 100, 60);
   const colourAt = (y: number) => Array.from(context.getImageData(20, y, 1, 1).data.slice(0, 3));
   expect([colourAt(10), colourAt(40)]).toEqual([
     [0, 0, 200],
@@ -93,14 +97,18 @@ test('drawView shows a list at its scroll position', async () => {
   ]);
 });
 
-test('drawView leaves out the invisible slider of a chart', async () => {
+test('renderToImage leaves out the invisible slider of a chart', async () => {
   const { container } = render(
     <div style={{ width: 60, height: 30 }}>
       <PointSlider label="Volume" count={7} index={3} text={String} onChange={() => {}} />
     </div>,
   );
   const context = new OffscreenCanvas(60, 30).getContext('2d')!;
-  context.drawImage(await createImageBitmap(await drawView(container.querySelector('div')!)), 0, 0);
+  context.drawImage(
+    await createImageBitmap(await renderToImage(container.querySelector('div')!)),
+    0,
+    0,
+  );
   expect(context.getImageData(0, 0, 60, 30).data.every((value) => value === 0)).toBe(true);
 });
 
@@ -115,7 +123,7 @@ async function pixelsOf(address: string): Promise<ImageData> {
 
 /** Returns the average difference between the color values of two images, from 0 to 255. */
 function difference(one: ImageData, other: ImageData): number {
-  const differences = Array.from(one.data, (value, at) => Math.abs(value - other.data[at]!));
+  const differences = Array.from(one.data, (value, index) => Math.abs(value - other.data[index]!));
   return differences.reduce((sum, value) => sum + value, 0) / differences.length;
 }
 
@@ -134,7 +142,7 @@ test('the image of a card matches a screenshot', async () => {
   await document.fonts.ready;
   const element = container.firstElementChild as HTMLElement;
   const shown = await page.screenshot({ element, save: false });
-  const drawn = URL.createObjectURL(await drawView(element));
+  const drawn = URL.createObjectURL(await renderToImage(element));
   const points = await Promise.all([drawn, `data:image/png;base64,${shown}`].map(pixelsOf));
   expect(difference(points[0]!, points[1]!)).toBeLessThan(1);
   URL.revokeObjectURL(drawn);

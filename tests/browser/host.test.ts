@@ -2,15 +2,15 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { backgroundWorker } from '#host/backgroundWorker.ts';
 import type { NativeHost } from '#host/channel.ts';
 import { hostChannel, unavailable } from '#host/channel.ts';
-import { openBox } from '#host/database.ts';
-import { inTurn } from '#host/locks.ts';
+import { openKeyValueStore } from '#host/database.ts';
+import { withLock } from '#host/locks.ts';
 import { readSealedText, sealText } from '#host/secureStorage.ts';
 import type { tasks } from './host.worker.ts';
 
-afterEach(() => openBox('host test').clear());
+afterEach(() => openKeyValueStore('host test').clear());
 
 test('a key-value store writes all changes of a call or none', async () => {
-  const box = openBox('host test');
+  const box = openKeyValueStore('host test');
   await box.write(
     new Map([
       ['kept', 1],
@@ -23,11 +23,11 @@ test('a key-value store writes all changes of a call or none', async () => {
   ]);
   await expect(box.write(impossible)).rejects.toThrow('could not be cloned');
   await box.write(new Map([['removed', undefined]]));
-  expect(await openBox('host test').read()).toEqual(new Map([['kept', 1]]));
+  expect(await openKeyValueStore('host test').read()).toEqual(new Map([['kept', 1]]));
 });
 
 test('a conditional write does nothing when the entry has changed', async () => {
-  const box = openBox('host test');
+  const box = openKeyValueStore('host test');
   const base = { name: 'last', isStill: (found: unknown) => found === undefined };
   expect(await box.write(new Map([['last', 'one']]), base)).toBe(true);
   expect(await box.write(new Map([['last', 'other']]), base)).toBe(false);
@@ -35,7 +35,7 @@ test('a conditional write does nothing when the entry has changed', async () => 
 });
 
 test('an encrypted text can be saved and read, and its key cannot be exported', async () => {
-  const box = openBox('host test');
+  const box = openKeyValueStore('host test');
   await box.write(new Map([['session', await sealText('secret')]]));
   const sealed = (await box.read(['session'])).get('session') as Awaited<
     ReturnType<typeof sealText>
@@ -45,10 +45,10 @@ test('an encrypted text can be saved and read, and its key cannot be exported', 
   await expect(crypto.subtle.exportKey('raw', sealed.key)).rejects.toThrow('not extractable');
 });
 
-test('inTurn takes no lock while the page is in the back/forward cache, and runs when it returns', async () => {
+test('withLock takes no lock while the page is in the back/forward cache, and runs when it returns', async () => {
   dispatchEvent(new PageTransitionEvent('pagehide', { persisted: true }));
   const task = vi.fn<() => Promise<void>>().mockResolvedValue();
-  const done = inTurn('host test', task);
+  const done = withLock('host test', task);
   await navigator.locks.request('host test', () => {});
   expect(task).not.toHaveBeenCalled();
   dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));

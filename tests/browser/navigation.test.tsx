@@ -5,20 +5,20 @@ import { useRef, useState } from 'react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { userEvent as keys } from 'vitest/browser';
 import { focusOn } from '#design/focus/focusOn.ts';
-import { useIsNear } from '#design/images/useNearness.ts';
+import { useIsNearViewport } from '#design/images/useNearViewport.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { levelsAt, useBackHandler } from '#navigation/backHandlers.ts';
-import { stackInBrowser } from '#navigation/browserHistory.ts';
-import { currentStack, showOnly, useStack } from '#navigation/currentStack.ts';
+import { stackFromHistory } from '#navigation/browserHistory.ts';
+import { currentStack, resetStack, useStack } from '#navigation/currentStack.ts';
 import { goBack, goTo, goToAppHome, openPage } from '#navigation/navigator.ts';
-import { useOnLeave, usePageTitle, usePageVisible } from '#navigation/pageLife.ts';
+import { useOnLeave, usePageTitle, usePageVisible } from '#navigation/pageContext.ts';
 import { pageAt } from '#navigation/pages.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { trailOf } from '#navigation/stack.ts';
+import { backTrail } from '#navigation/stack.ts';
 import { startNavigation } from '#navigation/startNavigation.ts';
 import { storeActions } from '#store/appStore.ts';
 import { screens } from '../../src/app/routes/screens.ts';
@@ -50,7 +50,7 @@ const Picker = ({ close }: Pick<PageProps<'workoutPicker'>, 'close'>) => (
 
 function LongTab() {
   const end = useRef<HTMLParagraphElement>(null);
-  const isEndNear = useIsNear(end);
+  const isEndNear = useIsNearViewport(end);
   return (
     <>
       <p style={{ height: 1.5 * innerHeight }}>{usePageVisible() ? 'Shown' : 'Hidden'}</p>
@@ -90,7 +90,7 @@ async function browserArrived(): Promise<void> {
     const { step = 0, hidden = 0 } = (history.state ?? {}) as { step?: number; hidden?: number };
     return step + hidden + 1;
   };
-  await expect.poll(levels).toBe(trailOf(currentStack(), levelsAt).length);
+  await expect.poll(levels).toBe(backTrail(currentStack(), levelsAt).length);
 }
 
 afterEach(async () => {
@@ -185,7 +185,7 @@ test.each(['Forward', 'a reload'])('%s skips a page that was opened for a result
     await goBackInBrowser(-1);
   } else {
     endNavigation();
-    act(() => showOnly([pageAt('/app')]));
+    act(() => resetStack([pageAt('/app')]));
     endNavigation = startNavigation();
   }
   await browserArrived();
@@ -281,7 +281,7 @@ test('a page without a URL returns its result, and is closed by a reload', async
   await screen.findByText('Step 2, covered');
   await browserArrived();
   expect(location.pathname).toBe('/app/help');
-  expect(stackInBrowser()!.pages.map(({ name }) => name)).toEqual(['app', 'help']);
+  expect(stackFromHistory()!.pages.map(({ name }) => name)).toEqual(['app', 'help']);
   await userEvent.click(await screen.findByText('Pick'));
   expect((await picked)?.id).toBe('picked');
   await screen.findByText('Step 2, visible');

@@ -5,7 +5,7 @@ import { page, userEvent } from 'vitest/browser';
 import { ControlsLayer } from '#features/player/controls/ControlsLayer.tsx';
 import { HeadsUpDisplay } from '#features/player/controls/HeadsUpDisplay.tsx';
 import { useControls } from '#features/player/controls/useControls.ts';
-import { createTimelinePlayer } from '#features/player/film/TimelinePlayer.ts';
+import { createTimelinePlayer } from '#features/player/video/TimelinePlayer.ts';
 import { TransportControls } from '#features/player/workout/TransportControls.tsx';
 import { Workout } from '#models/catalogue/workout.ts';
 import { microseconds } from '#models/kernel/dateTime.ts';

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess, readBody } from '#api/request/response.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import type { TimelinePlayer } from '#features/player/film/TimelinePlayer.ts';
-import { createTimelinePlayer } from '#features/player/film/TimelinePlayer.ts';
+import type { TimelinePlayer } from '#features/player/video/TimelinePlayer.ts';
+import { createTimelinePlayer } from '#features/player/video/TimelinePlayer.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
 import { Section } from '#models/player/section.ts';
 import { timeFraction } from '#models/player/timeFraction.ts';
@@ -21,8 +21,8 @@ const section = (title: string, from: number, to: number) =>
 
 async function loadFilm(): Promise<TimelineFull> {
   const params = { workoutId: 'push-day' };
-  const { body } = succeeded(await apiRequest(endpoints.workoutDetails, { params }));
-  const film = bodyOf(await apiPost(endpoints.timeline, { body }), TimelineFull);
+  const { body } = assertSuccess(await apiRequest(endpoints.workoutDetails, { params }));
+  const film = readBody(await apiPost(endpoints.timeline, { body }), TimelineFull);
   return { ...film, sections: [section('first', 0, 1), section('second', 1, 30)] };
 }
 

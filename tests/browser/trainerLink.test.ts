@@ -2,7 +2,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
 import { findTrainer } from '#features/trainerLink/findTrainer.ts';
-import { followTrainer } from '#features/trainerLink/followTrainer.ts';
+import { handleTrainerCommands } from '#features/trainerLink/handleTrainerCommands.ts';
 import { trainerLink } from '#features/trainerLink/linkState.ts';
 import {
   closePeerLink,
@@ -48,7 +48,7 @@ async function link(pace = 1): Promise<void> {
 test('the trainer controls the camera during a workout, and receives its video', async () => {
   await link(0.05);
   const { deeds, camera } = createCamera();
-  onTestFinished(followTrainer(camera));
+  onTestFinished(handleTrainerCommands(camera));
   await sendToTrainer('/wexal-vision/camera/state', { body: '{}' });
   await expect.poll(async () => (await askTrainer()).cameraPackets).toBeGreaterThan(0);
   await expect.poll(() => deeds).toContain('stopWorkout');
@@ -70,7 +70,7 @@ test('the trainer controls the camera during a workout, and receives its video',
 test('a broken connection to the trainer is restored, and the trainer receives video again', async () => {
   await link();
   const { deeds, camera } = createCamera();
-  onTestFinished(followTrainer(camera));
+  onTestFinished(handleTrainerCommands(camera));
   await sendToTrainer('/wexal-vision/camera/state', { body: '{}' });
   await expect.poll(async () => (await askTrainer()).cameraPackets).toBeGreaterThan(0);
   await tellTrainer('drop');

@@ -2,7 +2,7 @@ import '@fontsource-variable/mona-sans/wdth.css';
 import '#design/theme/theme.css';
 import { createRoot } from 'react-dom/client';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
-import { followKeyboard } from '#design/theme/followKeyboard.ts';
+import { trackKeyboardHeight } from '#design/theme/followKeyboard.ts';
 import { samplePages } from '#features/developerTools/gallery/pages/samplePages.ts';
 import { PageSample, pageSamples } from '#features/developerTools/gallery/PageSample.tsx';
 import { samples } from '#features/developerTools/gallery/samples.ts';
@@ -18,7 +18,7 @@ document.documentElement.style.fontSize = `${wishes.get('text') ?? 100}%`;
 const Page = samplePages[shown];
 // The pages of the app limit the text size, too.
 if (Page) document.getElementById('root')!.style.setProperty('--px', 'min(var(--textPx), 1.4px)');
-followKeyboard();
+trackKeyboardHeight();
 appStore.replaceState({ ...appStore.getState(), follows: new Set(['ada']) }); // one of the sample members
 
 createRoot(document.getElementById('root')!).render(

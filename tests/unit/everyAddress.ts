@@ -8,24 +8,24 @@ import { Program } from '#models/catalogue/program.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
-import { currentStack, showStack } from '#navigation/currentStack.ts';
+import { currentStack, setStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { pageAt } from '#navigation/pages.ts';
 import type { GivenArguments } from '#navigation/route.ts';
 import type { RouteName } from '#navigation/routes.ts';
 import { routes } from '#navigation/routes.ts';
 import { storeActions } from '#store/appStore.ts';
-import { isFilmed } from '../../standin/answers/feedback.ts';
-import { setActivitiesOf } from '../../standin/answers/setActivities.ts';
-import type { LocalCloud } from '../../standin/localCloud.ts';
-import { goals } from '../../standin/worlds/catalogue/goals.ts';
-import { startWorld } from '../../standin/worlds/world.ts';
-import { openScreen, waitUntil } from '../openScreen.tsx';
+import { goals } from '../../mock-server/data/catalogue/goals.ts';
+import { createSampleDatabase } from '../../mock-server/data/database.ts';
+import { isFilmed } from '../../mock-server/handlers/feedback.ts';
+import { setActivitiesOf } from '../../mock-server/handlers/setActivities.ts';
+import type { MockServer } from '../../mock-server/mockServer.ts';
+import { renderScreen, waitUntil } from '../renderScreen.tsx';
 import { unclearControls } from './spokenNames.ts';
 import { findTestKeys } from './testKeys.ts';
 
-const world = startWorld();
-const { catalogue, members } = world;
+const db = createSampleDatabase();
+const { catalogue, members } = db;
 const active = members.get('active-member')!;
 const veteran = members.get('veteran-member')!;
 const workoutId = catalogue.workouts[0]!.id!;
@@ -34,9 +34,7 @@ const movementId = catalogue.movements.find(({ name }) => name === 'Goblet Squat
 const articleId = 'gid://shopify/Article/610244296986';
 const [primaryGoalId = '', secondaryGoalId = ''] = goals.map(({ id }) => id);
 const done = active.history.find((one) => one.isInProgram)!;
-const film = setActivitiesOf({ history: done, member: active }).find((set) =>
-  isFilmed(set, world),
-)!;
+const film = setActivitiesOf({ history: done, member: active }).find((set) => isFilmed(set, db))!;
 const firstDone = members.get('beginner-member')!.history.at(-1)!;
 const lastMonth = subMonths(new Date(), 1);
 const ended = veteran.enrollments.find(({ status }) => status === 'completed')!;
@@ -181,7 +179,7 @@ const visits: { readonly [Name in AddressWithValues]: Visit<Name> } & {
 };
 
 /** Turns on notifications, marks hints as seen, and adds a reaction to a workout of the member. */
-function prepare({ world }: LocalCloud): void {
+function prepare({ db }: MockServer): void {
   vi.spyOn(pushClient, 'subscriptionId').mockResolvedValue('this-phone');
   const settings = DBNotificationSettings.make({
     postWorkoutNotifs: true,
@@ -190,8 +188,8 @@ function prepare({ world }: LocalCloud): void {
     socialNotifs: true,
   });
   storeActions().addDraftUserProgram(ownProgram);
-  world.reactions.set(done.id, new Map([['june', 'clap']]));
-  for (const member of world.members.values()) {
+  db.reactions.set(done.id, new Map([['june', 'clap']]));
+  for (const member of db.members.values()) {
     member.devices.set('this-phone', settings);
     member.settings = change(member.settings, { hasSeenCoachingCuesPopup: true });
   }
@@ -222,7 +220,7 @@ async function visit(name: Address): Promise<void> {
   const [as, values, endsAt = name] = (visits as Partial<Record<Address, Visit<Address>>>)[
     name
   ] ?? ['active-member', {}];
-  const app = await openScreen(name, values as never, {
+  const app = await renderScreen(name, values as never, {
     given: prepare,
     ...(as !== undefined && { as }),
   });
@@ -231,7 +229,7 @@ async function visit(name: Address): Promise<void> {
   expect(unclearControls(document.body)).toEqual([]);
   await findTestKeys(endsAt);
 
-  showStack({ ...currentStack(), pages: [pageAt('/not-found')] });
+  setStack({ ...currentStack(), pages: [pageAt('/not-found')] });
   await readPage('notFound');
   app.setOnline(false);
   void goTo(name, values as never);
@@ -251,6 +249,6 @@ export function visitAddresses({
   readonly of: number;
 }) {
   const addresses = Object.keys(routes).filter((name) => name !== 'mobilePlayer') as Address[];
-  const own = addresses.filter((_, at) => at % parts === part - 1);
+  const own = addresses.filter((_, index) => index % parts === part - 1);
   test.each(own)('%s opens by its URL, and later without a connection', visit);
 }

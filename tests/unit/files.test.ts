@@ -142,9 +142,9 @@ test('each z-index uses a named variable', () => {
   expect(bare.map(([file]) => file)).toEqual([]);
 });
 
-test('only isStill.ts decides whether scripts scroll smoothly', () => {
+test('only prefersReducedMotion.ts decides whether scripts scroll smoothly', () => {
   const moving = scripts.filter(([, source]) => /'smooth'|prefers-reduced-motion/.test(source));
-  expect(moving.map(([file]) => file)).toEqual(['src/design/motion/isStill.ts']);
+  expect(moving.map(([file]) => file)).toEqual(['src/design/motion/reducedMotion.ts']);
 });
 
 test('only src/design/focus moves the focus: see its README', () => {

@@ -29,7 +29,8 @@ function* imports(file: string, source: string): Generator<string> {
 function isForbidden(file: string, path: string): boolean {
   const [folder = '', inside = ''] = file.split('/');
   const [target = '', feature = '', part = ''] = path.split('/');
-  if (target === '..') return ['standin', 'tests'].includes(feature) && !file.includes('.test.');
+  if (target === '..')
+    return ['mock-server', 'tests'].includes(feature) && !file.includes('.test.');
   if (target === 'features' && part === 'parts' && feature !== inside) return true;
   return FOLDERS.indexOf(target) < FOLDERS.indexOf(folder);
 }
@@ -41,7 +42,10 @@ test.each([
   ['host/links.ts', `import { goTo } from '#navigation/navigator.ts';`],
   ['navigation/route.ts', `export * from '../features/home/homeData.ts';`],
   ['features/home/Home.tsx', `const load = () => import('#features/player/parts/Film.tsx');`],
-  ['features/home/Home.tsx', `import { world } from '../../../standin/worlds/world.ts';`],
+  [
+    'features/home/Home.tsx',
+    `import { createSampleDatabase } from '../../../mock-server/data/database.ts';`,
+  ],
 ])('%s may not contain: %s', (file, source) => {
   expect(forbiddenImports(file, source)).toHaveLength(1);
 });

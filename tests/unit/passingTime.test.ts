@@ -1,24 +1,24 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import type { LocalCloud } from '../../standin/localCloud.ts';
-import { openScreen } from '../openScreen.tsx';
+import type { MockServer } from '../../mock-server/mockServer.ts';
+import { renderScreen } from '../renderScreen.tsx';
 
 function openClass() {
   const values = { workoutId: 'morning-flow', liveWorkoutId: 'live-morning-flow' };
-  const given = (cloud: LocalCloud) =>
-    cloud.reply(endpoints.liveSignupCommunityStats, { body: [] }, Infinity);
-  return openScreen('workoutDetails', values, { as: 'active-member', given });
+  const given = (server: MockServer) =>
+    server.reply(endpoints.liveSignupCommunityStats, { body: [] }, Infinity);
+  return renderScreen('workoutDetails', values, { as: 'active-member', given });
 }
 
 test.each([
   [
     'a challenge has one day less left',
-    () => openScreen('app', {}, { as: 'beginner-member' }),
+    () => renderScreen('app', {}, { as: 'beginner-member' }),
     { hours: 24, before: /26 days left$/, after: /25 days left$/ },
   ],
   [
     'messages of today are dated Wednesday',
-    () => openScreen('aiChatbot', {}, { as: 'new-member' }),
+    () => renderScreen('aiChatbot', {}, { as: 'new-member' }),
     { hours: 24, before: 'Today', after: 'Wednesday' },
   ],
   [

@@ -3,11 +3,11 @@ import { endpoints } from '#api/endpoints.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { RouteName } from '#navigation/routes.ts';
-import type { LocalCloud } from '../../standin/localCloud.ts';
-import { startWorld } from '../../standin/worlds/world.ts';
-import { openScreen } from '../openScreen.tsx';
+import { createSampleDatabase } from '../../mock-server/data/database.ts';
+import type { MockServer } from '../../mock-server/mockServer.ts';
+import { renderScreen } from '../renderScreen.tsx';
 
-const { history } = startWorld().members.get('active-member')!;
+const { history } = createSampleDatabase().members.get('active-member')!;
 const workoutHistoryId = history.find((one) => one.isInProgram)!.id;
 
 test.each<[page: RouteName, slow: Endpoint, as: string, atLast: string | RegExp]>([
@@ -20,8 +20,8 @@ test.each<[page: RouteName, slow: Endpoint, as: string, atLast: string | RegExp]
   const read: string[] = [];
   const reader = new MutationObserver(() => read.push(document.body.textContent));
   reader.observe(document.body, { childList: true, subtree: true });
-  const given = (cloud: LocalCloud) => cloud.slow(slow, 1_600);
-  const app = await openScreen(page, { workoutHistoryId } as never, { as, given });
+  const given = (server: MockServer) => server.slow(slow, 1_600);
+  const app = await renderScreen(page, { workoutHistoryId } as never, { as, given });
   await app.see(atLast);
   reader.disconnect();
   expect(read.find((text) => text.includes(commonTexts.apiCallFailed))).toBeUndefined();

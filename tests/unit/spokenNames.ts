@@ -25,6 +25,6 @@ export function unclearControls(page: Element): readonly string[] {
   // content around them explains the difference.
   const signs = controls.filter(({ textContent, type }) => type === 'button' && !textContent);
   const names = signs.map(nameOf).filter((name) => !name.includes(': '));
-  const repeated = names.filter((name, at) => names.indexOf(name) !== at);
+  const repeated = names.filter((name, index) => names.indexOf(name) !== index);
   return [...nameless.map(({ outerHTML }) => outerHTML), ...repeated];
 }

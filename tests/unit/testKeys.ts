@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import type { RouteName } from '#navigation/routes.ts';
-import { waitUntil } from '../openScreen.tsx';
+import { waitUntil } from '../renderScreen.tsx';
 
 /**
  * Test ids that tests outside this repository use, by page. Of ids that a component generates, the

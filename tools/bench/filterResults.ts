@@ -1,5 +1,5 @@
 import type { Page } from 'playwright';
-import { OUT_OF_REACH } from '#design/focus/returnFocus.ts';
+import { UNREACHABLE_SELECTOR } from '#design/focus/returnFocus.ts';
 import { longestScrollFrame } from './frames.ts';
 import { slowDown } from './machine.ts';
 import type { Measure } from './measure.ts';
@@ -12,11 +12,11 @@ async function answerWithMany(page: Page): Promise<void> {
   await page.route(/\/(program-)?workout-tiles\?/, async (route) => {
     const query = new URL(route.request().url()).searchParams;
     const [offset, limit] = [Number(query.get('offset')), Number(query.get('limit'))];
-    const tiles = Array.from({ length: Math.min(limit, ALL - offset) }, (_, at) => ({
+    const tiles = Array.from({ length: Math.min(limit, ALL - offset) }, (_, index) => ({
       type: 'WORKOUT',
-      workoutId: `workout-${offset + at}`,
-      title: `Workout ${offset + at}`,
-      assetId: `workout-${offset + at}`,
+      workoutId: `workout-${offset + index}`,
+      title: `Workout ${offset + index}`,
+      assetId: `workout-${offset + index}`,
       duration: 1_800,
       level: 'BEGINNER',
       targetArea: 'UPPER BODY',
@@ -37,7 +37,7 @@ export const measureFilterResults: Measure = async (openPhone, { app }) => {
   const tap = (name: string) =>
     page
       .getByText(name, { exact: true })
-      .and(page.locator(`:not(:is(${OUT_OF_REACH}) *)`))
+      .and(page.locator(`:not(:is(${UNREACHABLE_SELECTOR}) *)`))
       .first()
       .click();
   for (const name of ['Explore', 'Workouts', 'Filter', 'Level']) await tap(name);

@@ -16,7 +16,7 @@ export async function longestFrame(page: Page, move: () => Promise<unknown>): Pr
   });
   await move();
   return frames.evaluate((times) =>
-    Math.max(...times.slice(2).map((time, at) => time - times[at + 1]!)),
+    Math.max(...times.slice(2).map((time, index) => time - times[index + 1]!)),
   );
 }
 

@@ -18,9 +18,9 @@ async function openSummaries(page: Page): Promise<void> {
   const workouts = page.locator('#tab-activity li li button');
   // Skip workouts without heart rates, and the buttons without text.
   const usual = workouts.filter({ hasText: /\w/, hasNotText: /Baseline/ });
-  for (let at = 0; at < SUMMARIES; at++) {
+  for (let index = 0; index < SUMMARIES; index++) {
     const answer = page.waitForResponse(/\/heart-rates$/);
-    await usual.nth(at).click();
+    await usual.nth(index).click();
     const isKnown = (await answer).ok(); // not every workout was recorded with a heart-rate monitor
     if (isKnown) await page.getByRole('figure', { name: 'Heart Rate' }).waitFor();
     await page.goBack();

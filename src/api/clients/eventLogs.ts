@@ -3,8 +3,8 @@ import type { Environment } from '#models/account/app.ts';
 import type { EventBatch } from '#telemetry/events/batches.ts';
 import type { EventLog } from '#telemetry/events/startEvents.ts';
 import { endpoints } from '../endpoints.ts';
-import { serviceAddress } from '../hosts.ts';
-import { fetchPatiently } from '../request/fetchPatiently.ts';
+import { serviceUrl } from '../hosts.ts';
+import { fetchWithRetries } from '../request/fetchPatiently.ts';
 import { isFromGateway } from '../request/isFromGateway.ts';
 
 const TIME_LIMIT = 120_000;
@@ -29,7 +29,7 @@ export async function uploadEvents(
     'Sent-At': new Date().toISOString(),
   };
   try {
-    const response = await fetchPatiently(serviceAddress(service, environment) + path, {
+    const response = await fetchWithRetries(serviceUrl(service, environment) + path, {
       method: 'POST',
       headers,
       body,

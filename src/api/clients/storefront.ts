@@ -5,10 +5,10 @@ import { isJsonObject, jsonAt, textIn } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { endpoints } from '../endpoints.ts';
 import { storefrontToken } from '../hosts.ts';
-import { isSuccess, localAnswer, succeeded } from '../request/answer.ts';
 import { apiRequest } from '../request/apiRequest.ts';
 import { executeApiRequest } from '../request/execute.ts';
-import { presentLoad } from '../request/load.ts';
+import { currentLoad } from '../request/load.ts';
+import { assertSuccess, isSuccess, localResponse } from '../request/response.ts';
 import type { GraphQLRequestType } from '../responses/articles.ts';
 
 /** The fields of an article, with the names of the `Article` record. */
@@ -60,7 +60,7 @@ export const buildArticleSearchQuery = (text: string, after?: string): string =>
 
 export const buildArticlesByIdQuery = (blogIds: readonly string[]): string => {
   const fields = blogIds.map(
-    (id, at) => `article${at}: article(id: ${quoted(articleIdOf(id))}) { ${ARTICLE_FIELDS} }`,
+    (id, index) => `article${index}: article(id: ${quoted(articleIdOf(id))}) { ${ARTICLE_FIELDS} }`,
   );
   return `{\n${fields.join('\n')}\n}`;
 };
@@ -88,7 +88,7 @@ export async function storefrontGraphQLRequest(
   query: string,
   requestType: GraphQLRequestType,
 ): Promise<ApiResponse> {
-  const { signal } = presentLoad() ?? {};
+  const { signal } = currentLoad() ?? {};
   const response = await executeApiRequest(
     {
       method: 'post',
@@ -99,7 +99,7 @@ export async function storefrontGraphQLRequest(
     { retry: true, ...(signal && { signal }) },
   );
   const hasErrors = isJsonObject(response.body) && response.body['errors'] !== undefined;
-  return isSuccess(response) && !hasErrors ? response : localAnswer(404, {});
+  return isSuccess(response) && !hasErrors ? response : localResponse(404, {});
 }
 
 interface ArticlePage {
@@ -124,8 +124,8 @@ export function articlePages({ build, type, nextType, onPage }: ArticleQuestions
     (after?: string): LoadPage =>
     async () => {
       const isFirst = after === undefined;
-      const answer = await storefrontGraphQLRequest(build(after), isFirst ? type : nextType);
-      const data = jsonAt(succeeded(answer).body, 'data');
+      const response = await storefrontGraphQLRequest(build(after), isFirst ? type : nextType);
+      const data = jsonAt(assertSuccess(response).body, 'data');
       const list = jsonAt(data, 'articles') ?? jsonAt(data, 'search');
       const edges = jsonAt(list, 'edges');
       const ids = (Array.isArray(edges) ? edges : [])

@@ -3,10 +3,10 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { isWithin, minutes, now } from '#models/kernel/dateTime.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { isSuccess } from './answer.ts';
 import { executeApiRequest } from './execute.ts';
 import { requestKey, requestName } from './requestUrl.ts';
-import { isStillTrue } from './storedAnswers.ts';
+import { isSuccess } from './response.ts';
+import { isStillCurrent } from './storedResponses.ts';
 
 const log = namedLogger('ApiCache');
 const MAX_AGE = minutes(1);
@@ -22,14 +22,14 @@ let cached = new Map<string, Entry>();
  * Clears the cache. Call it after a change that can affect many responses. Those in flight aren't
  * cached either.
  */
-export function forgetAnswers(): void {
+export function clearResponseCache(): void {
   cached = new Map();
 }
-onSessionEnd(forgetAnswers);
+onSessionEnd(clearResponseCache);
 
 /** True if the response is recent and the store still holds its data. */
 const isGood = ({ response, answeredAt }: Entry): boolean =>
-  isWithin(MAX_AGE, answeredAt) && isStillTrue(response);
+  isWithin(MAX_AGE, answeredAt) && isStillCurrent(response);
 
 interface Newness {
   readonly isReload?: boolean | undefined;

@@ -2,11 +2,11 @@ import { appBuildInfo, deviceId } from '#host/device.ts';
 import { signWithDeviceKey } from '#host/deviceKey.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { stateRestored } from '#store/appStore.ts';
+import { whenStateRestored } from '#store/appStore.ts';
 import { endpoints } from '../endpoints.ts';
 import { deviceKeyId } from '../hosts.ts';
-import { isSuccess, localAnswer } from './answer.ts';
 import { apiPost } from './apiRequest.ts';
+import { isSuccess, localResponse } from './response.ts';
 import { sharedRequests } from './sharedRequests.ts';
 
 const MAX_CLOCK_ERROR = 300_000;
@@ -22,14 +22,14 @@ interface Authentication {
 }
 
 async function authenticateDevice(): Promise<Authentication> {
-  await stateRestored();
+  await whenStateRestored();
   const begun = new Date();
   const timestamp = begun.toISOString().replace(/\.\d+Z$/, '+0000');
   const kid = deviceKeyId();
   const device = `deviceId=${deviceId()},appVersion=${appBuildInfo.version}`;
   const statement = `${device},kid=${kid},date=${timestamp}`;
   const hmac = await signWithDeviceKey(kid, statement).catch(() => undefined);
-  if (hmac === undefined) return { begun, response: localAnswer(400, '') };
+  if (hmac === undefined) return { begun, response: localResponse(400, '') };
   const body = { kid, timestamp, hmac };
   return { begun, response: await apiPost(endpoints.deviceAuthenticate, { body }) };
 }

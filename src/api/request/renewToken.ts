@@ -4,9 +4,9 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { endpoints } from '../endpoints.ts';
 import { identityClientId } from '../hosts.ts';
-import { ApiStatusError, isRefused, isSuccess, localAnswer } from './answer.ts';
-import { sendWithRepeats } from './repeat.ts';
 import { reportNonServerError } from './reportFailure.ts';
+import { ApiStatusError, isClientError, isSuccess, localResponse } from './response.ts';
+import { sendWithRetries } from './retry.ts';
 import { send } from './send.ts';
 import { sharedRequests } from './sharedRequests.ts';
 import { isTokenValid } from './token.ts';
@@ -33,7 +33,7 @@ async function sendRefreshToken(refreshToken: string, signal: AbortSignal): Prom
     },
   };
   const sendOnce = () => send(request, new Headers(), signal);
-  return (await sendWithRepeats(request, sendOnce, { retry: true, signal })).response;
+  return (await sendWithRetries(request, sendOnce, { retry: true, signal })).response;
 }
 
 /**
@@ -41,10 +41,10 @@ async function sendRefreshToken(refreshToken: string, signal: AbortSignal): Prom
  * `ApiStatusError` with a local response: requests that need the token then count as not sent.
  */
 function tokenIn(response: ApiResponse): string | undefined {
-  if (isRefused(response)) return undefined;
+  if (isClientError(response)) return undefined;
   const token = isSuccess(response) ? textAt(response.body, 'id_token') : undefined;
   if (token !== undefined) return token;
-  throw new ApiStatusError(localAnswer(400, { message: 'The session token was not renewed' }));
+  throw new ApiStatusError(localResponse(400, { message: 'The session token was not renewed' }));
 }
 
 /** Requests a token for a session that has ended, without storing it. Fails like `tokenIn`. */

@@ -3,13 +3,13 @@ import { SecureStorage } from '#models/account/session.ts';
 import { TermsOfService, TermsOfServiceRecord } from '#models/account/terms.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 test('a response without a device token keeps the old one', () => {
   const known = newAppState({ secureStorage: SecureStorage.make({ deviceToken: 'old' }) });
   const tokenAfter = (body: object) =>
-    receive(known, endpoints.deviceAuthenticate, { ...body }, { method: 'post' }).secureStorage
-      .deviceToken;
+    applyResponse(known, endpoints.deviceAuthenticate, { ...body }, { method: 'post' })
+      .secureStorage.deviceToken;
   expect(tokenAfter({})).toBe('old');
   expect(tokenAfter({ token: 'new' })).toBe('new');
 });
@@ -17,9 +17,14 @@ test('a response without a device token keeps the old one', () => {
 test('a successful response marks Strava as connected, whatever its body contains', () => {
   const params = { userId: 'me' };
   const body = { userId: 'me', isConnected: false };
-  const connected = receive(newAppState(), endpoints.wexalStravaAuth, body, { params });
+  const connected = applyResponse(newAppState(), endpoints.wexalStravaAuth, body, { params });
   expect(connected.strava?.isConnected).toBe(true);
-  const left = receive(connected, endpoints.wexalStravaAuth, {}, { params, method: 'delete' });
+  const left = applyResponse(
+    connected,
+    endpoints.wexalStravaAuth,
+    {},
+    { params, method: 'delete' },
+  );
   expect(left.strava?.isConnected).toBe(false);
 });
 
@@ -27,7 +32,7 @@ test('the terms for new members include only the documents before the terms for 
   const terms = (termsType: string) =>
     TermsOfService.write(TermsOfService.make({ id: termsType, content: '', termsType }));
   const listed = ['terms-of-service', 'custom-workout-sharing', 'privacy-policy'].map(terms);
-  const state = receive(newAppState(), endpoints.termsOfServiceNoAuth, listed);
+  const state = applyResponse(newAppState(), endpoints.termsOfServiceNoAuth, listed);
   expect([state.termsOfService?.id, state.privacyPolicy]).toEqual(['terms-of-service', undefined]);
 });
 
@@ -38,15 +43,19 @@ test('a signature is removed when the server no longer lists it', () => {
   });
   const body = [TermsOfServiceRecord.write(signed('kept'))];
   const query = { code: ['old', 'kept'] };
-  const { signedTermsOfServices } = receive(known, endpoints.userTermsOfService, body, { query });
+  const { signedTermsOfServices } = applyResponse(known, endpoints.userTermsOfService, body, {
+    query,
+  });
   expect([...signedTermsOfServices!.keys()]).toEqual(['other', 'kept']);
 });
 
 test('the cursor for the next Facebook friends stays after the last page', () => {
   const cursors = { after: 'cursor' };
-  const more = receive(newAppState(), endpoints.facebookFriends, {
+  const more = applyResponse(newAppState(), endpoints.facebookFriends, {
     paging: { cursors, next: 'https://graph.test/next' },
   });
-  const last = receive(more, endpoints.facebookFriends, { paging: { cursors: { after: 'end' } } });
+  const last = applyResponse(more, endpoints.facebookFriends, {
+    paging: { cursors: { after: 'end' } },
+  });
   expect(last.facebookFriendsAfterCursor).toBe('cursor');
 });

@@ -13,34 +13,34 @@ import type { JsonObject } from '#models/kernel/json.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { Permissions, SocialPermission, SocialSettings } from '#models/social/member.ts';
-import { signedInAs } from '#store/changes/member.ts';
+import { startMemberState } from '#store/changes/member.ts';
 import { markStravaDisconnected } from '#store/changes/removals.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
-import { required } from './parts.ts';
+import { requireValue } from './parts.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
-const userInfo: AnswerReducer = (state, { response }) =>
-  signedInAs(state, UserInfo.read(response.body));
+const userInfo: ResponseReducer = (state, { response }) =>
+  startMemberState(state, UserInfo.read(response.body));
 
 /** Updates the member with the saved changes, in case the reload fails. */
-const changedMember: AnswerReducer = (state, { request }) => {
+const changedMember: ResponseReducer = (state, { request }) => {
   const member = selectSignedInMember(state);
   if (!member) return {};
   const known = UserInfo.write(member) as JsonObject;
-  return signedInAs(state, UserInfo.read({ ...known, ...(request.body as JsonObject) }));
+  return startMemberState(state, UserInfo.read({ ...known, ...(request.body as JsonObject) }));
 };
 
-const changedGoals: AnswerReducer = (state, { request }) => {
+const changedGoals: ResponseReducer = (state, { request }) => {
   const member = selectSignedInMember(state);
   const goals = list(UserGoal).read(request.body);
-  return member ? signedInAs(state, change(member, { goals })) : {};
+  return member ? startMemberState(state, change(member, { goals })) : {};
 };
 
 /** Keeps the old token if the response has none. */
-const deviceToken: AnswerReducer = (state, { response }) => {
+const deviceToken: ResponseReducer = (state, { response }) => {
   const token = textAt(response.body, 'token');
   return token === undefined
     ? {}
@@ -48,21 +48,21 @@ const deviceToken: AnswerReducer = (state, { response }) => {
 };
 
 /** The device that the server sends the member's notifications to. */
-const notifiedDevice: AnswerReducer = (state, { request }) => ({
+const notifiedDevice: ResponseReducer = (state, { request }) => ({
   secureStorage: change(state.secureStorage, { oneSignalUniqueId: request.params?.['deviceId'] }),
 });
 
-const stravaConnected: AnswerReducer = (_state, { response }) => ({
+const stravaConnected: ResponseReducer = (_state, { response }) => ({
   strava: Strava.make({ userId: Strava.read(response.body).userId, isConnected: true }),
 });
 
 /**
  * Stores the cursor for the next page of Facebook friends. The friends themselves aren't stored.
  */
-const facebookCursor: AnswerReducer = (_state, { response: { body } }) => {
+const facebookCursor: ResponseReducer = (_state, { response: { body } }) => {
   const paging = isJsonObject(body) ? body['paging'] : undefined;
   if (!isJsonObject(paging) || paging['next'] === undefined) return {};
-  return { facebookFriendsAfterCursor: required(textAt(paging['cursors'], 'after'), 'after') };
+  return { facebookFriendsAfterCursor: requireValue(textAt(paging['cursors'], 'after'), 'after') };
 };
 
 const permissions = mapped(sparseList(SocialPermission), (all) => new Set(all));

@@ -6,17 +6,17 @@ import { isJsonObject } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import {
   AchievementCategory,
+  achievementDay,
   AchievementStats,
   UserAchievement,
-  achievementDay,
 } from '#models/progress/achievements.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
-import { putLatest } from '#store/changes/maps.ts';
+import { setEntryAsLatest } from '#store/changes/maps.ts';
 import { selectRecentAchievementsSince } from '#store/selectors.ts';
 import { endpoints } from '../endpoints.ts';
-import { hasFlag, param, queryText, required } from './parts.ts';
+import { hasQueryFlag, pathParam, queryParam, requireValue } from './parts.ts';
 import { mapped, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
 /** Copies the member's own description into the achievement, because pages show that one. */
@@ -34,17 +34,17 @@ const categories = mapped(list(AchievementCategory), (all) =>
   ),
 );
 
-const userAchievements: AnswerReducer = (state, answer) => {
+const userAchievements: ResponseReducer = (state, answer) => {
   const { request, response } = answer;
   const all = describeAll(sparseList(UserAchievement).read(response.body));
-  if (hasFlag(answer, 'isYearInReview')) return { achievementsYearInReview: all };
-  if (hasFlag(answer, 'isMonthlySummary')) {
-    const endDate = required(queryText(answer, 'endDate'), 'endDate');
+  if (hasQueryFlag(answer, 'isYearInReview')) return { achievementsYearInReview: all };
+  if (hasQueryFlag(answer, 'isMonthlySummary')) {
+    const endDate = requireValue(queryParam(answer, 'endDate'), 'endDate');
     const ofMonth = all.filter((one) => achievementDay(one)?.slice(0, 7) === endDate.slice(0, 7));
-    return { monthlyAchievements: putLatest(state.monthlyAchievements, endDate, ofMonth) };
+    return { monthlyAchievements: setEntryAsLatest(state.monthlyAchievements, endDate, ofMonth) };
   }
-  const userId = param(request, 'userId');
-  return { userAchievements: putLatest(state.userAchievements, userId, all) };
+  const userId = pathParam(request, 'userId');
+  return { userAchievements: setEntryAsLatest(state.userAchievements, userId, all) };
 };
 
 /**
@@ -57,14 +57,14 @@ function isAboutMinutes(state: AppState, { request }: ApiSuccess): boolean {
   return wanted !== undefined && asked > toDate(wanted).getTime();
 }
 
-const recentAchievements: AnswerReducer = (state, answer) => {
+const recentAchievements: ResponseReducer = (state, answer) => {
   const received = describeAll(list(UserAchievement).read(answer.response.body));
   const known = isAboutMinutes(state, answer) ? state.recentAchievements : [];
   return { recentAchievements: mergeAppendingNew(received, known, (one) => one.achievementId) };
 };
 
 /** Removes the recent achievements. The server also returns an error if there are none. */
-export const noRecentAchievements: AnswerReducer = (state, failure) =>
+export const noRecentAchievements: ResponseReducer = (state, failure) =>
   failure.response.isLocal || isAboutMinutes(state, failure)
     ? {}
     : { recentAchievements: undefined };

@@ -3,7 +3,7 @@ import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type { WorkoutActivity } from '#models/activity/workoutActivity.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 const params = { userId: 'me', workoutActivityId: 'w' };
 const upload = (id: string) => ({ method: 'post', params, body: { id } }) as const;
@@ -18,9 +18,12 @@ test('a successful upload marks its part of the workout as uploaded, whatever th
   } as unknown as WorkoutActivity;
   const known = newAppState({ workoutActivities: new Map([['w', recorded]]) });
 
-  const begun = receive(known, endpoints.workoutActivitySkeleton, {}, upload('w'));
-  const trained = receive(begun, endpoints.workoutSetActivity, 'OK', upload('a'));
-  const done = receive(trained, endpoints.workoutActivityComplete, null, { method: 'put', params });
+  const begun = applyResponse(known, endpoints.workoutActivitySkeleton, {}, upload('w'));
+  const trained = applyResponse(begun, endpoints.workoutSetActivity, 'OK', upload('a'));
+  const done = applyResponse(trained, endpoints.workoutActivityComplete, null, {
+    method: 'put',
+    params,
+  });
   expect(done.workoutActivities?.get('w')).toEqual({
     skeleton: { isUploaded: true },
     complete: { isUploaded: true },

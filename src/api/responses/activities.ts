@@ -5,12 +5,12 @@ import type { AppState } from '#models/AppState.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { hasId } from '#store/changes/lists.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { setEntry } from '#store/changes/maps.ts';
 import { recordSet } from '#store/changes/recordedSets.ts';
 import { forgetWorkoutActivity } from '#store/changes/removals.ts';
 import { endpoints } from '../endpoints.ts';
-import { param, required } from './parts.ts';
-import type { AnswerReducer } from './rows.ts';
+import { pathParam, requireValue } from './parts.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putUnder } from './rows.ts';
 
 // A workout done on the phone is uploaded in parts. Every successful response marks its part as
@@ -18,30 +18,30 @@ import { on, putUnder } from './rows.ts';
 
 type Part = 'skeleton' | 'complete' | 'calories' | 'heartRateData';
 
-const sentId = ({ request }: ApiSuccess): string => required(textAt(request.body, 'id'), 'id');
-const activityId = ({ request }: ApiSuccess): string => param(request, 'workoutActivityId');
+const sentId = ({ request }: ApiSuccess): string => requireValue(textAt(request.body, 'id'), 'id');
+const activityId = ({ request }: ApiSuccess): string => pathParam(request, 'workoutActivityId');
 
 const recorded = ({ workoutActivities }: AppState, id: string): WorkoutActivity =>
-  required(workoutActivities?.get(id), 'recorded workout');
+  requireValue(workoutActivities?.get(id), 'recorded workout');
 
 const confirm =
-  (part: Part, idOf: (answer: ApiSuccess) => string): AnswerReducer =>
+  (part: Part, idOf: (answer: ApiSuccess) => string): ResponseReducer =>
   (state, answer) => {
     const id = idOf(answer);
     const activity = recorded(state, id);
-    const uploaded = change(required(activity[part], part), { isUploaded: true });
+    const uploaded = change(requireValue(activity[part], part), { isUploaded: true });
     const next = change(activity, { [part]: uploaded });
-    return { workoutActivities: putEntry(state.workoutActivities, id, next) };
+    return { workoutActivities: setEntry(state.workoutActivities, id, next) };
   };
 
-const confirmSet: AnswerReducer = (state, answer) => {
+const confirmSet: ResponseReducer = (state, answer) => {
   const { workoutSetActivities } = recorded(state, activityId(answer));
-  const set = required(workoutSetActivities.find(hasId(sentId(answer))), 'recorded set');
+  const set = requireValue(workoutSetActivities.find(hasId(sentId(answer))), 'recorded set');
   return recordSet(state, change(set, { isUploaded: true }));
 };
 
-const deletedActivity: AnswerReducer = (state, { request }) =>
-  forgetWorkoutActivity(state, param(request, 'id'));
+const deletedActivity: ResponseReducer = (state, { request }) =>
+  forgetWorkoutActivity(state, pathParam(request, 'id'));
 
 export const activityRows = [
   on(endpoints.workoutActivity, putUnder('workoutActivityData', 'id', WorkoutActivityData), 'get'),

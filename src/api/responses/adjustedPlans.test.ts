@@ -4,7 +4,7 @@ import { ContentTile } from '#models/catalogue/tile.ts';
 import { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 const forms = ['short', 'long'].map((id) =>
   ProgramWorkout.make({
@@ -49,7 +49,7 @@ test.each([
     ['short workout', 'short workout', 'long workout'],
   ],
 ] as const)('the schedule shows %s, even if it can’t be read again', (_what, saved, workoutIds) => {
-  const state = receive(newAppState({ homeCalendar }), saved.endpoint, {}, saved);
+  const state = applyResponse(newAppState({ homeCalendar }), saved.endpoint, {}, saved);
   const [day] = state.homeCalendar!.dailySchedules;
   expect(day!.tiles.map(({ workoutId }) => workoutId)).toEqual(workoutIds);
 });

@@ -1,16 +1,16 @@
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
+import { text } from '#models/kernel/codecs.ts';
 import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
-import { changeEntry } from '#store/changes/maps.ts';
+import { updateEntry } from '#store/changes/maps.ts';
 import { selectProgramChoices } from '#store/programAdjustments.ts';
 import { changeTiles } from '#store/schedule.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
-import { param } from './parts.ts';
+import { pathParam } from './parts.ts';
 import { isOfProgram } from './plans.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 
 // An adjustable program has several variations of each workout: one for each level and duration.
 // When the server has saved the member's choice, the schedule is updated here, without waiting for
@@ -30,7 +30,7 @@ function inForm(tile: ContentTile, isWanted: (form: ProgramWorkout) => boolean):
  * Changes the variation of all workouts of the current program, except those that were scheduled
  * separately.
  */
-export const adjustedProgram: AnswerReducer = (state, { request }) => {
+export const adjustedProgram: ResponseReducer = (state, { request }) => {
   const { programId = '' } = selectCurrentEnrollment(state) ?? {};
   const form = list(text).read(request.body);
   const { level, duration } = selectProgramChoices(state, programId, form);
@@ -40,23 +40,23 @@ export const adjustedProgram: AnswerReducer = (state, { request }) => {
         ? inForm(tile, ({ adjustmentItemIds }) => String(adjustmentItemIds) === String(form))
         : tile,
     ),
-    programAdjustments: changeEntry(state.programAdjustments, programId, (options) =>
+    programAdjustments: updateEntry(state.programAdjustments, programId, (options) =>
       options.map((option) =>
         level && option.items.includes(level)
           ? change(option, { defaultItemId: level.id })
           : option,
       ),
     ),
-    programAdjustmentPresets: changeEntry(state.programAdjustmentPresets, programId, (presets) =>
+    programAdjustmentPresets: updateEntry(state.programAdjustmentPresets, programId, (presets) =>
       duration ? change(presets, { suggestedPresetId: duration.id }) : presets,
     ),
   };
 };
 
 /** Changes the variation of a workout that was scheduled separately. */
-export const adjustedPlan: AnswerReducer = (state, { request }) =>
+export const adjustedPlan: ResponseReducer = (state, { request }) =>
   changeTiles(state, (tile) =>
-    tile.workoutSignupId === param(request, 'workoutSignupId')
+    tile.workoutSignupId === pathParam(request, 'workoutSignupId')
       ? inForm(tile, ({ id }) => id === textAt(request.body, 'programWorkoutId'))
       : tile,
   );

@@ -2,25 +2,25 @@ import { ArticleReaction, ArticleUserReaction } from '#models/catalogue/article.
 import { Favorite } from '#models/catalogue/favorite.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
-import { mergeAppendingNew, without } from '#store/changes/lists.ts';
-import { changeEntry, putLatest } from '#store/changes/maps.ts';
+import { mergeAppendingNew, removeWhere } from '#store/changes/lists.ts';
+import { setEntryAsLatest, updateEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { mergePage } from './pages.ts';
-import { param, toInteger } from './parts.ts';
+import { pathParam, toInteger } from './parts.ts';
 import { entriesOf, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on } from './rows.ts';
 
 const NO_CONTENT = 204;
 
 /** Stores the members who like an article. */
-const userReactions: AnswerReducer = (state, { request, response }) => {
-  const id = toInteger(param(request, 'blogId'));
+const userReactions: ResponseReducer = (state, { request, response }) => {
+  const id = toInteger(pathParam(request, 'blogId'));
   if (response.body === null || id === undefined) return {};
   const article = state.articleReactions?.get(id) ?? ArticleReaction.make({ id });
   const reactions = sparseList(ArticleUserReaction).read(response.body);
   const next = change(article, { userReactions: reactions });
-  return { articleReactions: putLatest(state.articleReactions, id, next) };
+  return { articleReactions: setEntryAsLatest(state.articleReactions, id, next) };
 };
 
 /** Adjusts the number of likes until it is reloaded. */
@@ -32,34 +32,36 @@ const withLike = (article: ArticleReaction, reactionType: 'Like' | undefined): A
         likeCount: Math.max(0, (article.likeCount ?? 0) + (reactionType ? 1 : -1)),
       });
 
-const liked: AnswerReducer = (state, { request }) => {
-  const id = toInteger(param(request, 'blogId'));
+const liked: ResponseReducer = (state, { request }) => {
+  const id = toInteger(pathParam(request, 'blogId'));
   if (id === undefined) return {};
   const article = state.articleReactions?.get(id) ?? ArticleReaction.make({ id });
-  return { articleReactions: putLatest(state.articleReactions, id, withLike(article, 'Like')) };
+  return {
+    articleReactions: setEntryAsLatest(state.articleReactions, id, withLike(article, 'Like')),
+  };
 };
 
-const takenBack: AnswerReducer = (state, { request, response }) => {
-  const id = toInteger(param(request, 'blogId'));
-  const userId = param(request, 'userId');
+const takenBack: ResponseReducer = (state, { request, response }) => {
+  const id = toInteger(pathParam(request, 'blogId'));
+  const userId = pathParam(request, 'userId');
   if (response.statusCode !== NO_CONTENT || id === undefined) return {};
   return {
-    articleReactions: changeEntry(state.articleReactions, id, (article) =>
+    articleReactions: updateEntry(state.articleReactions, id, (article) =>
       change(withLike(article, undefined), {
-        userReactions: without(article.userReactions, (one) => one.userId === userId),
+        userReactions: removeWhere(article.userReactions, (one) => one.userId === userId),
       }),
     ),
   };
 };
 
 /** Stores the number of likes, and whether the member likes the article. */
-const metrics: AnswerReducer = (state, { response }) => {
+const metrics: ResponseReducer = (state, { response }) => {
   if (response.body === null) return {};
   const received = ArticleReaction.read(response.body);
   const userReactions =
     state.articleReactions?.get(received.id)?.userReactions ?? received.userReactions;
   const next = change(received, { userReactions });
-  return { articleReactions: putLatest(state.articleReactions, received.id, next) };
+  return { articleReactions: setEntryAsLatest(state.articleReactions, received.id, next) };
 };
 
 const asFavorite = (json: unknown): Favorite[] => {
@@ -71,7 +73,7 @@ const asFavorite = (json: unknown): Favorite[] => {
 const contentId = (favorite: Favorite): string | undefined => favorite.contentId;
 
 /** Stores a page of the member's saved articles. */
-const favorites: AnswerReducer = (state, answer) => {
+const favorites: ResponseReducer = (state, answer) => {
   const { response } = answer;
   if (response.body === null) return {};
   const page = entriesOf(response.body).flatMap(asFavorite);
@@ -81,13 +83,13 @@ const favorites: AnswerReducer = (state, answer) => {
   };
 };
 
-const saved: AnswerReducer = ({ articleFavorites }, { response }) => ({
+const saved: ResponseReducer = ({ articleFavorites }, { response }) => ({
   articleFavorites: mergeAppendingNew(asFavorite(response.body), articleFavorites, contentId),
 });
 
-const unsaved: AnswerReducer = (state, { request }) => {
-  const id = param(request, 'blogId');
-  return { articleFavorites: without(state.articleFavorites, (one) => one.contentId === id) };
+const unsaved: ResponseReducer = (state, { request }) => {
+  const id = pathParam(request, 'blogId');
+  return { articleFavorites: removeWhere(state.articleFavorites, (one) => one.contentId === id) };
 };
 
 export const articleReactionRows = [

@@ -4,10 +4,15 @@ import type { Json } from '#models/kernel/json.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { readLog } from '#telemetry/logger.ts';
 import { endpoints } from '../endpoints.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 const ask = (state = newAppState(), requestType: string, data: Json) =>
-  receive(state, endpoints.shopifyGraphQL, { data }, { method: 'post', body: { requestType } });
+  applyResponse(
+    state,
+    endpoints.shopifyGraphQL,
+    { data },
+    { method: 'post', body: { requestType } },
+  );
 const listing = (...articles: readonly Article[]) => ({
   articles: { edges: articles.map((one) => ({ node: Article.write(one) })) },
 });
@@ -52,6 +57,6 @@ test('the content of an unknown article is logged and dropped', () => {
 
 test('the ids of saved articles can be numbers or strings', () => {
   const page = [{ blogId: 7 }, {}, { blogId: '8' }];
-  const { articleFavorites } = receive(newAppState(), endpoints.articleFavorites, page);
+  const { articleFavorites } = applyResponse(newAppState(), endpoints.articleFavorites, page);
   expect(articleFavorites?.map(({ contentId }) => contentId)).toEqual(['7', '8']);
 });

@@ -4,12 +4,12 @@ import { list } from '#models/kernel/collections.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, jsonAt, textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { setEntry } from '#store/changes/maps.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { endpoints } from '../endpoints.ts';
-import { required } from './parts.ts';
+import { requireValue } from './parts.ts';
 import { entriesOf, ifPresent, listBy } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putAll } from './rows.ts';
 
 // The shop stores the articles. It has a single GraphQL endpoint for all queries.
@@ -86,15 +86,15 @@ const detail: ArticleReducer = (state, data) => {
   const received = ifPresent(ArticleDetail).read(jsonAt(data, 'article'));
   if (!received) return {}; // the article doesn't exist
   const { id, content } = received;
-  const article = required(state.articles?.get(id), 'article with a known id');
-  return { articles: putEntry(state.articles, id, change(article, { content })) };
+  const article = requireValue(state.articles?.get(id), 'article with a known id');
+  return { articles: setEntry(state.articles, id, change(article, { content })) };
 };
 
 const linked: ArticleReducer = (state, data) => {
   const article = ifPresent(Article).read(jsonAt(data, 'article'));
   if (!article) return {};
   const content = article.content ?? state.articles?.get(article.id)?.content;
-  return { articles: putEntry(state.articles, article.id, change(article, { content })) };
+  return { articles: setEntry(state.articles, article.id, change(article, { content })) };
 };
 
 const reducers: Readonly<Record<GraphQLRequestType, ArticleReducer>> = {
@@ -115,11 +115,11 @@ const reducers: Readonly<Record<GraphQLRequestType, ArticleReducer>> = {
   })),
 };
 
-const shopAnswer: AnswerReducer = (state, { request, response: { body } }) => {
+const shopAnswer: ResponseReducer = (state, { request, response: { body } }) => {
   const type = textAt(request.body, 'requestType') ?? '';
   if (!Object.hasOwn(reducers, type)) return {};
   try {
-    const { data } = required(isJsonObject(body) ? body : undefined, 'body');
+    const { data } = requireValue(isJsonObject(body) ? body : undefined, 'body');
     return reducers[type as GraphQLRequestType](state, data);
   } catch (error) {
     log.error(`Failed to reduce the response: ${String(error)}`);

@@ -1,17 +1,17 @@
 import { ChatSession } from '#models/chat/chat.ts';
+import { dateTime } from '#models/kernel/codecs.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
-import { dateTime } from '#models/kernel/kinds.ts';
 import { endpoints } from '../endpoints.ts';
 import { sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
-import { on, together } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
+import { combineReducers, on } from './rows.ts';
 
-const etag: AnswerReducer = (state, { response }) => ({
+const etag: ResponseReducer = (state, { response }) => ({
   chatEtag: response.headers['etag'] ?? state.chatEtag,
 });
 
 /** Stores the number of unread messages in the newest session, which comes first. */
-const unreadMessages: AnswerReducer = (_state, { response: { body } }) => {
+const unreadMessages: ResponseReducer = (_state, { response: { body } }) => {
   const session = isJsonObject(body)
     ? ChatSession.read(body)
     : sparseList(ChatSession).read(body ?? [])[0];
@@ -21,14 +21,14 @@ const unreadMessages: AnswerReducer = (_state, { response: { body } }) => {
   };
 };
 
-const buildInfo: AnswerReducer = (state, { response }) => {
+const buildInfo: ResponseReducer = (state, { response }) => {
   const commitTime = textAt(response.body, 'commitTime');
   return commitTime === undefined ? {} : { chatbotCommitDate: dateTime.read(commitTime) };
 };
 
 export const chatRows = [
   on(endpoints.chatbotMessages, etag),
-  on(endpoints.chatbotSessions, together(etag, unreadMessages)),
+  on(endpoints.chatbotSessions, combineReducers(etag, unreadMessages)),
   on(endpoints.seenChatbotMessages, () => ({ hasUnreadMessages: false, unreadMessagesCount: 0 })),
   on(endpoints.chatbotInfo, buildInfo),
 ];

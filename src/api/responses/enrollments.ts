@@ -1,22 +1,22 @@
 import type { AppState } from '#models/AppState.ts';
 import { ProgramEnrollment, ProgramSubscription } from '#models/catalogue/program.ts';
 import { list } from '#models/kernel/collections.ts';
-import { putLatest } from '#store/changes/maps.ts';
+import { setEntryAsLatest } from '#store/changes/maps.ts';
 import { changeTiles } from '#store/schedule.ts';
 import { endpoints } from '../endpoints.ts';
 import { putPage } from './pages.ts';
-import { param, required } from './parts.ts';
+import { pathParam, requireValue } from './parts.ts';
 import { isOfProgram } from './plans.ts';
 import { sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putAll } from './rows.ts';
 
 const NO_CONTENT = 204;
 
-const subscriptionId = ({ id }: ProgramSubscription): string => required(id, 'id');
+const subscriptionId = ({ id }: ProgramSubscription): string => requireValue(id, 'id');
 
 /** Adds the subscriptions to the stored ones. An empty list removes all. */
-const programSubscriptions: AnswerReducer = (state, { response }) => {
+const programSubscriptions: ResponseReducer = (state, { response }) => {
   const received = list(ProgramSubscription).read(response.body);
   const known = received.length === 0 ? undefined : state.programSubscriptions;
   return { programSubscriptions: putAll(known, received, subscriptionId) };
@@ -36,7 +36,7 @@ export const withoutCurrentProgram = (state: AppState): Partial<AppState> => ({
 });
 
 /** Stores the member's current program, or removes it if there is none. */
-const currentSubscription: AnswerReducer = (state, { response }) => {
+const currentSubscription: ResponseReducer = (state, { response }) => {
   if (response.statusCode === NO_CONTENT || response.body === null)
     return {
       ...withoutCurrentProgram(state),
@@ -47,20 +47,20 @@ const currentSubscription: AnswerReducer = (state, { response }) => {
   const subscription = ProgramSubscription.read(response.body);
   const id = subscriptionId(subscription);
   return {
-    programSubscriptions: putLatest(state.programSubscriptions, id, subscription),
+    programSubscriptions: setEntryAsLatest(state.programSubscriptions, id, subscription),
     currentProgramSubscriptionId: id,
     enrolledInProgram: true,
   };
 };
 
 const keepEnrollment = (state: AppState, enrollment: ProgramEnrollment) => ({
-  programEnrollments: putLatest(state.programEnrollments, enrollment.id, enrollment),
+  programEnrollments: setEntryAsLatest(state.programEnrollments, enrollment.id, enrollment),
 });
 
-const programEnrollment: AnswerReducer = (state, { response }) =>
+const programEnrollment: ResponseReducer = (state, { response }) =>
   keepEnrollment(state, ProgramEnrollment.read(response.body));
 
-const currentEnrollment: AnswerReducer = (state, { response }) => {
+const currentEnrollment: ResponseReducer = (state, { response }) => {
   const enrollment = ProgramEnrollment.read(response.body);
   const { id, status } = enrollment;
   const kept = keepEnrollment(state, enrollment);
@@ -69,8 +69,8 @@ const currentEnrollment: AnswerReducer = (state, { response }) => {
     : { ...kept, ...withoutCurrentProgram(state), lastProgramSubscriptionId: id };
 };
 
-const summaries: AnswerReducer = ({ programSummaries }, answer) => {
-  const userId = param(answer.request, 'userId');
+const summaries: ResponseReducer = ({ programSummaries }, answer) => {
+  const userId = pathParam(answer.request, 'userId');
   const received = sparseList(ProgramSubscription).read(answer.response.body);
   const page = { answer, keyOf: subscriptionId };
   return { programSummaries: putPage(programSummaries, userId, received, page) };

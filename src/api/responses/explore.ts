@@ -3,34 +3,34 @@ import { FilterOption } from '#models/catalogue/filters.ts';
 import { Tile, TileGroup } from '#models/catalogue/tile.ts';
 import { list } from '#models/kernel/collections.ts';
 import { change } from '#models/kernel/record.ts';
-import { replaceOrPutFirst, without } from '#store/changes/lists.ts';
-import { putLatest } from '#store/changes/maps.ts';
+import { removeWhere, replaceOrPrepend } from '#store/changes/lists.ts';
+import { setEntryAsLatest } from '#store/changes/maps.ts';
 import { mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
 import { endpoints } from '../endpoints.ts';
 import { reduceFilterResults } from './filters.ts';
-import { pageHeader, param, queryText } from './parts.ts';
+import { pageHeader, pathParam, queryParam } from './parts.ts';
 import { first, ifPresent, mapped } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { addUnder, on, putUnder, replace } from './rows.ts';
 
 const groups = list(TileGroup);
 
 /** Stores the search results, unless the member has changed the text in the meantime. */
-const exploreSearch: AnswerReducer = (state, answer) =>
-  queryText(answer, 'searchText') === state.exploreSearchText
+const exploreSearch: ResponseReducer = (state, answer) =>
+  queryParam(answer, 'searchText') === state.exploreSearchText
     ? { exploreSearchTileGroups: groups.read(answer.response.body) }
     : {};
 
-const tileGroupDetails: AnswerReducer = (state, { response }) => {
+const tileGroupDetails: ResponseReducer = (state, { response }) => {
   const { id, tiles } = TileGroup.read(response.body);
-  return { overflowTiles: putLatest(state.overflowTiles, id, tiles) };
+  return { overflowTiles: setEntryAsLatest(state.overflowTiles, id, tiles) };
 };
 
 /** Stores the workouts or programs that contain a movement, either all or a page of them. */
 const tilesWithMovement =
-  (field: 'programsWithMovement' | 'workoutsWithMovement'): AnswerReducer =>
+  (field: 'programsWithMovement' | 'workoutsWithMovement'): ResponseReducer =>
   (state, answer) => {
-    const groupId = queryText(answer, 'tileGroupId');
+    const groupId = queryParam(answer, 'tileGroupId');
     if (groupId === undefined) return putUnder(field, 'id', list(Tile))(state, answer);
     const page = list(Tile).read(answer.response.body);
     return mergeOverflowTiles(state, groupId, page, pageHeader(answer, 'pg-offset') ?? 0);
@@ -46,15 +46,15 @@ const filterOptions = mapped(list(FilterOption), (options) =>
 );
 
 /** Adds the new favorite before the list is reloaded. */
-const saved: AnswerReducer = ({ favorites }, { request }) => {
+const saved: ResponseReducer = ({ favorites }, { request }) => {
   const favorite = Favorite.read(request.body);
   const isSame = ({ contentId }: Favorite) => contentId === favorite.contentId;
-  return { favorites: replaceOrPutFirst(favorites, isSame, favorite) };
+  return { favorites: replaceOrPrepend(favorites, isSame, favorite) };
 };
 
-const unsaved: AnswerReducer = ({ favorites }, { request }) => {
-  const id = param(request, 'favoriteId');
-  return { favorites: without(favorites, ({ contentId }) => contentId === id) };
+const unsaved: ResponseReducer = ({ favorites }, { request }) => {
+  const id = pathParam(request, 'favoriteId');
+  return { favorites: removeWhere(favorites, ({ contentId }) => contentId === id) };
 };
 
 export const exploreRows = [

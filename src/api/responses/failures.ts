@@ -1,7 +1,7 @@
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiError } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
-import { changeEntry, dropEntry } from '#store/changes/maps.ts';
+import { deleteEntry, updateEntry } from '#store/changes/maps.ts';
 import { forgetWorkoutActivity, markStravaDisconnected } from '#store/changes/removals.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
@@ -32,7 +32,9 @@ const leftLeaderboard: FailureReducer = (state, { request }) => {
   const { userId, id = '' } = request.params ?? {};
   if (userId === undefined) return {};
   return {
-    leaderboardRanks: changeEntry(state.leaderboardRanks, userId, (ranks) => dropEntry(ranks, id)),
+    leaderboardRanks: updateEntry(state.leaderboardRanks, userId, (ranks) =>
+      deleteEntry(ranks, id),
+    ),
     // Only the member's own rank shows whether they take part.
     ...(userId === selectSignedInMemberId(state) && {
       optedIntoLeaderboard: state.optedIntoLeaderboard && false,

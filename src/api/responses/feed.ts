@@ -4,13 +4,13 @@ import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { Activity, Reaction, ReactionMetric, ReactionType } from '#models/social/feed.ts';
 import { withReaction } from '#models/social/withReaction.ts';
-import { putEntry, putLatest } from '#store/changes/maps.ts';
+import { setEntry, setEntryAsLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { appendPage, isByCursor, mergePage } from './pages.ts';
-import { param, queryText } from './parts.ts';
+import { pathParam, queryParam } from './parts.ts';
 import { mapped, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
-import { on, putEach, putUnder, together } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
+import { combineReducers, on, putEach, putUnder } from './rows.ts';
 
 const userId = (one: { readonly userId: string }): string => one.userId;
 const activityId = (one: Activity): string | undefined => one.activityId;
@@ -25,41 +25,41 @@ const reactionCounts = putEach(
 );
 
 /** Stores the reactions to an activity, either all or those of one type. */
-const reactions: AnswerReducer = (state, answer) => {
+const reactions: ResponseReducer = (state, answer) => {
   const { request, response } = answer;
   if (response.body === null) return {};
-  const activityId = param(request, 'activityId');
+  const activityId = pathParam(request, 'activityId');
   const received = list(Reaction).read(response.body);
   const merge = (known: readonly Reaction[] | undefined) =>
     appendPage(answer, received, known, userId);
 
   const { allReactions, reactionsByType } = state;
-  const type = queryText(answer, 'type');
+  const type = queryParam(answer, 'type');
   if (type === undefined) {
     const all = merge(allReactions?.get(activityId));
-    return { allReactions: putLatest(allReactions, activityId, all) };
+    return { allReactions: setEntryAsLatest(allReactions, activityId, all) };
   }
   const byType = reactionsByType?.get(activityId);
-  const ofType = putEntry(byType, type, merge(byType?.get(type)));
-  return { reactionsByType: putLatest(reactionsByType, activityId, ofType) };
+  const ofType = setEntry(byType, type, merge(byType?.get(type)));
+  return { reactionsByType: setEntryAsLatest(reactionsByType, activityId, ofType) };
 };
 
 /** Counts the member's reaction before the server's counts arrive. */
 function reactionChange(state: AppState, activityId: string, type: ReactionType | undefined) {
   const { reactionMetrics } = state;
   const metric = withReaction(activityId, reactionMetrics?.get(activityId), type);
-  return { reactionMetrics: putLatest(reactionMetrics, activityId, metric) };
+  return { reactionMetrics: setEntryAsLatest(reactionMetrics, activityId, metric) };
 }
 
-const react: AnswerReducer = (state, { request }) =>
+const react: ResponseReducer = (state, { request }) =>
   reactionChange(
     state,
-    param(request, 'activityId'),
+    pathParam(request, 'activityId'),
     ReactionType.read(textAt(request.body, 'reactionType')),
   );
 
-const takeBackReaction: AnswerReducer = (state, { request }) =>
-  reactionChange(state, param(request, 'activityId'), undefined);
+const takeBackReaction: ResponseReducer = (state, { request }) =>
+  reactionChange(state, pathParam(request, 'activityId'), undefined);
 
 /**
  * Adds a page of activities. Some requests load only the latest ones, for example for a profile.
@@ -70,18 +70,18 @@ function putPosts(answer: ApiSuccess, known: readonly Activity[] | undefined) {
   return put(answer, sparseList(Activity).read(answer.response.body), known, activityId);
 }
 
-const friendsFeed: AnswerReducer = ({ activityFeed }, answer) => ({
+const friendsFeed: ResponseReducer = ({ activityFeed }, answer) => ({
   activityFeed: putPosts(answer, activityFeed),
 });
 
-const feedOf: AnswerReducer = ({ activities }, answer) => {
-  const id = param(answer.request, 'userId');
-  return { activities: putLatest(activities, id, putPosts(answer, activities?.get(id))) };
+const feedOf: ResponseReducer = ({ activities }, answer) => {
+  const id = pathParam(answer.request, 'userId');
+  return { activities: setEntryAsLatest(activities, id, putPosts(answer, activities?.get(id))) };
 };
 
 export const feedRows = [
-  on(endpoints.activityFeed, together(friendsFeed, reactionCounts)),
-  on(endpoints.activities, together(feedOf, reactionCounts)),
+  on(endpoints.activityFeed, combineReducers(friendsFeed, reactionCounts)),
+  on(endpoints.activities, combineReducers(feedOf, reactionCounts)),
   on(endpoints.reactions, reactions, 'get'),
   on(endpoints.reactions, react, 'post'),
   on(endpoints.reactions, takeBackReaction, 'delete'),

@@ -1,13 +1,13 @@
 import type { ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { Tile } from '#models/catalogue/tile.ts';
-import { without } from '#store/changes/lists.ts';
-import { putLatest } from '#store/changes/maps.ts';
+import { removeWhere } from '#store/changes/lists.ts';
+import { setEntryAsLatest } from '#store/changes/maps.ts';
 import { contentOf, mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
 import { appendPage, isFirstPage, isLastPage, putPage } from './pages.ts';
-import { firstId, hasFlag, hasQuery, pageHeader, queryText, required } from './parts.ts';
+import { firstId, hasQuery, hasQueryFlag, pageHeader, queryParam, requireValue } from './parts.ts';
 import { sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 
 /** The type of content in a filtered list. */
 type FilterContentKind =
@@ -34,7 +34,7 @@ const trainingTypeWorkouts: SectionReducer = (state, answer, { tiles, total }) =
   const page = { answer, keyOf: contentOf };
   return {
     trainingTypesWorkouts: putPage(state.trainingTypesWorkouts, id, tiles, page),
-    trainingTypesWorkoutTotals: putLatest(state.trainingTypesWorkoutTotals, id, total),
+    trainingTypesWorkoutTotals: setEntryAsLatest(state.trainingTypesWorkoutTotals, id, total),
   };
 };
 
@@ -45,14 +45,14 @@ const golfWorkouts: SectionReducer = (state, answer, { tiles, offset, total }) =
 });
 
 const coachContent: SectionReducer = (state, answer, { kind, tiles, total }) => {
-  const coachId = required(queryText(answer, 'CoachId'), 'CoachId');
+  const coachId = requireValue(queryParam(answer, 'CoachId'), 'CoachId');
   const page = { answer, keyOf: contentOf };
   if (kind === 'program')
     return { programsWithCoach: putPage(state.programsWithCoach, coachId, tiles, page) };
   return {
     workoutsWithCoach: putPage(state.workoutsWithCoach, coachId, tiles, page),
     overflowTiles: putPage(state.overflowTiles, `coach-${coachId}`, tiles, page),
-    coachWorkoutsTotals: putLatest(state.coachWorkoutsTotals, coachId, total),
+    coachWorkoutsTotals: setEntryAsLatest(state.coachWorkoutsTotals, coachId, total),
   };
 };
 
@@ -70,10 +70,10 @@ const sections: Readonly<Record<string, SectionReducer>> = {
   tileGroupId: (state, answer, { tiles, offset }) =>
     mergeOverflowTiles(
       state,
-      queryText(answer, 'tileGroupId')!,
+      queryParam(answer, 'tileGroupId')!,
       tiles,
       offset,
-      queryText(answer, 'searchText'),
+      queryParam(answer, 'searchText'),
     ),
 };
 
@@ -123,18 +123,18 @@ const COUNTED = [
   'Live',
 ];
 const isCounted = (answer: ApiSuccess): boolean =>
-  Boolean(queryText(answer, 'searchText') || queryText(answer, 'ids')) ||
+  Boolean(queryParam(answer, 'searchText') || queryParam(answer, 'ids')) ||
   COUNTED.some((key) => hasQuery(answer, key));
 
-const isForBuilder = (answer: ApiSuccess): boolean => hasFlag(answer, 'forCustomScreen');
+const isForBuilder = (answer: ApiSuccess): boolean => hasQueryFlag(answer, 'forCustomScreen');
 
 const plainListing: SectionReducer = (state, answer, page) => {
   const { results, suggestions, total } = filteredLists[page.kind];
-  if (hasFlag(answer, 'isSuggestion')) {
+  if (hasQueryFlag(answer, 'isSuggestion')) {
     const shown = state[results] ?? [];
     const merged = appendPage(answer, page.tiles, state[suggestions], contentOf);
     const isShown = (tile: Tile) => shown.some((one) => Tile.equals(one, tile));
-    return { [suggestions]: without(merged, isShown) };
+    return { [suggestions]: removeWhere(merged, isShown) };
   }
   const fields = isForBuilder(answer) ? CUSTOM_WORKOUTS : { results, total };
   const found = appendPage(answer, page.tiles, state[fields.results], contentOf);
@@ -155,10 +155,10 @@ const sectionOf = (answer: ApiSuccess): SectionReducer | undefined =>
  * belongs to.
  */
 export const reduceFilterResults =
-  (kind: FilterContentKind, onTheGoKind = kind): AnswerReducer =>
+  (kind: FilterContentKind, onTheGoKind = kind): ResponseReducer =>
   (state, answer) => {
     const page: TilePage = {
-      kind: hasFlag(answer, 'forOnTheGo') ? onTheGoKind : kind,
+      kind: hasQueryFlag(answer, 'forOnTheGo') ? onTheGoKind : kind,
       tiles: sparseList(Tile).read(answer.response.body),
       offset: pageHeader(answer, 'pg-offset') ?? 0,
       total: pageHeader(answer, 'pg-total') ?? 0,
@@ -168,11 +168,11 @@ export const reduceFilterResults =
 
 /** Clears the results of a failed search. If only a later page failed, the earlier ones stay. */
 export const reduceFailedSearch =
-  (kind: FilterContentKind, onTheGoKind = kind): AnswerReducer =>
+  (kind: FilterContentKind, onTheGoKind = kind): ResponseReducer =>
   (_state, answer) => {
     if (sectionOf(answer) || !isFirstPage(answer)) return {};
-    const fields = filteredLists[hasFlag(answer, 'forOnTheGo') ? onTheGoKind : kind];
-    if (hasFlag(answer, 'isSuggestion')) return { [fields.suggestions]: [] };
+    const fields = filteredLists[hasQueryFlag(answer, 'forOnTheGo') ? onTheGoKind : kind];
+    if (hasQueryFlag(answer, 'isSuggestion')) return { [fields.suggestions]: [] };
     const { results, total } = isForBuilder(answer) ? CUSTOM_WORKOUTS : fields;
     return { [results]: [], [total]: 0 };
   };

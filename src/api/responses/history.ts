@@ -1,14 +1,14 @@
 import { HeartRates, HeartRateZones } from '#models/activity/heartRate.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { text } from '#models/kernel/codecs.ts';
 import { list } from '#models/kernel/collections.ts';
-import { text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import { Calibration } from '#models/progress/movementStatistics.ts';
 import { endpoints } from '../endpoints.ts';
 import { mergePage } from './pages.ts';
 import { pageHeader } from './parts.ts';
 import { collapseSpaces, ifPresent, listBy, mapped } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
 /** Reads a completed workout from any response that contains one. */
@@ -20,7 +20,7 @@ export function decodeWorkoutHistory(json: unknown): WorkoutHistory {
 
 const histories = listBy(decodeWorkoutHistory);
 
-const workoutSummaries: AnswerReducer = (state, answer) => {
+const workoutSummaries: ResponseReducer = (state, answer) => {
   const page = ifPresent(histories).read(answer.response.body) ?? [];
   return {
     totalWorkoutHistories: pageHeader(answer, 'pg-total'),
@@ -47,7 +47,7 @@ const putCalibrations = putUnder(
  * The URL of this endpoint has no workout id. Callers add it to the parameters if the results
  * belong to a workout.
  */
-const calibrationsOfWorkout: AnswerReducer = (state, answer) =>
+const calibrationsOfWorkout: ResponseReducer = (state, answer) =>
   answer.request.params?.['workoutHistoryId'] === undefined ? {} : putCalibrations(state, answer);
 
 export const historyRows = [

@@ -4,28 +4,28 @@ import { InfoVid, InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import { change } from '#models/kernel/record.ts';
 import { replaceFirst } from '#store/changes/lists.ts';
-import { putLatest } from '#store/changes/maps.ts';
+import { setEntryAsLatest } from '#store/changes/maps.ts';
 import { contentOf } from '#store/changes/overflowTiles.ts';
 import { endpoints } from '../endpoints.ts';
 import { isFirstPage, putPage } from './pages.ts';
-import { firstId, hasFlag, hasQuery, param, queryText, toInteger } from './parts.ts';
+import { firstId, hasQuery, hasQueryFlag, pathParam, queryParam, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on } from './rows.ts';
 
 const GOLF_PRO_TIPS = 'unique-id-specific-for-golf-pro-tips';
 
 /** Stores the introduction of a coach, a training type, or both. */
-const infoVid: AnswerReducer = (state, answer) => {
+const infoVid: ResponseReducer = (state, answer) => {
   const video = InfoVid.read(answer.response.body);
-  const coachId = queryText(answer, 'coachId');
-  const trainingTypeId = queryText(answer, 'trainingTypeId');
+  const coachId = queryParam(answer, 'coachId');
+  const trainingTypeId = queryParam(answer, 'trainingTypeId');
   return {
     ...(coachId !== undefined && {
-      coachInfoVids: putLatest(state.coachInfoVids, coachId, video),
+      coachInfoVids: setEntryAsLatest(state.coachInfoVids, coachId, video),
     }),
     ...(trainingTypeId !== undefined && {
-      trainingTypeInfoVids: putLatest(state.trainingTypeInfoVids, trainingTypeId, video),
+      trainingTypeInfoVids: setEntryAsLatest(state.trainingTypeInfoVids, trainingTypeId, video),
     }),
   };
 };
@@ -58,10 +58,10 @@ function golfProTips(
 }
 
 /** Stores info videos for the parts of the app that the query of the request names. */
-const infoVidTiles: AnswerReducer = (state, answer) => {
+const infoVidTiles: ResponseReducer = (state, answer) => {
   const videos = sparseList(InfoVidTile).read(answer.response.body);
   return {
-    ...(hasFlag(answer, 'forWexal101') && { wexal101InfoVidTiles: videos }),
+    ...(hasQueryFlag(answer, 'forWexal101') && { wexal101InfoVidTiles: videos }),
     ...(hasQuery(answer, 'forProTips') && {
       trainingTypeProTips: putPage(state.trainingTypeProTips, firstId(answer), videos, {
         answer,
@@ -72,8 +72,8 @@ const infoVidTiles: AnswerReducer = (state, answer) => {
   };
 };
 
-const watched: AnswerReducer = ({ wexal101InfoVidTiles }, { request }) => {
-  const isIt = (video: InfoVidTile) => video.infoVidId === param(request, 'infoVidId');
+const watched: ResponseReducer = ({ wexal101InfoVidTiles }, { request }) => {
+  const isIt = (video: InfoVidTile) => video.infoVidId === pathParam(request, 'infoVidId');
   const video = wexal101InfoVidTiles?.find(isIt);
   if (!wexal101InfoVidTiles || !video) return {};
   const seen = change(video, { completed: true });

@@ -31,7 +31,7 @@ const isMissing = (value: unknown): boolean =>
  * Returns the stored workout if it is equal to the received one. The same object keeps a running
  * video preview from reloading.
  */
-export const asKnown = (received: Workout, known: Workout | undefined): Workout =>
+export const reuseIfEqual = (received: Workout, known: Workout | undefined): Workout =>
   known && Workout.equals(known, received) ? known : received;
 
 /** Fills the missing fields of a received workout with those of the stored one. */
@@ -39,5 +39,5 @@ export function fillMissingWorkoutFields(received: Workout, known: Workout | und
   if (!known) return received;
   const missing = FILLED.filter((name) => isMissing(received[name]) && !isMissing(known[name]));
   const filled = Object.fromEntries(missing.map((name) => [name, known[name]]));
-  return asKnown(change(received, filled), known);
+  return reuseIfEqual(change(received, filled), known);
 }

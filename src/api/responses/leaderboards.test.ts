@@ -3,14 +3,14 @@ import { list } from '#models/kernel/collections.ts';
 import { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 const members = (start: number, end: number) =>
-  Array.from({ length: end - start + 1 }, (_, at) =>
+  Array.from({ length: end - start + 1 }, (_, index) =>
     LeaderboardMember.make({
-      userId: `member ${start + at}`,
+      userId: `member ${start + index}`,
       username: '',
-      rank: start + at,
+      rank: start + index,
       score: 9,
       leaderboardId: 'volume',
     }),
@@ -38,7 +38,7 @@ test.each([
   ],
 ])('a leaderboard %s', (_what, start, end, total, direction, top, bottom) => {
   const held = new Map([['volume', members(10, 20)]]);
-  const state = receive(
+  const state = applyResponse(
     newAppState({ topLeaderboardMembers: held, bottomLeaderboardMembers: held }),
     endpoints.leaderboardMembers,
     list(LeaderboardMember).write(members(start, end)),
@@ -55,9 +55,9 @@ test.each([
 
 test('a leaderboard updates members who share a rank', () => {
   const page = (username: string) =>
-    [1, 1, 3].map((rank, at) =>
+    [1, 1, 3].map((rank, index) =>
       LeaderboardMember.make({
-        userId: `${at}`,
+        userId: `${index}`,
         username,
         rank,
         score: 9,
@@ -66,7 +66,7 @@ test('a leaderboard updates members who share a rank', () => {
     );
   const further = members(4, 9);
   const known = new Map([['volume', [...page('old'), ...further]]]);
-  const state = receive(
+  const state = applyResponse(
     newAppState({ bottomLeaderboardMembers: known }),
     endpoints.leaderboardMembers,
     list(LeaderboardMember).write(page('new')),
@@ -81,12 +81,12 @@ test('a leaderboard updates members who share a rank', () => {
 
 test('the total of a leaderboard increases only when the member joins', () => {
   const known = newAppState({ totalLeaderboardMembers: new Map([['volume', 7]]) });
-  const joined = receive(known, endpoints.member, {}, { method: 'post' });
-  const asked = receive(joined, endpoints.member, {});
+  const joined = applyResponse(known, endpoints.member, {}, { method: 'post' });
+  const asked = applyResponse(joined, endpoints.member, {});
   expect(asked.totalLeaderboardMembers?.get('volume')).toBe(8);
   expect(asked.optedIntoLeaderboard).toBe(true);
   const friend = LeaderboardMember.write(members(1, 1)[0]!);
   const params = { id: 'volume', userId: 'member 1' };
-  const seen = receive(known, endpoints.leaderboardMember, friend, { params });
+  const seen = applyResponse(known, endpoints.leaderboardMember, friend, { params });
   expect(seen.optedIntoLeaderboard).toBeUndefined();
 });

@@ -2,13 +2,20 @@ import type { ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { list } from '#models/kernel/collections.ts';
 import { Leaderboard, LeaderboardMember } from '#models/social/leaderboard.ts';
-import { without } from '#store/changes/lists.ts';
-import { changeEveryEntry, putEntry, putLatest } from '#store/changes/maps.ts';
+import { removeWhere } from '#store/changes/lists.ts';
+import { setEntry, setEntryAsLatest, updateEntries } from '#store/changes/maps.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
-import { hasFlag, pageHeader, param, queryText, required, toInteger } from './parts.ts';
+import {
+  hasQueryFlag,
+  pageHeader,
+  pathParam,
+  queryParam,
+  requireValue,
+  toInteger,
+} from './parts.ts';
 import { sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
 type Members = readonly LeaderboardMember[];
@@ -20,7 +27,7 @@ interface Ranks {
 }
 
 const rankIn = (answer: ApiSuccess, key: string): number =>
-  required(toInteger(queryText(answer, key)), key);
+  requireValue(toInteger(queryParam(answer, key)), key);
 
 const isIn = ({ start, end }: Ranks, { rank }: LeaderboardMember): boolean =>
   rank >= start && rank <= end;
@@ -34,16 +41,16 @@ const holdsSome = (members: Members, ranks: Ranks): boolean =>
 
 function insertPage(known: Members | undefined, page: Members, ranks: Ranks, total = Infinity) {
   if (!known) return page;
-  const others = without(known, (one) => isIn(ranks, one) || one.rank > total);
+  const others = removeWhere(known, (one) => isIn(ranks, one) || one.rank > total);
   return [...others, ...page].toSorted((one, other) => one.rank - other.rank);
 }
 
 /** Stores the neighbors of a member on the leaderboard. */
 function miniLeaderboard(state: AppState, answer: ApiSuccess, id: string, page: Members) {
-  const userId = queryText(answer, 'userId') ?? selectSignedInMemberId(state);
+  const userId = queryParam(answer, 'userId') ?? selectSignedInMemberId(state);
   if (userId === undefined) return {};
-  const ofUser = putEntry(state.miniLeaderboards?.get(userId), id, page);
-  return { miniLeaderboards: putLatest(state.miniLeaderboards, userId, ofUser) };
+  const ofUser = setEntry(state.miniLeaderboards?.get(userId), id, page);
+  return { miniLeaderboards: setEntryAsLatest(state.miniLeaderboards, userId, ofUser) };
 }
 
 // A long leaderboard is stored in two lists, which grow down and up as the member scrolls. A late
@@ -56,7 +63,7 @@ function growDown(state: AppState, id: string, page: Members, ranks: Ranks, tota
   const isPast = last !== undefined && ranks.end < last.rank;
   if (known && isPast && !holdsSome(known, ranks)) return {};
   const members = insertPage(known, page, ranks, total);
-  return { bottomLeaderboardMembers: putLatest(bottomLeaderboardMembers, id, members) };
+  return { bottomLeaderboardMembers: setEntryAsLatest(bottomLeaderboardMembers, id, members) };
 }
 
 function growUp(state: AppState, id: string, page: Members, ranks: Ranks) {
@@ -66,37 +73,40 @@ function growUp(state: AppState, id: string, page: Members, ranks: Ranks) {
   const isPast = first !== undefined && ranks.start > first.rank;
   if (known && isPast && !holdsSome(known, ranks)) return {};
   const members = insertPage(known, page, ranks);
-  return { topLeaderboardMembers: putLatest(topLeaderboardMembers, id, members) };
+  return { topLeaderboardMembers: setEntryAsLatest(topLeaderboardMembers, id, members) };
 }
 
-const leaderboardMembers: AnswerReducer = (state, answer) => {
-  const id = param(answer.request, 'id');
+const leaderboardMembers: ResponseReducer = (state, answer) => {
+  const id = pathParam(answer.request, 'id');
   const page = sparseList(LeaderboardMember).read(answer.response.body);
   const total = pageHeader(answer, 'pg-total') ?? 0;
-  const totals = { totalLeaderboardMembers: putLatest(state.totalLeaderboardMembers, id, total) };
-  if (hasFlag(answer, 'isMini')) return { ...totals, ...miniLeaderboard(state, answer, id, page) };
-  const isBelow = hasFlag(answer, 'appendToBottom');
-  if (!isBelow && !hasFlag(answer, 'appendToTop')) return totals;
+  const totals = {
+    totalLeaderboardMembers: setEntryAsLatest(state.totalLeaderboardMembers, id, total),
+  };
+  if (hasQueryFlag(answer, 'isMini'))
+    return { ...totals, ...miniLeaderboard(state, answer, id, page) };
+  const isBelow = hasQueryFlag(answer, 'appendToBottom');
+  if (!isBelow && !hasQueryFlag(answer, 'appendToTop')) return totals;
   const ranks = { start: rankIn(answer, 'start'), end: rankIn(answer, 'end') };
   const grow = isBelow ? growDown : growUp;
   return { ...totals, ...grow(state, id, page, ranks, total) };
 };
 
-const participates: AnswerReducer = () => ({ optedIntoLeaderboard: true });
+const participates: ResponseReducer = () => ({ optedIntoLeaderboard: true });
 
-const joins: AnswerReducer = ({ optedIntoLeaderboard: isCounted, totalLeaderboardMembers }) => ({
+const joins: ResponseReducer = ({ optedIntoLeaderboard: isCounted, totalLeaderboardMembers }) => ({
   optedIntoLeaderboard: true,
   totalLeaderboardMembers: isCounted
     ? totalLeaderboardMembers
-    : changeEveryEntry(totalLeaderboardMembers, (total) => total + 1),
+    : updateEntries(totalLeaderboardMembers, (total) => total + 1),
 });
 
-const rank: AnswerReducer = (state, { request, response }) => {
+const rank: ResponseReducer = (state, { request, response }) => {
   const member = LeaderboardMember.read(response.body);
-  const id = param(request, 'id');
-  const ranks = putEntry(state.leaderboardRanks?.get(member.userId), id, member);
+  const id = pathParam(request, 'id');
+  const ranks = setEntry(state.leaderboardRanks?.get(member.userId), id, member);
   return {
-    leaderboardRanks: putLatest(state.leaderboardRanks, member.userId, ranks),
+    leaderboardRanks: setEntryAsLatest(state.leaderboardRanks, member.userId, ranks),
     ...(member.userId === selectSignedInMemberId(state) && { optedIntoLeaderboard: true }),
   };
 };

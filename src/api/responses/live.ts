@@ -4,26 +4,26 @@ import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { LiveWorkout, WorkoutMember, WorkoutSignUp } from '#models/schedule/live.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
-import { hasId, mergeAppendingNew, without } from '#store/changes/lists.ts';
-import { changeEntry, putLatest } from '#store/changes/maps.ts';
+import { hasId, mergeAppendingNew, removeWhere } from '#store/changes/lists.ts';
+import { setEntryAsLatest, updateEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { putPage } from './pages.ts';
-import { hasFlag, hasQuery, param, queryText, toInteger } from './parts.ts';
+import { hasQuery, hasQueryFlag, pathParam, queryParam, toInteger } from './parts.ts';
 import { newPlan, withoutPlan } from './plans.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putEach, putUnder, replace } from './rows.ts';
 
 const contentId = (stats: CommunityStats): string => stats.contentId;
 const idOf = (signUp: WorkoutSignUp): string => signUp.id;
 
 /** Stores the member's sign-ups: all of them, or those that match the query. */
-const signUps: AnswerReducer = (state, answer) => {
+const signUps: ResponseReducer = (state, answer) => {
   const received = sparseList(WorkoutSignUp).read(answer.response.body);
-  const classId = queryText(answer, 'studioLiveSessionId');
+  const classId = queryParam(answer, 'studioLiveSessionId');
   const isOfClass = ({ studioLiveSessionId }: WorkoutSignUp) =>
     classId !== undefined && studioLiveSessionId === classId;
-  const known = hasQuery(answer) ? without(state.workoutSignUps, isOfClass) : [];
+  const known = hasQuery(answer) ? removeWhere(state.workoutSignUps, isOfClass) : [];
   return { workoutSignUps: mergeAppendingNew(received, known, idOf) };
 };
 
@@ -31,9 +31,9 @@ const signUps: AnswerReducer = (state, answer) => {
  * True if the request schedules a workout. The same endpoint also handles sign-ups for live
  * classes.
  */
-const isForPlanning = (answer: ApiSuccess): boolean => hasFlag(answer, 'forWorkoutScheduling');
+const isForPlanning = (answer: ApiSuccess): boolean => hasQueryFlag(answer, 'forWorkoutScheduling');
 
-const signUp: AnswerReducer = (state, answer) => {
+const signUp: ResponseReducer = (state, answer) => {
   const { request, response } = answer;
   if (response.body === null) return {};
   if (isForPlanning(answer)) return newPlan(state, answer);
@@ -47,29 +47,29 @@ const signUp: AnswerReducer = (state, answer) => {
   const oneMore = change(stats, { globalCount: (stats.globalCount ?? 0) + 1 });
   return {
     workoutSignUps,
-    liveSignUpCommunityStats: putLatest(state.liveSignUpCommunityStats, classId, oneMore),
+    liveSignUpCommunityStats: setEntryAsLatest(state.liveSignUpCommunityStats, classId, oneMore),
   };
 };
 
-export const cancelSignUp: AnswerReducer = (state, answer) => {
-  const id = param(answer.request, 'workoutSignupId');
+export const cancelSignUp: ResponseReducer = (state, answer) => {
+  const id = pathParam(answer.request, 'workoutSignupId');
   const schedule = withoutPlan(state, id);
   if (isForPlanning(answer)) return schedule;
   const isIt = hasId(id);
   const classId = state.workoutSignUps?.find(isIt)?.studioLiveSessionId;
   return {
     ...schedule,
-    workoutSignUps: without(state.workoutSignUps, isIt),
-    liveSignUpCommunityStats: changeEntry(state.liveSignUpCommunityStats, classId ?? '', (stats) =>
+    workoutSignUps: removeWhere(state.workoutSignUps, isIt),
+    liveSignUpCommunityStats: updateEntry(state.liveSignUpCommunityStats, classId ?? '', (stats) =>
       change(stats, { globalCount: Math.max((stats.globalCount ?? 0) - 1, 0) }),
     ),
   };
 };
 
 /** Stores a page of the members in a live class, and their total. */
-const classMembers: AnswerReducer = (state, answer) => {
+const classMembers: ResponseReducer = (state, answer) => {
   const { request, response } = answer;
-  const classId = param(request, 'liveSessionId');
+  const classId = pathParam(request, 'liveSessionId');
   const page = sparseList(WorkoutMember).read(response.body ?? []);
   if (page.length === 0) return {};
   const header = response.headers['pg-total'];
@@ -80,7 +80,7 @@ const classMembers: AnswerReducer = (state, answer) => {
       keyOf: ({ userId }) => userId,
     }),
     ...(total !== undefined && {
-      liveWorkoutsMembersTotals: putLatest(state.liveWorkoutsMembersTotals, classId, total),
+      liveWorkoutsMembersTotals: setEntryAsLatest(state.liveWorkoutsMembersTotals, classId, total),
     }),
   };
 };

@@ -3,7 +3,7 @@ import { FriendbuyRewardsResponse } from '#models/account/referrals.ts';
 import { list } from '#models/kernel/collections.ts';
 import { endpoints } from '../endpoints.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
 /** Returns the active subscription, or the last one if none is active. */
@@ -12,7 +12,7 @@ const currentSubscription = mapped(
   (all) => all?.find(({ state }) => state === 'active') ?? all?.at(-1),
 );
 
-const rewards: AnswerReducer = (_state, { response }) => {
+const rewards: ResponseReducer = (_state, { response }) => {
   if (response.body === null) return {};
   const { totalResults, results } = FriendbuyRewardsResponse.read(response.body);
   return { successfulReferrals: totalResults, invitedFriends: results };

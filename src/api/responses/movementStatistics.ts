@@ -1,9 +1,9 @@
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ApiSuccess } from '#models/api/messages.ts';
 import { MuscleGroup } from '#models/catalogue/traits.ts';
+import { anyJson, integer, text } from '#models/kernel/codecs.ts';
 import { list, map } from '#models/kernel/collections.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
-import { integer, opaque, text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import type {
   ActivityMovementStatistic,
@@ -17,13 +17,13 @@ import {
 import { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import { endpoints } from '../endpoints.ts';
 import { appendPage } from './pages.ts';
-import { hasQuery, pageHeader, param } from './parts.ts';
+import { hasQuery, pageHeader, pathParam } from './parts.ts';
 import type { Reader } from './readers.ts';
 import { ifPresent, listBy, mapped, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
-const movementId = ({ request }: ApiSuccess): string => param(request, 'movementId');
+const movementId = ({ request }: ApiSuccess): string => pathParam(request, 'movementId');
 
 /** Stores data for a single movement. It replaces that of the previous one, to save memory. */
 const ofMovementAlone = <T>(answer: ApiSuccess, value: T): ReadonlyMap<string, T> =>
@@ -38,7 +38,7 @@ type Measure = 'Work' | 'Strength' | 'Power' | 'Volume';
 
 /** Stores the values of one measure for a movement, workout by workout. */
 const measured =
-  (measure: Measure): AnswerReducer =>
+  (measure: Measure): ResponseReducer =>
   (state, answer) => {
     const field = `movement${measure}Statistics` as const;
     const received = MovementTotalStatistic.read(answer.response.body);
@@ -54,7 +54,7 @@ const measured =
  * Stores the workouts with a movement. If the request was for a single workout, only the caller
  * uses the response.
  */
-const workoutsWithMovement: AnswerReducer = ({ movementWorkoutsHistories }, answer) => {
+const workoutsWithMovement: ResponseReducer = ({ movementWorkoutsHistories }, answer) => {
   if (hasQuery(answer)) return {};
   const page = ifPresent(list(WorkoutHistory)).read(answer.response.body) ?? [];
   const known = movementWorkoutsHistories?.get(movementId(answer));
@@ -65,7 +65,7 @@ const workoutsWithMovement: AnswerReducer = ({ movementWorkoutsHistories }, answ
   };
 };
 
-const personalRecords: AnswerReducer = (_state, answer) => ({
+const personalRecords: ResponseReducer = (_state, answer) => ({
   movementPRStatistics: ofMovementAlone(
     answer,
     list(PersonalRecordStatistic).read(answer.response.body),
@@ -94,7 +94,7 @@ const readiness = mapped(map(text, integer), (values) =>
 /** Reads the trained muscles. Some movements have none. */
 const utilizations: Reader<readonly MuscleGroupUtilization[] | undefined> = {
   read(json) {
-    const all = map(text, opaque()).read(json).get('utilizations');
+    const all = map(text, anyJson()).read(json).get('utilizations');
     return all === undefined ? undefined : sparseList(MuscleGroupUtilization).read(all);
   },
 };

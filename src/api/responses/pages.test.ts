@@ -11,11 +11,11 @@ import type { Json } from '#models/kernel/json.ts';
 import { Activity } from '#models/social/feed.ts';
 import { User } from '#models/social/member.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { randomFrom } from '../../../standin/worlds/random.ts';
+import { randomFrom } from '../../../mock-server/data/random.ts';
 import { endpoints } from '../endpoints.ts';
 import { mergePage } from './pages.ts';
 import type { Exchange } from './testing.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 interface PagedList {
   readonly endpoint: Endpoint;
@@ -156,17 +156,17 @@ const lists: Readonly<Record<string, PagedList>> = {
 
 test.each(Object.entries(lists))('pages are merged by %s', (_rule, list) => {
   const { endpoint, entry, ids, first, later, keepsRest } = list;
-  const begun = receive(newAppState(), endpoint, ['a', 'b'].map(entry), first);
-  const grown = receive(begun, endpoint, ['b', 'c'].map(entry), later);
+  const begun = applyResponse(newAppState(), endpoint, ['a', 'b'].map(entry), first);
+  const grown = applyResponse(begun, endpoint, ['b', 'c'].map(entry), later);
   expect(ids(grown)).toEqual(['a', 'b', 'c']);
-  const again = receive(grown, endpoint, [entry('b')], first);
+  const again = applyResponse(grown, endpoint, [entry('b')], first);
   expect(ids(again)).toEqual(keepsRest ? ['b', 'c'] : ['b']);
 });
 
 test('activities without an id don’t replace each other', () => {
   const nameless = [Activity.write(Activity.make({ userId: 'gus' }))];
-  const begun = receive(newAppState(), endpoints.activityFeed, nameless, { params });
-  const grown = receive(begun, endpoints.activityFeed, nameless, nextByCursor);
+  const begun = applyResponse(newAppState(), endpoints.activityFeed, nameless, { params });
+  const grown = applyResponse(begun, endpoints.activityFeed, nameless, nextByCursor);
   expect(grown.activityFeed).toHaveLength(2);
 });
 
@@ -198,21 +198,21 @@ test.each([
 test('mergePage returns the list of the server after a reload, even if the list changes between pages', () => {
   const random = randomFrom('pages');
   let known = '';
-  let cloud = 'abcdefghijk';
+  let server = 'abcdefghijk';
   let newest = 'k';
   const change = () => {
-    const one = random.pick(Array.from(cloud));
-    const others = cloud.replace(one, '');
+    const one = random.pick(Array.from(server));
+    const others = server.replace(one, '');
     newest = String.fromCodePoint(newest.codePointAt(0)! + 1);
-    cloud = random.pick([newest + cloud, others, one + others]);
+    server = random.pick([newest + server, others, one + others]);
   };
   const readAll = (between: () => void) => {
     let told = '';
-    for (let offset = 0; offset < cloud.length; offset += 3) {
-      const part = { of: cloud, offset: Math.min(offset, known.length) };
+    for (let offset = 0; offset < server.length; offset += 3) {
+      const part = { of: server, offset: Math.min(offset, known.length) };
       known = readPart(known, part);
-      told += cloud.slice(part.offset, part.offset + 3);
-      const kept = Array.from(told).filter((one) => cloud.includes(one));
+      told += server.slice(part.offset, part.offset + 3);
+      const kept = Array.from(told).filter((one) => server.includes(one));
       expect(Array.from(known)).toEqual(expect.arrayContaining(kept));
       between();
     }
@@ -220,6 +220,6 @@ test('mergePage returns the list of the server after a reload, even if the list 
   for (let round = 0; round < 12; round += 1) {
     readAll(change);
     readAll(() => {});
-    expect(known).toBe(cloud);
+    expect(known).toBe(server);
   }
 });

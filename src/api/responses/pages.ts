@@ -1,7 +1,7 @@
 import type { ApiSuccess } from '#models/api/messages.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
-import { putLatest } from '#store/changes/maps.ts';
-import { queryText, toInteger } from './parts.ts';
+import { setEntryAsLatest } from '#store/changes/maps.ts';
+import { queryParam, toInteger } from './parts.ts';
 import type { Entries } from './rows.ts';
 
 /**
@@ -23,7 +23,7 @@ const offsetOf = (answer: ApiSuccess): number | undefined =>
   toInteger(
     answer.response.headers['pg-offset'] ??
       answer.request.headers?.['pg-offset'] ??
-      queryText(answer, 'offset'),
+      queryParam(answer, 'offset'),
   );
 
 export function isFirstPage(answer: ApiSuccess): boolean {
@@ -74,4 +74,4 @@ export const putPage = <T>(
   page: List<T>,
   { answer, keyOf }: { readonly answer: ApiSuccess; readonly keyOf: KeyOf<T> },
 ): ReadonlyMap<string, List<T>> =>
-  putLatest(lists, key, mergePage(answer, page, lists?.get(key), keyOf));
+  setEntryAsLatest(lists, key, mergePage(answer, page, lists?.get(key), keyOf));

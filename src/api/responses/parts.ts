@@ -4,17 +4,17 @@ import type { ApiRequest, ApiSuccess } from '#models/api/messages.ts';
  * Returns a value that a response must have. Throws if it is missing, so that the state doesn't
  * change.
  */
-export function required<T>(value: T | null | undefined, name: string): T {
+export function requireValue<T>(value: T | null | undefined, name: string): T {
   if (value === undefined || value === null) throw new TypeError(`The response has no ${name}`);
   return value;
 }
 
 /** Returns the value of a path parameter. */
-export const param = ({ params }: ApiRequest, name: string): string =>
-  required(params?.[name], name);
+export const pathParam = ({ params }: ApiRequest, name: string): string =>
+  requireValue(params?.[name], name);
 
 /** Returns a query parameter of the request as text. */
-export function queryText({ request }: ApiSuccess, key: string): string | undefined {
+export function queryParam({ request }: ApiSuccess, key: string): string | undefined {
   const value = request.query?.[key];
   return value === undefined ? undefined : String(value);
 }
@@ -24,8 +24,8 @@ export const hasQuery = ({ request: { query = {} } }: ApiSuccess, key?: string):
   (key === undefined ? Object.values(query) : [query[key]]).some((value) => value !== undefined);
 
 /** True if the request's query sets the flag. */
-export const hasFlag = (answer: ApiSuccess, flag: string): boolean =>
-  queryText(answer, flag) === 'true';
+export const hasQueryFlag = (answer: ApiSuccess, flag: string): boolean =>
+  queryParam(answer, flag) === 'true';
 
 export const toInteger = (text: string | undefined): number | undefined =>
   text !== undefined && /^[+-]?\d+$/.test(text) ? Number(text) : undefined;
@@ -34,8 +34,8 @@ export const toInteger = (text: string | undefined): number | undefined =>
 export const pageHeader = (
   { response }: ApiSuccess,
   name: 'pg-offset' | 'pg-total',
-): number | undefined => toInteger(required(response.headers[name], name));
+): number | undefined => toInteger(requireValue(response.headers[name], name));
 
 /** Returns the first of the requested ids. */
 export const firstId = ({ request }: ApiSuccess): string =>
-  required([request.query?.['ids']].flat()[0], 'ids').toString();
+  requireValue([request.query?.['ids']].flat()[0], 'ids').toString();

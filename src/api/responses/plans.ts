@@ -9,8 +9,8 @@ import { WorkoutSignUp } from '#models/schedule/live.ts';
 import { hasId } from '#store/changes/lists.ts';
 import { selectWorkout } from '#store/programAdjustments.ts';
 import { addTile, changeTiles, selectScheduledDays } from '#store/schedule.ts';
-import { param } from './parts.ts';
-import type { AnswerReducer } from './rows.ts';
+import { pathParam } from './parts.ts';
+import type { ResponseReducer } from './rows.ts';
 
 // When the server has saved a scheduled workout, the schedule is updated here, without waiting for
 // a reload, which may fail.
@@ -34,8 +34,8 @@ function putPlan(state: AppState, signUpId: string, tile: ContentTile, body?: Js
   return day === undefined ? {} : addTile(withoutPlan(state, signUpId), day, tile);
 }
 
-export const movedPlan: AnswerReducer = (state, { request }) => {
-  const id = param(request, 'workoutSignupId');
+export const movedPlan: ResponseReducer = (state, { request }) => {
+  const id = pathParam(request, 'workoutSignupId');
   const tile = selectScheduledDays(state)
     .flatMap(({ tiles }) => tiles)
     .find(isPlan(id));
@@ -68,7 +68,7 @@ export const withoutPlansOf = (state: AppState, workoutId: string) =>
   );
 
 /** Adds a workout that the member has scheduled. */
-export const newPlan: AnswerReducer = (state, { request: { body }, response }) => {
+export const newPlan: ResponseReducer = (state, { request: { body }, response }) => {
   const { id, workoutId = '' } = WorkoutSignUp.read(response.body);
   const own = state.userWorkouts?.find(hasId(workoutId));
   const programWorkoutId = textAt(body, 'programWorkoutId');

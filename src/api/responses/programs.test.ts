@@ -4,7 +4,7 @@ import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 const program = Program.make({
   id: 'legs',
@@ -34,7 +34,7 @@ test('a program adds its workouts, but not their durations', () => {
     programWorkouts: [slot],
     workouts: [Workout.make({ id: 'w', title: 'Squats', duration: 60 })],
   });
-  const state = receive(known, endpoints.programDetails, Program.write(answer));
+  const state = applyResponse(known, endpoints.programDetails, Program.write(answer));
   expect(state.workouts?.get('w')).toMatchObject({
     title: 'Squats',
     duration: 1_800,
@@ -47,26 +47,26 @@ test('a program or list without new data keeps the same workout object, so that 
   const short = Workout.make({ id: 'w', title: 'Squats' });
   const sets = [{ id: 's', workoutId: 'w', movementId: 'squat' }];
   const full = { ...Workout.write(short), sets, duration: 600 };
-  const known = receive(newAppState(), endpoints.workoutDetails, full);
+  const known = applyResponse(newAppState(), endpoints.workoutDetails, full);
   const record = known.workouts?.get('w');
-  const listed = receive(known, endpoints.workoutsDetails, [Workout.write(short)]);
+  const listed = applyResponse(known, endpoints.workoutsDetails, [Workout.write(short)]);
   expect(listed.workouts?.get('w')).toBe(record);
   const answer = Program.write(change(program, { workouts: [short] }));
-  expect(receive(known, endpoints.programDetails, answer).workouts?.get('w')).toBe(record);
+  expect(applyResponse(known, endpoints.programDetails, answer).workouts?.get('w')).toBe(record);
 });
 
 test('a program without workouts keeps the stored ones', () => {
   const full = change(program, { programWorkouts: [slot] });
   const known = newAppState({ programs: new Map([['legs', full]]) });
-  const state = receive(known, endpoints.promotedPrograms, [Program.write(program)]);
+  const state = applyResponse(known, endpoints.promotedPrograms, [Program.write(program)]);
   expect(state.promotedPrograms?.[0]).toMatchObject({ programWorkouts: [slot], workoutIds: ['w'] });
 });
 
 test('an ended program stays the last one when the server repeats the response', () => {
   const known = newAppState({ currentProgramSubscriptionId: 's', enrolledInProgram: true });
   const ended = { currentProgramSubscriptionId: undefined, lastProgramSubscriptionId: 's' };
-  const once = receive(known, endpoints.programSubscriptionCurrent, {}, { status: 204 });
-  const twice = receive(once, endpoints.programSubscriptionCurrent, {}, { status: 204 });
+  const once = applyResponse(known, endpoints.programSubscriptionCurrent, {}, { status: 204 });
+  const twice = applyResponse(once, endpoints.programSubscriptionCurrent, {}, { status: 204 });
   expect(once).toMatchObject({ ...ended, enrolledInProgram: false });
   expect(twice).toEqual(once);
 });

@@ -12,13 +12,13 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { distinct, list } from '#models/kernel/collections.ts';
 import { change } from '#models/kernel/record.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
-import { putLatest } from '#store/changes/maps.ts';
+import { setEntryAsLatest } from '#store/changes/maps.ts';
 import { formKey, selectWorkout } from '#store/programAdjustments.ts';
 import { endpoints } from '../endpoints.ts';
 import { fillMissingWorkoutFields } from './knownWorkouts.ts';
-import { queryText, required } from './parts.ts';
+import { queryParam, requireValue } from './parts.ts';
 import { collapseSpaces, first, ifPresent, listBy, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putAll, putUnder } from './rows.ts';
 
 const idOf = (one: { readonly id?: string | undefined }): string | undefined => one.id;
@@ -74,7 +74,7 @@ function keepPrograms(state: AppState, json: unknown): Partial<AppState> {
   return { workouts, programs: putAll(state.programs, received, idOf) };
 }
 
-const programs: AnswerReducer = (state, { response }) => keepPrograms(state, response.body);
+const programs: ResponseReducer = (state, { response }) => keepPrograms(state, response.body);
 
 /** Stores the workouts of a program in the requested variation. */
 function putSlots(
@@ -84,11 +84,11 @@ function putSlots(
   slots: readonly ProgramWorkout[],
 ) {
   const form = request.query?.['adjustmentIds'] ?? slots[0]?.adjustmentItemIds ?? [];
-  return putLatest(forms, formKey(programId, [form].flat().map(String)), slots);
+  return setEntryAsLatest(forms, formKey(programId, [form].flat().map(String)), slots);
 }
 
 /** The server returns an empty list or object for an unknown program. */
-const programDetails: AnswerReducer = (state, answer) => {
+const programDetails: ResponseReducer = (state, answer) => {
   const { body } = answer.response;
   if (Object.keys(body ?? {}).length === 0) return {};
   const { id, programWorkouts: slots } = Program.read(body);
@@ -98,16 +98,16 @@ const programDetails: AnswerReducer = (state, answer) => {
   };
 };
 
-const promotedPrograms: AnswerReducer = (state, { response: { body } }) => {
+const promotedPrograms: ResponseReducer = (state, { response: { body } }) => {
   if (body === null) return {};
   const { received, workouts } = readPrograms(state, body);
   return { workouts, promotedPrograms: received };
 };
 
-const programWorkouts: AnswerReducer = (state, answer) => {
+const programWorkouts: ResponseReducer = (state, answer) => {
   if (answer.response.body === null) return {};
   const slots = list(ProgramWorkout).read(answer.response.body);
-  const programId = required(queryText(answer, 'programId'), 'programId');
+  const programId = requireValue(queryParam(answer, 'programId'), 'programId');
   return { programWorkouts: putSlots(state, answer, programId, slots) };
 };
 
@@ -115,7 +115,7 @@ const programWorkouts: AnswerReducer = (state, answer) => {
  * Stores the names of the adjustments of completed workouts. Not used yet, because summaries don't
  * contain their ids.
  */
-const adjustmentItems: AnswerReducer = (state, { response }) => {
+const adjustmentItems: ResponseReducer = (state, { response }) => {
   const received = sparseList(AdjustmentItem).read(response.body);
   const all = [...(state.adjustmentItems ?? []), ...received];
   return { adjustmentItems: distinct(AdjustmentItem, all) };

@@ -14,7 +14,7 @@ import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
 import { reviewChartKey } from './chartKey.ts';
 import { reduceFailure } from './failures.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 const chart = Chart.make({ totalWorkouts: 3 });
 const chartOf = (statisticType: string, groupBy: string, limit = 61) => ({
@@ -28,7 +28,12 @@ test.each([
   ['month', '2024'],
 ] as const)('a chart by %s is stored under "%s"', (group, key) => {
   const exchange = chartOf('volumes', group);
-  const state = receive(newAppState(), endpoints.statisticDetails, Chart.write(chart), exchange);
+  const state = applyResponse(
+    newAppState(),
+    endpoints.statisticDetails,
+    Chart.write(chart),
+    exchange,
+  );
   const charts = new Map([[group, new Map([[key, chart]])]]);
   expect(state.statistics).toEqual(new Map([['volume', StatisticVolume.make({ charts })]]));
 });
@@ -37,16 +42,16 @@ test('the chart of a month stays when the totals or a shorter chart arrive', () 
   const month = '2024-05-31';
   const monthly = { query: { endDate: month, isMonthlyReview: true } };
   const sums = { workouts: { total: 9 }, topCoaches: [] };
-  const days = receive(
+  const days = applyResponse(
     newAppState(),
     endpoints.statisticDetails,
     Chart.write(chart),
     chartOf('workouts', 'day'),
   );
   const week = Chart.write(Chart.make({ totalWorkouts: 1 }));
-  const both = receive(days, endpoints.statisticDetails, week, chartOf('workouts', 'day', 7));
-  const known = receive(both, endpoints.statistics, sums, monthly);
-  const anew = receive(
+  const both = applyResponse(days, endpoints.statisticDetails, week, chartOf('workouts', 'day', 7));
+  const known = applyResponse(both, endpoints.statistics, sums, monthly);
+  const anew = applyResponse(
     change(known, { statistics: undefined }),
     endpoints.statistics,
     sums,
@@ -61,9 +66,12 @@ test('charts stay when their statistics are reloaded', () => {
   const body = Chart.write(chart);
   const workouts = chartOf('workouts', 'day');
   const external = chartOf('external-workouts', 'day');
-  const one = receive(newAppState(), endpoints.statisticDetails, body, workouts);
-  const both = receive(one, endpoints.statisticDetails, body, external);
-  const state = receive(both, endpoints.statistics, { workouts: { total: 9 }, topCoaches: [] });
+  const one = applyResponse(newAppState(), endpoints.statisticDetails, body, workouts);
+  const both = applyResponse(one, endpoints.statisticDetails, body, external);
+  const state = applyResponse(both, endpoints.statistics, {
+    workouts: { total: 9 },
+    topCoaches: [],
+  });
   const charts = new Map([['day', new Map([['2024-05-31 (61)', chart]])]] as const);
   expect(state.statistics).toEqual(
     new Map([
@@ -77,7 +85,7 @@ test('charts stay when their statistics are reloaded', () => {
 
 test('only the statistics of the last movement are stored', () => {
   const load = (state = newAppState(), movementId: string, offset: number, ...ids: string[]) =>
-    receive(
+    applyResponse(
       state,
       endpoints.movementSummaryWorkStatistics,
       MovementTotalStatistic.write(
@@ -121,7 +129,7 @@ test('repeated strength scores of a day are stored once, and the change is in pe
     score('unscored', '2024-05-01T08:00', 0),
   ]);
   const load = (limit: number) =>
-    receive(newAppState(), endpoints.strengthScoreHistory, scores, { query: { limit } });
+    applyResponse(newAppState(), endpoints.strengthScoreHistory, scores, { query: { limit } });
   const ids = (list: readonly StrengthScoreActivity[] = []) => list.map((one) => one.id).join(' ');
 
   const allTime = load(400);
@@ -147,7 +155,7 @@ test('the achievements of a month depend on the member’s local time', () => {
     earned('june', '2024-06-01T00:30:00Z', '2024-06-01T04:30Z'),
   ];
   const query = { isMonthlySummary: true, endDate: '2024-05-31' };
-  const state = receive(newAppState(), endpoints.userAchievements, body, { query });
+  const state = applyResponse(newAppState(), endpoints.userAchievements, body, { query });
   const ofMay = state.monthlyAchievements?.get('2024-05-31');
   expect(ofMay?.map((one) => one.achievementId)).toEqual(['may']);
 });
@@ -177,7 +185,7 @@ test('recent achievements stay after a request for the last minutes, and after a
   });
   const newsAt = (time: string) => {
     const body = [UserAchievement.write(earned('goals'))];
-    const state = receive(known, endpoints.recentAchievements, body, askedAt(time));
+    const state = applyResponse(known, endpoints.recentAchievements, body, askedAt(time));
     return state.recentAchievements?.map((one) => one.achievementId);
   };
   expect(newsAt('12:00')).toEqual(['run', 'goals']);

@@ -1,10 +1,10 @@
+import type { Codec } from '#models/kernel/codecs.ts';
+import { anyJson, nullable } from '#models/kernel/codecs.ts';
 import { list } from '#models/kernel/collections.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
-import type { Kind } from '#models/kernel/kinds.ts';
-import { nullable, opaque } from '#models/kernel/kinds.ts';
 
 /**
- * Reads a value from a response, or throws. Every `Kind` is a reader. If the result is undefined,
+ * Reads a value from a response, or throws. Every `Codec` is a reader. If the result is undefined,
  * the state doesn't change.
  */
 export interface Reader<T> {
@@ -12,11 +12,11 @@ export interface Reader<T> {
 }
 
 /** Returns the items of a list without parsing them. */
-export const entriesOf = (json: unknown): readonly unknown[] => list(opaque()).read(json);
+export const entriesOf = (json: unknown): readonly unknown[] => list(anyJson()).read(json);
 
 /** Reads a list with a function for its items. */
 export const listBy = <T>(read: (json: unknown) => T): Reader<readonly T[]> =>
-  list({ ...opaque<T>(), read });
+  list({ ...anyJson<T>(), read });
 
 export const mapped = <T, Result>(
   reader: Reader<T>,
@@ -33,11 +33,11 @@ export const ifPresent = <T>(reader: Reader<T>): Reader<T | undefined> => ({
 });
 
 /** Reads a list and removes null items. `list` throws if there are any. */
-export const sparseList = <T>(element: Kind<T>): Reader<readonly T[]> =>
+export const sparseList = <T>(element: Codec<T>): Reader<readonly T[]> =>
   mapped(list(nullable(element)), (all) => all.filter((one) => one !== null));
 
 /** Returns the first item of a list. Undefined if the list is empty. */
-export const first = <T>(element: Kind<T>): Reader<T | undefined> => ({
+export const first = <T>(element: Codec<T>): Reader<T | undefined> => ({
   read(json) {
     const [one] = entriesOf(json);
     return one === undefined || one === null ? undefined : element.read(one);
@@ -46,7 +46,7 @@ export const first = <T>(element: Kind<T>): Reader<T | undefined> => ({
 
 /** Reads a list as a map by id. */
 export const byId = <T extends { readonly id: string }>(
-  element: Kind<T>,
+  element: Codec<T>,
 ): Reader<ReadonlyMap<string, T>> =>
   mapped(list(element), (all) => new Map(all.map((one) => [one.id, one])));
 

@@ -4,7 +4,7 @@ import type { WorkoutSetActivitiesUpload } from '#models/activity/setActivity.ts
 import type { AppState } from '#models/AppState.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 test('deleted recordings also remove their feedback', () => {
   const metadata = {} as SetWithFeedbackMetadata;
@@ -17,7 +17,7 @@ test('deleted recordings also remove their feedback', () => {
   });
   const params = { userId: 'me', workoutSetActivityId: 'set' };
   const exchange = { method: 'delete', params } as const;
-  const state = receive(known, endpoints.workoutSetActivitiesUploads, {}, exchange);
+  const state = applyResponse(known, endpoints.workoutSetActivitiesUploads, {}, exchange);
   expect(state.workoutSetActivitiesUploads).toEqual(new Map());
   expect([...(state.workoutSetActivitiesFormFeedbackMetadata?.keys() ?? [])]).toEqual(['other']);
 });
@@ -40,10 +40,10 @@ test('triggered feedback is stored in the order of its use, and removed by an em
     entry('timed and sure', 0.5, 2_000),
   ];
   const params = { setActivityId: 'set' };
-  const state = receive(newAppState(), endpoints.triggeredFeedback, body, { params });
+  const state = applyResponse(newAppState(), endpoints.triggeredFeedback, body, { params });
   const idsIn = ({ feedbackBySetActivityId }: AppState) =>
     feedbackBySetActivityId.get('set')?.map(({ triggeredFeedback }) => triggeredFeedback.id);
   expect(idsIn(state)).toEqual(['timed and sure', 'timed', 'sure']);
-  const takenBack = receive(state, endpoints.triggeredFeedback, [], { params });
+  const takenBack = applyResponse(state, endpoints.triggeredFeedback, [], { params });
   expect(idsIn(takenBack)).toEqual([]);
 });

@@ -6,34 +6,34 @@ import {
 } from '#models/activity/formFeedback.ts';
 import { WorkoutSetActivitiesUpload } from '#models/activity/setActivity.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
-import { dropEntry } from '#store/changes/maps.ts';
+import { deleteEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { param } from './parts.ts';
+import { pathParam } from './parts.ts';
 import type { Reader } from './readers.ts';
 import { entriesOf, ifPresent, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
 // Recordings of the phone's camera: filmed sets and body scans.
 
-const deletedUploads: AnswerReducer = (state, { request }) => {
-  const setId = param(request, 'workoutSetActivityId');
+const deletedUploads: ResponseReducer = (state, { request }) => {
+  const setId = pathParam(request, 'workoutSetActivityId');
   const { workoutSetActivitiesUploads, workoutSetActivitiesFormFeedbackMetadata } = state;
   const metadata = new Map(workoutSetActivitiesFormFeedbackMetadata);
   for (const { id } of workoutSetActivitiesUploads?.get(setId) ?? []) metadata.delete(id);
   return {
-    workoutSetActivitiesUploads: dropEntry(workoutSetActivitiesUploads, setId),
+    workoutSetActivitiesUploads: deleteEntry(workoutSetActivitiesUploads, setId),
     workoutSetActivitiesFormFeedbackMetadata: metadata,
   };
 };
 
-const deletedMedia: AnswerReducer = () => ({
+const deletedMedia: ResponseReducer = () => ({
   workoutSetActivitiesUploads: new Map(),
   workoutSetActivitiesFormFeedbackMetadata: new Map(),
 });
 
 /** Stores the measurements of a body scan. */
-const bodyMeasurement: AnswerReducer = (state, { response }) => {
+const bodyMeasurement: ResponseReducer = (state, { response }) => {
   if (response.body === null) return {};
   const measurement = BodyMeasurement.read(response.body);
   const bodyMeasurementsList = mergeAppendingNew(

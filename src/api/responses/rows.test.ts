@@ -9,7 +9,7 @@ import { DeserializationFailure } from '#models/kernel/failures.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 const order = Order.make({ id: 'o', orderId: '1', status: 'sent', postalCode: '10001' });
 const goal = (name: string) => Goal.make({ id: 'g', name, description: '' });
@@ -36,7 +36,7 @@ test.each<[string, Endpoint, Json, Partial<AppState>]>([
   ['doesn’t change an existing entry', endpoints.movement, Movement.write(squat('New')), {}],
   ['without a reducer changes nothing', endpoints.timeline, { sections: [] }, {}],
 ])('a response %s', (_what, endpoint, body, changes) => {
-  expect(receive(known, endpoint, body)).toEqual({ ...known, ...changes });
+  expect(applyResponse(known, endpoint, body)).toEqual({ ...known, ...changes });
 });
 
 test.each<[string, Endpoint, Json]>([
@@ -45,9 +45,9 @@ test.each<[string, Endpoint, Json]>([
   ['HTML instead of a list', endpoints.challengeEnrollments, '<html>'],
   ['a single invalid item', endpoints.orders, [Order.write(order), { id: 'o' }]],
 ])('an invalid response throws: %s', (_what, endpoint, body) => {
-  expect(() => receive(known, endpoint, body)).toThrow(DeserializationFailure);
+  expect(() => applyResponse(known, endpoint, body)).toThrow(DeserializationFailure);
 });
 
 test('a method without a reducer changes nothing', () => {
-  expect(receive(known, endpoints.favorites, [], { method: 'delete' })).toEqual(known);
+  expect(applyResponse(known, endpoints.favorites, [], { method: 'delete' })).toEqual(known);
 });

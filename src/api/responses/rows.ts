@@ -1,18 +1,18 @@
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiSuccess, Method } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
-import { fillEntry, putLatest } from '#store/changes/maps.ts';
-import { param, required } from './parts.ts';
+import { setEntryAsLatest, setEntryIfAbsent } from '#store/changes/maps.ts';
+import { pathParam, requireValue } from './parts.ts';
 import type { Reader } from './readers.ts';
 
 /** Returns the changes of the state for a response. Throws if the response is invalid. */
-export type AnswerReducer = (state: AppState, answer: ApiSuccess) => Partial<AppState>;
+export type ResponseReducer = (state: AppState, answer: ApiSuccess) => Partial<AppState>;
 
 export interface ResponseRow {
   readonly endpoint: Endpoint;
   /** The HTTP methods to which the reducer applies. Defaults to all. */
   readonly methods?: readonly Method[];
-  readonly reduce: AnswerReducer;
+  readonly reduce: ResponseReducer;
 }
 
 /**
@@ -21,13 +21,13 @@ export interface ResponseRow {
  */
 export const on = (
   endpoint: Endpoint,
-  reduce: AnswerReducer,
+  reduce: ResponseReducer,
   ...methods: readonly Method[]
 ): ResponseRow => (methods.length === 0 ? { endpoint, reduce } : { endpoint, reduce, methods });
 
 /** Combines several reducers for one response. Each must change different fields. */
-export const together =
-  (...reducers: readonly AnswerReducer[]): AnswerReducer =>
+export const combineReducers =
+  (...reducers: readonly ResponseReducer[]): ResponseReducer =>
   (state, answer) =>
     Object.assign({}, ...reducers.map((reduce) => reduce(state, answer))) as Partial<AppState>;
 
@@ -36,7 +36,7 @@ export const replace =
   <Name extends keyof AppState>(
     field: Name,
     reader: Reader<NonNullable<AppState[Name]> | undefined>,
-  ): AnswerReducer =>
+  ): ResponseReducer =>
   (_state, { response, isOvertaken }) => {
     const value = reader.read(response.body);
     return value === undefined || isOvertaken ? {} : { [field]: value };
@@ -55,15 +55,15 @@ export type Entries<Entry> = ReadonlyMap<string, Entry> | undefined;
 type Key<Entry> = string | ((entry: Entry) => string | undefined);
 
 const keyFor = <Entry>(key: Key<Entry>, entry: Entry, { request }: ApiSuccess): string =>
-  typeof key === 'string' ? param(request, key) : required(key(entry), 'key');
+  typeof key === 'string' ? pathParam(request, key) : requireValue(key(entry), 'key');
 
 const changeUnder =
-  (put: typeof putLatest) =>
+  (put: typeof setEntryAsLatest) =>
   <Name extends MapField>(
     field: Name,
     key: Key<EntryOf<Name>>,
     reader: Reader<EntryOf<Name> | undefined>,
-  ): AnswerReducer =>
+  ): ResponseReducer =>
   (state, answer) => {
     const entry = reader.read(answer.response.body);
     if (entry === undefined) return {};
@@ -72,10 +72,10 @@ const changeUnder =
   };
 
 /** Stores the response as one entry of a map: `putUnder('userProfiles', 'userId', Profile)` */
-export const putUnder = changeUnder(putLatest);
+export const putUnder = changeUnder(setEntryAsLatest);
 
 /** Like `putUnder`, but doesn't change an existing entry. */
-export const addUnder = changeUnder(fillEntry);
+export const addUnder = changeUnder(setEntryIfAbsent);
 
 /** Puts each entry under its own key. Those without a key are left out. */
 export function putAll<Entry>(
@@ -97,7 +97,7 @@ export const putEach =
     field: Name,
     keyOf: (entry: EntryOf<Name>) => string | undefined,
     reader: Reader<readonly EntryOf<Name>[] | undefined>,
-  ): AnswerReducer =>
+  ): ResponseReducer =>
   (state, { response }) => {
     const added = reader.read(response.body);
     return added ? { [field]: putAll(state[field] as Entries<EntryOf<Name>>, added, keyOf) } : {};

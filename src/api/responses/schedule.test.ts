@@ -5,11 +5,11 @@ import { formatDateTime, now } from '#models/kernel/dateTime.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
 import type { Exchange } from './testing.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 test('a response changes only the requested days of the schedule', () => {
   const ask = (state: AppState, from: string, to: string, ...dates: readonly string[]) =>
-    receive(
+    applyResponse(
       state,
       endpoints.calendar,
       { dailySchedules: dates.map((date) => ({ date, tiles: [] })) },
@@ -24,7 +24,7 @@ test('a response changes only the requested days of the schedule', () => {
 
 test('the time of the last upload from other apps comes from the server’s clock', () => {
   const send = (date: string, state = newAppState()) =>
-    receive(state, endpoints.externalActivities, {}, { method: 'post', answered: { date } });
+    applyResponse(state, endpoints.externalActivities, {}, { method: 'post', answered: { date } });
   const sent = send('Tue, 07 May 2024 08:30:00 GMT');
   const { externalActivitiesLastAddedDate } = send('soon', sent).appDetails;
   expect(formatDateTime(externalActivitiesLastAddedDate!)).toBe('2024-05-07T08:30:00.000Z');
@@ -84,12 +84,12 @@ test.each([
   'both versions of the schedule show %s without a reload',
   (_what, name, sent, shown) => {
     const known = newAppState({ currentProgramSubscriptionId: 'enrollment' });
-    const home = receive(known, endpoints.todayTile, {
+    const home = applyResponse(known, endpoints.todayTile, {
       dailySchedules: [...days, { date: dayIn(3), ...offers }],
     });
-    const both = receive(home, endpoints.calendar, { dailySchedules: days });
+    const both = applyResponse(home, endpoints.calendar, { dailySchedules: days });
     const body = sent.method === 'put' ? { id: 'legs', title: 'Arms', type: 'Custom' } : null;
-    const { homeCalendar, calendar } = receive(both, endpoints[name], body, sent);
+    const { homeCalendar, calendar } = applyResponse(both, endpoints[name], body, sent);
     const titlesIn = (all = homeCalendar) =>
       all!.dailySchedules.map(({ tiles }) => tiles.map(({ title }) => title).join(' ')).join('|');
     expect(titlesIn()).toBe(shown);
@@ -99,9 +99,9 @@ test.each([
 
 test('a workout that is scheduled after the next week isn’t added to the home tab', () => {
   const body = { dailySchedules: days };
-  const home = receive(newAppState(), endpoints.todayTile, body);
-  const both = receive(home, endpoints.calendar, body);
-  const moved = receive(both, endpoints.workoutReschedule, {}, moveTo(dayIn(8)));
+  const home = applyResponse(newAppState(), endpoints.todayTile, body);
+  const both = applyResponse(home, endpoints.calendar, body);
+  const moved = applyResponse(both, endpoints.workoutReschedule, {}, moveTo(dayIn(8)));
   const datesOf = (all = moved.calendar) => all!.dailySchedules.map((day) => day.dateString);
   expect(datesOf()).toContain(dayIn(8));
   expect(datesOf(moved.homeCalendar)).not.toContain(dayIn(8));

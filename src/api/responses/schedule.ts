@@ -5,25 +5,25 @@ import type { DailySchedule } from '#models/schedule/calendar.ts';
 import { Calendar, dayOfSchedule } from '#models/schedule/calendar.ts';
 import { Challenge, ChallengeEnrollment } from '#models/schedule/challenge.ts';
 import type { Activity } from '#models/social/feed.ts';
-import { hasId, without } from '#store/changes/lists.ts';
-import { changeEntry } from '#store/changes/maps.ts';
+import { hasId, removeWhere } from '#store/changes/lists.ts';
+import { updateEntry } from '#store/changes/maps.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { sortDays } from '#store/schedule.ts';
 import { endpoints } from '../endpoints.ts';
 import { adjustedPlan, adjustedProgram } from './adjustedPlans.ts';
 import { appendPage } from './pages.ts';
-import { param, queryText } from './parts.ts';
+import { pathParam, queryParam } from './parts.ts';
 import { movedPlan } from './plans.ts';
 import { ifPresent, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
 /** Stores the requested days of the schedule. Other days stay. */
-const calendar: AnswerReducer = (state, answer) => {
+const calendar: ResponseReducer = (state, answer) => {
   if (answer.response.body === null) return {};
   const received = Calendar.read(answer.response.body).dailySchedules;
-  const from = queryText(answer, 'upcomingStartDate') ?? '';
-  const to = queryText(answer, 'upcomingEndDate');
+  const from = queryParam(answer, 'upcomingStartDate') ?? '';
+  const to = queryParam(answer, 'upcomingEndDate');
   const answered = new Set(received.map(dayOfSchedule));
   const isOther = (schedule: DailySchedule): boolean => {
     const day = dayOfSchedule(schedule);
@@ -34,26 +34,26 @@ const calendar: AnswerReducer = (state, answer) => {
 };
 
 /** Stores the time at which workouts from other apps were last sent, by the server's clock. */
-const addedExternalActivities: AnswerReducer = (state, { response }) => {
+const addedExternalActivities: ResponseReducer = (state, { response }) => {
   const date = fromDate(new Date(response.headers['date'] ?? ''));
   if (Number.isNaN(date)) return {};
   return { appDetails: change(state.appDetails, { externalActivitiesLastAddedDate: date }) };
 };
 
-const externalActivities: AnswerReducer = ({ savedExternalActivities: known }, answer) => {
+const externalActivities: ResponseReducer = ({ savedExternalActivities: known }, answer) => {
   const page = ifPresent(sparseList(HealthKitExternalWorkout)).read(answer.response.body) ?? [];
   return { savedExternalActivities: appendPage(answer, page, known, ({ id }) => id) };
 };
 
 /** Removes a workout of another app from the history and the feeds. */
-const deletedActivity: AnswerReducer = (state, { request }) => {
-  const id = param(request, 'id');
+const deletedActivity: ResponseReducer = (state, { request }) => {
+  const id = pathParam(request, 'id');
   const isIt = ({ activityId }: Activity) => activityId === id;
   return {
-    workoutHistories: without(state.workoutHistories, hasId(id)),
-    activityFeed: without(state.activityFeed, isIt),
-    activities: changeEntry(state.activities, selectSignedInMemberId(state) ?? '', (own) =>
-      without(own, isIt),
+    workoutHistories: removeWhere(state.workoutHistories, hasId(id)),
+    activityFeed: removeWhere(state.activityFeed, isIt),
+    activities: updateEntry(state.activities, selectSignedInMemberId(state) ?? '', (own) =>
+      removeWhere(own, isIt),
     ),
   };
 };

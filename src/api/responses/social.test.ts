@@ -6,7 +6,7 @@ import { User } from '#models/social/member.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
 import type { Exchange } from './testing.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 const user = (userId: string, following: boolean) =>
   User.write(User.make({ userId, username: userId, following }));
@@ -23,7 +23,7 @@ test('the followed members are updated by every response with members, and by th
   ];
   let state = newAppState();
   for (const [followed, endpoint, body, exchange] of steps) {
-    state = receive(state, endpoint, body, exchange);
+    state = applyResponse(state, endpoint, body, exchange);
     expect([...state.follows].join(' ')).toBe(followed);
   }
 });
@@ -34,13 +34,13 @@ test('reactions are counted immediately, and never drop below 0', () => {
   const none = ReactionMetric.make({ activityId: 'run', ...counts });
   const react = { method: 'post', params, body: { reactionType: 'Heart' } } as const;
 
-  const given = receive(newAppState(), endpoints.reactions, {}, react);
+  const given = applyResponse(newAppState(), endpoints.reactions, {}, react);
   const metric = given.reactionMetrics?.get('run');
   expect(metric).toEqual({ ...none, heartCount: 1, userReaction: 'heart' });
 
   const behind = newAppState({
     reactionMetrics: new Map([['run', { ...metric!, heartCount: 0 }]]),
   });
-  const taken = receive(behind, endpoints.reactions, {}, { method: 'delete', params });
+  const taken = applyResponse(behind, endpoints.reactions, {}, { method: 'delete', params });
   expect(taken.reactionMetrics?.get('run')).toEqual(none);
 });

@@ -4,22 +4,22 @@ import { textAt } from '#models/kernel/json.ts';
 import { StatisticTotals } from '#models/progress/statistics.ts';
 import { Profile, RelationshipStats, User } from '#models/social/member.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
-import { putLatest } from '#store/changes/maps.ts';
+import { setEntryAsLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { putFollows } from './follows.ts';
 import { appendPage, isFirstPage } from './pages.ts';
-import { hasQuery, param, queryText, required, toInteger } from './parts.ts';
+import { hasQuery, pathParam, queryParam, requireValue, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putUnder } from './rows.ts';
 
-const userProfile: AnswerReducer = (state, { response }) => {
+const userProfile: ResponseReducer = (state, { response }) => {
   const profile = Profile.read(response.body);
   const { userId, totalFollowers, totalFollowings } = profile;
   const totals = RelationshipStats.make({ totalFollowers, totalFollowings });
   return {
-    userProfiles: putLatest(state.userProfiles, userId, profile),
-    relationshipStats: putLatest(state.relationshipStats, userId, totals),
+    userProfiles: setEntryAsLatest(state.userProfiles, userId, profile),
+    relationshipStats: setEntryAsLatest(state.relationshipStats, userId, totals),
   };
 };
 
@@ -35,38 +35,38 @@ function friendsField(answer: ApiSuccess) {
  * Stores a page of search results. Contacts and Facebook friends are searched in chunks, each with
  * several pages.
  */
-const findFriends: AnswerReducer = (state, answer) => {
+const findFriends: ResponseReducer = (state, answer) => {
   const field = friendsField(answer);
   const isLaterChunk =
-    toInteger(queryText(answer, 'chunk')) || hasQuery(answer, 'isFetchingNextFacebookPage');
+    toInteger(queryParam(answer, 'chunk')) || hasQuery(answer, 'isFetchingNextFacebookPage');
   const known = isFirstPage(answer) && !isLaterChunk ? [] : state[field];
   const received = list(User).read(answer.response.body);
   return { [field]: mergeAppendingNew(received, known, userId) };
 };
 
 const connections =
-  (field: 'followers' | 'followings'): AnswerReducer =>
+  (field: 'followers' | 'followings'): ResponseReducer =>
   (state, answer) => {
-    const id = param(answer.request, 'userId');
+    const id = pathParam(answer.request, 'userId');
     const received = sparseList(User).read(answer.response.body);
     const all = appendPage(answer, received, state[field]?.get(id), userId);
-    return { [field]: putLatest(state[field], id, all) };
+    return { [field]: setEntryAsLatest(state[field], id, all) };
   };
 
-const follow: AnswerReducer = (state, { request }) =>
-  putFollows(state, [required(textAt(request.body, 'followingId'), 'followingId'), true]);
+const follow: ResponseReducer = (state, { request }) =>
+  putFollows(state, [requireValue(textAt(request.body, 'followingId'), 'followingId'), true]);
 
 const isFollowed =
-  (isSo: boolean): AnswerReducer =>
+  (isSo: boolean): ResponseReducer =>
   (state, { request }) =>
-    putFollows(state, [param(request, 'followingId'), isSo]);
+    putFollows(state, [pathParam(request, 'followingId'), isSo]);
 
 /** Removes a blocked member from the followed ones. Unblocking doesn't restore that. */
-const block: AnswerReducer = (state, { request }) =>
-  putFollows(state, [required(textAt(request.body, 'blockedUserId'), 'blockedUserId'), false]);
+const block: ResponseReducer = (state, { request }) =>
+  putFollows(state, [requireValue(textAt(request.body, 'blockedUserId'), 'blockedUserId'), false]);
 
 /** Only adds people: `loadBlocked` removes those who were unblocked on another device. */
-const blocked: AnswerReducer = (state, answer) => {
+const blocked: ResponseReducer = (state, answer) => {
   const received = sparseList(User).read(answer.response.body);
   return { blockedUsers: mergeAppendingNew(received, state.blockedUsers, userId) };
 };

@@ -1,8 +1,8 @@
 import { Coach } from '#models/catalogue/coach.ts';
+import type { Codec } from '#models/kernel/codecs.ts';
+import { anyJson, text } from '#models/kernel/codecs.ts';
 import { list, map } from '#models/kernel/collections.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
-import type { Kind } from '#models/kernel/kinds.ts';
-import { opaque, text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import { Chart, ChartGroupType } from '#models/progress/charts.ts';
 import type { Statistic } from '#models/progress/statistics.ts';
@@ -16,18 +16,18 @@ import {
 } from '#models/progress/statistics.ts';
 import { Streaks } from '#models/progress/streaks.ts';
 import { YearInReviewStat } from '#models/progress/yearInReview.ts';
-import { putEntry, putLatest } from '#store/changes/maps.ts';
+import { setEntry, setEntryAsLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { reviewChartKey, statisticChartKey } from './chartKey.ts';
-import { hasFlag, hasQuery, param, queryText, required, toInteger } from './parts.ts';
+import { hasQuery, hasQueryFlag, pathParam, queryParam, requireValue, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
 type Statistics = ReadonlyMap<StatisticType, Statistic>;
 type Charted = StatisticVolume | StatisticWorkouts;
 
-const ANSWERED: Partial<Record<StatisticType, Kind<Statistic>>> = {
+const ANSWERED: Partial<Record<StatisticType, Codec<Statistic>>> = {
   movements: StatisticMovement,
   programs: StatisticPrograms,
   volume: StatisticVolume,
@@ -46,7 +46,7 @@ const chartedOf = (statistics: Statistics | undefined, type: StatisticType): Cha
 
 function readStatistics(json: unknown): Statistics {
   const statistics = new Map<StatisticType, Statistic>();
-  for (const [name, value] of map(text, opaque()).read(json)) {
+  for (const [name, value] of map(text, anyJson()).read(json)) {
     const type = StatisticType.read(name);
     const kind = ANSWERED[type];
     if (kind && value !== null) statistics.set(type, kind.read(value));
@@ -65,7 +65,7 @@ function withCharts(
     if (!charts) continue;
     // The server counts external workouts only in charts.
     const statistic = type === 'externalWorkouts' ? make() : chartedOf(received, type);
-    next.set(type, change(required(statistic, type), { charts }));
+    next.set(type, change(requireValue(statistic, type), { charts }));
   }
   return next;
 }
@@ -82,23 +82,23 @@ const chartOfMonth =
     return chart && new Map([['day', new Map([[key, chart]])]]);
   };
 
-const statistics: AnswerReducer = (state, answer) => {
+const statistics: ResponseReducer = (state, answer) => {
   const { body } = answer.response;
   const received = readStatistics(body);
-  if (!hasFlag(answer, 'isMonthlyReview'))
+  if (!hasQueryFlag(answer, 'isMonthlyReview'))
     return {
       statistics: withCharts(received, (type) => chartedOf(state.statistics, type)?.charts),
       ...(!hasQuery(answer) && { complicationsGeneralStats: received }),
     };
 
-  const month = required(queryText(answer, 'endDate'), 'endDate');
+  const month = requireValue(queryParam(answer, 'endDate'), 'endDate');
   const { topCoaches } = body as JsonObject;
   const before = state.monthlyStatistics?.get(month);
   const charted = withCharts(received, chartOfMonth(month, state.statistics, before));
   return {
-    monthlyStatistics: putLatest(state.monthlyStatistics, month, charted),
+    monthlyStatistics: setEntryAsLatest(state.monthlyStatistics, month, charted),
     ...(topCoaches !== undefined && {
-      monthlyTopCoaches: putLatest(
+      monthlyTopCoaches: setEntryAsLatest(
         state.monthlyTopCoaches,
         month,
         sparseList(Coach).read(topCoaches),
@@ -108,24 +108,24 @@ const statistics: AnswerReducer = (state, answer) => {
 };
 
 /** Stores a chart of a statistic. */
-const statisticDetails: AnswerReducer = (state, answer) => {
+const statisticDetails: ResponseReducer = (state, answer) => {
   const { request, response } = answer;
   if (!hasQuery(answer)) return {};
-  const type = StatisticType.read(param(request, 'statisticType'));
-  const group = ChartGroupType.read(queryText(answer, 'groupBy'));
+  const type = StatisticType.read(pathParam(request, 'statisticType'));
+  const group = ChartGroupType.read(queryParam(answer, 'groupBy'));
   const chart = Chart.read(response.body);
   if (hasQuery(answer, 'forComplications')) return { complicationsWorkoutStats: chart };
 
-  const lastDay = required(queryText(answer, 'endDate'), 'endDate');
-  const key = statisticChartKey(lastDay, group, toInteger(queryText(answer, 'limit')));
+  const lastDay = requireValue(queryParam(answer, 'endDate'), 'endDate');
+  const key = statisticChartKey(lastDay, group, toInteger(queryParam(answer, 'limit')));
   const known = chartedOf(state.statistics, type) ?? CHARTED.get(type)?.();
   if (!known) return {};
-  const charts = putEntry(known.charts, group, putEntry(known.charts?.get(group), key, chart));
-  const all = putEntry(state.statistics, type, change(known, { charts }));
+  const charts = setEntry(known.charts, group, setEntry(known.charts?.get(group), key, chart));
+  const all = setEntry(state.statistics, type, change(known, { charts }));
   return {
     statistics: all,
-    ...(hasFlag(answer, 'isMonthlyReview') && {
-      monthlyStatistics: putLatest(state.monthlyStatistics, lastDay, all),
+    ...(hasQueryFlag(answer, 'isMonthlyReview') && {
+      monthlyStatistics: setEntryAsLatest(state.monthlyStatistics, lastDay, all),
     }),
   };
 };

@@ -1,18 +1,18 @@
 import type { StrengthScoreType } from '#models/catalogue/traits.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
+import { nullable } from '#models/kernel/codecs.ts';
 import { list } from '#models/kernel/collections.ts';
-import { nullable } from '#models/kernel/kinds.ts';
 import {
   StrengthScoreActivity,
   StrengthScoreDistribution,
   StrengthScoreRegionActivity,
 } from '#models/progress/strengthScore.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { setEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { PAST_6_MONTHS, PAST_MONTH } from '../scoreLimits.ts';
-import { hasFlag, queryText } from './parts.ts';
+import { hasQueryFlag, queryParam } from './parts.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putUnder } from './rows.ts';
 
 type Scores = readonly StrengthScoreActivity[];
@@ -34,13 +34,13 @@ function allTimeDifference(scores: Scores): number | undefined {
   return first > 0 ? ((last - first) / first) * 100 : undefined;
 }
 
-const strengthScoreHistory: AnswerReducer = (state, answer) => {
+const strengthScoreHistory: ResponseReducer = (state, answer) => {
   const all = sparseList(StrengthScoreActivity)
     .read(answer.response.body)
     .toSorted((one, other) => one.activityTime - other.activityTime);
   const unique = withoutRepeats(all);
-  if (hasFlag(answer, 'isYearInReview')) return { lastYearStrengthScoreActivities: unique };
-  const limit = Number(queryText(answer, 'limit'));
+  if (hasQueryFlag(answer, 'isYearInReview')) return { lastYearStrengthScoreActivities: unique };
+  const limit = Number(queryParam(answer, 'limit'));
   if (limit === PAST_MONTH) return { strengthScoreActivityPastMonth: unique };
   if (limit === PAST_6_MONTHS) return { strengthScoreActivityPast6Months: unique };
   return {
@@ -52,10 +52,10 @@ const strengthScoreHistory: AnswerReducer = (state, answer) => {
 };
 
 /** Stores the distribution of the scores, for all members or one gender. */
-const distribution: AnswerReducer = (state, answer) => ({
-  strengthScoreDistributions: putEntry(
+const distribution: ResponseReducer = (state, answer) => ({
+  strengthScoreDistributions: setEntry(
     state.strengthScoreDistributions,
-    queryText(answer, 'gender') ?? 'All',
+    queryParam(answer, 'gender') ?? 'All',
     nullable(StrengthScoreDistribution).read(answer.response.body),
   ),
 });

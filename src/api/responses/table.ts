@@ -20,7 +20,7 @@ import { membershipRows } from './membership.ts';
 import { movementStatisticRows } from './movementStatistics.ts';
 import { programRows } from './programs.ts';
 import { recordingRows } from './recordings.ts';
-import type { AnswerReducer, ResponseRow } from './rows.ts';
+import type { ResponseReducer, ResponseRow } from './rows.ts';
 import { scheduleRows } from './schedule.ts';
 import { sharingRows } from './sharing.ts';
 import { socialRows } from './social.ts';
@@ -64,7 +64,7 @@ for (const row of [
  * Returns the changes of the state for a response. Responses of endpoints without a reducer are
  * only used by their callers.
  */
-export const reduceAnswer: AnswerReducer = (state, answer) => {
+export const reduceResponse: ResponseReducer = (state, answer) => {
   const { endpoint, method } = answer.request;
   const row = rows.get(endpoint)?.find(({ methods }) => methods?.includes(method) ?? true);
   const changes = { ...followsToldBy(state, answer), ...row?.reduce(state, answer) };

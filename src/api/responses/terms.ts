@@ -1,7 +1,7 @@
 import { TermsOfService, TermsOfServiceRecord } from '#models/account/terms.ts';
 import { endpoints } from '../endpoints.ts';
 import { ifPresent, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { on, putAll, putEach } from './rows.ts';
 
 const termsType = (terms: { readonly termsType: string | undefined }) => terms.termsType;
@@ -10,7 +10,7 @@ const termsType = (terms: { readonly termsType: string | undefined }) => terms.t
  * Stores the terms that new members accept. Documents after the terms for sharing are for other
  * purposes.
  */
-const currentTerms: AnswerReducer = (state, { response }) => {
+const currentTerms: ResponseReducer = (state, { response }) => {
   const documents = ifPresent(sparseList(TermsOfService)).read(response.body) ?? [];
   const end = documents.findIndex((one) => one.termsType === 'custom-workout-sharing');
   const byType = new Map(
@@ -27,7 +27,7 @@ const currentTerms: AnswerReducer = (state, { response }) => {
  * Stores the accepted terms. Requested terms that the response lacks haven't been accepted in their
  * current version.
  */
-const signedTerms: AnswerReducer = (state, answer) => {
+const signedTerms: ResponseReducer = (state, answer) => {
   const signed = ifPresent(sparseList(TermsOfServiceRecord)).read(answer.response.body);
   if (!signed) return {};
   const asked = [answer.request.query?.['code']].flat();

@@ -2,7 +2,7 @@ import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiRequest } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Json } from '#models/kernel/json.ts';
-import { reduceAnswer } from './table.ts';
+import { reduceResponse } from './table.ts';
 
 export interface Exchange extends Partial<ApiRequest> {
   readonly status?: number;
@@ -11,14 +11,14 @@ export interface Exchange extends Partial<ApiRequest> {
 }
 
 /** Returns the state after a response, for tests. */
-export function receive(
+export function applyResponse(
   state: AppState,
   endpoint: Endpoint,
   body: Json,
   { status = 200, answered = {}, ...request }: Exchange = {},
 ): AppState {
   const response = { statusCode: status, body, headers: answered };
-  const changes = reduceAnswer(state, {
+  const changes = reduceResponse(state, {
     request: { method: 'get', endpoint, ...request },
     response,
   });

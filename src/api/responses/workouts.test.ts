@@ -6,7 +6,7 @@ import { list } from '#models/kernel/collections.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
-import { receive } from './testing.ts';
+import { applyResponse } from './testing.ts';
 
 const publishedAt = parseDateTime('2024-05-01');
 const lift = Workout.make({ id: 'lift', type: 'dailyLift' });
@@ -15,7 +15,7 @@ const page = { answered: { 'pg-offset': '0', 'pg-total': '7' } };
 
 test('a response with fewer fields keeps the stored data of a workout', () => {
   const known = Workout.make({ id: 'w', coachId: 'joe', tags: ['new'], title: 'Old' });
-  const state = receive(
+  const state = applyResponse(
     newAppState({ workouts: new Map([['w', known]]) }),
     endpoints.workoutsDetails,
     [{ id: 'w', tags: [], title: 'Squats' }],
@@ -28,22 +28,22 @@ test('a response with fewer fields keeps the stored data of a workout', () => {
 test('a custom workout is saved and deleted', () => {
   const params = { id: 'own' };
   const empty = newAppState({ totalUserWorkouts: 1 });
-  const saved = receive(empty, endpoints.userWorkout, Workout.write(own), {
+  const saved = applyResponse(empty, endpoints.userWorkout, Workout.write(own), {
     method: 'put',
     params,
   });
   expect(saved.userWorkouts).toEqual([own]);
-  const deleted = receive(saved, endpoints.userWorkout, {}, { method: 'delete', params });
-  const again = receive(deleted, endpoints.userWorkout, {}, { method: 'delete', params });
+  const deleted = applyResponse(saved, endpoints.userWorkout, {}, { method: 'delete', params });
+  const again = applyResponse(deleted, endpoints.userWorkout, {}, { method: 'delete', params });
   expect(again).toMatchObject({ userWorkouts: [], totalUserWorkouts: 0 });
 });
 
 test('a custom workout stays the same object in all responses', () => {
   const body = Workout.write(own);
   const known = newAppState({ userWorkouts: [own] });
-  const detailed = receive(known, endpoints.workoutDetails, body);
+  const detailed = applyResponse(known, endpoints.workoutDetails, body);
   expect(detailed.workouts?.get('own')).toBe(own);
-  const listed = receive(detailed, endpoints.userWorkouts, [body], page);
+  const listed = applyResponse(detailed, endpoints.userWorkouts, [body], page);
   expect(listed.userWorkouts?.[0]).toBe(own);
 });
 
@@ -62,23 +62,32 @@ test.each([
   const renamed = { ...workout, title: 'Arms' };
   const body = Workout.write(renamed);
   const answer = { ...page, method };
-  const state = receive(known, endpoints[name], name === 'userWorkouts' ? [body] : body, answer);
+  const state = applyResponse(
+    known,
+    endpoints[name],
+    name === 'userWorkouts' ? [body] : body,
+    answer,
+  );
   expect(state.workouts?.get(workout.id!)).toEqual(renamed);
   expect(state.userWorkouts?.[0] ?? state.dailyLift).toEqual(renamed);
 });
 
 test('an opened workout moves to the end of the map, because only the latest ones are saved on the phone', () => {
   const workouts = new Map(['own', 'other'].map((id) => [id, own]));
-  const opened = receive(newAppState({ workouts }), endpoints.workoutDetails, Workout.write(own));
+  const opened = applyResponse(
+    newAppState({ workouts }),
+    endpoints.workoutDetails,
+    Workout.write(own),
+  );
   expect([...opened.workouts!.keys()]).toEqual(['other', 'own']);
 });
 
 test('only a PUT request changes the daily lift, and doesn’t add it to the custom workouts', () => {
   const known = newAppState();
   const body = Workout.write(lift);
-  const posted = receive(known, endpoints.userWorkout, body, { method: 'post' });
+  const posted = applyResponse(known, endpoints.userWorkout, body, { method: 'post' });
   expect(posted).toEqual(known);
-  const put = receive(posted, endpoints.userWorkout, body, { method: 'put' });
+  const put = applyResponse(posted, endpoints.userWorkout, body, { method: 'put' });
   expect([put.dailyLift, put.userWorkouts]).toEqual([lift, undefined]);
 });
 
@@ -88,15 +97,15 @@ test('suggestions leave out tiles that the results contain', () => {
   const known = newAppState({ workoutFilterResults: [tile('a')] });
   const body = list(Tile).write([tile('a'), tile('b')]);
   const query = { isSuggestion: true, searchText: 'yoga' };
-  const state = receive(known, endpoints.workoutFilter, body, { ...page, query });
+  const state = applyResponse(known, endpoints.workoutFilter, body, { ...page, query });
   expect(state.workoutFilterSuggestions).toEqual([tile('b')]);
   expect(state.totalWorkoutFilterResults).toBeUndefined();
 });
 
 test('the total is stored for filtered workouts, and for all programs', () => {
   const totals = (query: Readonly<Record<string, string>>) => {
-    const workouts = receive(newAppState(), endpoints.workoutFilter, [], { ...page, query });
-    const programs = receive(workouts, endpoints.programFilter, [], { ...page, query });
+    const workouts = applyResponse(newAppState(), endpoints.workoutFilter, [], { ...page, query });
+    const programs = applyResponse(workouts, endpoints.programFilter, [], { ...page, query });
     return [programs.totalWorkoutFilterResults, programs.totalProgramFilterResults];
   };
   expect(totals({})).toEqual([undefined, 7]);
@@ -106,7 +115,7 @@ test('the total is stored for filtered workouts, and for all programs', () => {
 test('the last page corrects the total if workouts were published in the meantime', () => {
   const query = { ids: ['yoga'] };
   const read = (state: AppState, ids: string, offset: number, total: number) =>
-    receive(state, endpoints.workoutFilter, list(Tile).write(Array.from(ids, tile)), {
+    applyResponse(state, endpoints.workoutFilter, list(Tile).write(Array.from(ids, tile)), {
       query,
       answered: { 'pg-offset': String(offset), 'pg-total': String(total) },
     });
@@ -120,6 +129,7 @@ test('the last page corrects the total if workouts were published in the meantim
 test('the response to an earlier search is ignored', () => {
   const known = newAppState({ exploreSearchText: 'yoga' });
   const search = (searchText: string) =>
-    receive(known, endpoints.exploreSearch, [], { query: { searchText } }).exploreSearchTileGroups;
+    applyResponse(known, endpoints.exploreSearch, [], { query: { searchText } })
+      .exploreSearchTileGroups;
   expect([search('yo'), search('yoga')]).toEqual([undefined, []]);
 });

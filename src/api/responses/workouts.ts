@@ -2,39 +2,39 @@ import type { AppState } from '#models/AppState.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
 import { tileGroupIds } from '#models/catalogue/tileGroupIds.ts';
 import { Workout } from '#models/catalogue/workout.ts';
+import { anyJson, integer, text } from '#models/kernel/codecs.ts';
 import { list, map } from '#models/kernel/collections.ts';
-import { integer, opaque, text } from '#models/kernel/kinds.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
-import { hasId, replaceOrPutFirst, without } from '#store/changes/lists.ts';
-import { changeEntry, dropEntry, putLatest } from '#store/changes/maps.ts';
+import { hasId, removeWhere, replaceOrPrepend } from '#store/changes/lists.ts';
+import { deleteEntry, setEntryAsLatest, updateEntry } from '#store/changes/maps.ts';
 import { selectWorkout } from '#store/programAdjustments.ts';
 import { endpoints } from '../endpoints.ts';
-import { asKnown, fillMissingWorkoutFields } from './knownWorkouts.ts';
+import { fillMissingWorkoutFields, reuseIfEqual } from './knownWorkouts.ts';
 import { mergePage } from './pages.ts';
-import { pageHeader, param, queryText, required } from './parts.ts';
+import { pageHeader, pathParam, queryParam, requireValue } from './parts.ts';
 import { withChangedWorkout, withoutPlansOf } from './plans.ts';
 import type { Reader } from './readers.ts';
 import { first, ifPresent, sparseList } from './readers.ts';
-import type { AnswerReducer } from './rows.ts';
+import type { ResponseReducer } from './rows.ts';
 import { addUnder, on, putAll, putUnder } from './rows.ts';
 
-const workoutId = (workout: Workout): string => required(workout.id, 'id');
+const workoutId = (workout: Workout): string => requireValue(workout.id, 'id');
 
 /** Stores a workout. Each variation in a program has its own sets, so it has its own entry. */
-const workoutDetails: AnswerReducer = (state, { request, response }) => {
+const workoutDetails: ResponseReducer = (state, { request, response }) => {
   const received = Workout.read(response.body);
   const programWorkoutId = request.params?.['programWorkoutId'];
   const id = workoutId(received);
-  const workout = asKnown(received, selectWorkout(state, { id, programWorkoutId }));
-  return { workouts: putLatest(state.workouts, programWorkoutId ?? id, workout) };
+  const workout = reuseIfEqual(received, selectWorkout(state, { id, programWorkoutId }));
+  return { workouts: setEntryAsLatest(state.workouts, programWorkoutId ?? id, workout) };
 };
 
 /** Stores a list of workouts. Their missing fields are filled with the stored data. */
-const workoutsDetails: AnswerReducer = (state, answer) => {
+const workoutsDetails: ResponseReducer = (state, answer) => {
   const received = sparseList(Workout)
     .read(answer.response.body)
     .map((workout) => fillMissingWorkoutFields(workout, selectWorkout(state, { id: workout.id })));
-  const isCalibration = queryText(answer, 'tag') === 'CALIBRATION_TILE';
+  const isCalibration = queryParam(answer, 'tag') === 'CALIBRATION_TILE';
   return {
     workouts: putAll(state.workouts, received, workoutId),
     ...(isCalibration && { firstWexalWorkoutIds: received.map(workoutId) }),
@@ -42,13 +42,13 @@ const workoutsDetails: AnswerReducer = (state, answer) => {
 };
 
 /** Stores the number of members who have done a workout. An empty list removes it. */
-const communityStats: AnswerReducer = (state, answer) => {
+const communityStats: ResponseReducer = (state, answer) => {
   const stats = ifPresent(first(CommunityStats)).read(answer.response.body);
   const { workoutsCommunityStats } = state;
   return {
     workoutsCommunityStats: stats
-      ? putLatest(workoutsCommunityStats, stats.contentId, stats)
-      : dropEntry(workoutsCommunityStats, queryText(answer, 'workoutId') ?? ''),
+      ? setEntryAsLatest(workoutsCommunityStats, stats.contentId, stats)
+      : deleteEntry(workoutsCommunityStats, queryParam(answer, 'workoutId') ?? ''),
   };
 };
 
@@ -56,12 +56,12 @@ const communityStats: AnswerReducer = (state, answer) => {
 const ownWorkout = (state: AppState, received: Workout): Workout =>
   fillMissingWorkoutFields(received, selectWorkout(state, received));
 
-const dailyLift: AnswerReducer = (state, { response }) => {
+const dailyLift: ResponseReducer = (state, { response }) => {
   const received = ifPresent(first(Workout)).read(response.body);
   return received ? { dailyLift: ownWorkout(state, received) } : {};
 };
 
-const ownWorkouts: AnswerReducer = (state, answer) => {
+const ownWorkouts: ResponseReducer = (state, answer) => {
   const totalUserWorkouts = pageHeader(answer, 'pg-total');
   const { body } = answer.response;
   if (body === null) return { totalUserWorkouts };
@@ -74,40 +74,40 @@ const ownWorkouts: AnswerReducer = (state, answer) => {
   };
 };
 
-const userWorkouts: AnswerReducer = (state, answer) => {
-  if (queryText(answer, 'types') === 'DailyLift') return dailyLift(state, answer);
+const userWorkouts: ResponseReducer = (state, answer) => {
+  if (queryParam(answer, 'types') === 'DailyLift') return dailyLift(state, answer);
   return answer.request.method === 'get' ? ownWorkouts(state, answer) : {};
 };
 
 /** Removes a custom workout that the member has deleted, possibly on another phone. */
 export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState> {
-  const userWorkouts = without(state.userWorkouts, hasId(id));
+  const userWorkouts = removeWhere(state.userWorkouts, hasId(id));
   const count = (state.userWorkouts?.length ?? 0) - (userWorkouts?.length ?? 0);
   const { totalUserWorkouts } = state;
   return {
     ...withoutPlansOf(state, id),
     userWorkouts,
     totalUserWorkouts: totalUserWorkouts && Math.max(totalUserWorkouts - count, 0),
-    overflowTiles: changeEntry(state.overflowTiles, tileGroupIds.ownWorkouts, (tiles) =>
-      without(tiles, (tile) => tile.workoutId === id),
+    overflowTiles: updateEntry(state.overflowTiles, tileGroupIds.ownWorkouts, (tiles) =>
+      removeWhere(tiles, (tile) => tile.workoutId === id),
     ),
   };
 }
 
-const savedWorkout: AnswerReducer = (state, { request, response }) => {
+const savedWorkout: ResponseReducer = (state, { request, response }) => {
   const workout = Workout.read(response.body);
   if (workout.publishState === 'archived') return withoutOwnWorkout(state, workoutId(workout));
   const schedule = withChangedWorkout(state, workout);
   if (workout.type !== 'dailyLift')
     return {
       ...schedule,
-      userWorkouts: replaceOrPutFirst(state.userWorkouts, hasId(workoutId(workout)), workout),
+      userWorkouts: replaceOrPrepend(state.userWorkouts, hasId(workoutId(workout)), workout),
     };
   return request.method === 'put' ? { ...schedule, dailyLift: workout } : {};
 };
 
-const deletedWorkout: AnswerReducer = (state, { request }) =>
-  withoutOwnWorkout(state, param(request, 'id'));
+const deletedWorkout: ResponseReducer = (state, { request }) =>
+  withoutOwnWorkout(state, pathParam(request, 'id'));
 
 /**
  * Reads the estimated volume in pounds. A stored estimate isn't replaced, so that the shown number
@@ -115,7 +115,7 @@ const deletedWorkout: AnswerReducer = (state, { request }) =>
  */
 const estimatedVolume: Reader<number | undefined> = {
   read(json) {
-    const volume = map(text, opaque()).read(json).get('volume');
+    const volume = map(text, anyJson()).read(json).get('volume');
     return volume === undefined || volume === null ? undefined : integer.read(volume);
   },
 };

@@ -1,4 +1,4 @@
-import { noteMembersChange } from '#api/request/lateAnswers.ts';
+import { trackLocalChanges } from '#api/request/staleResponses.ts';
 import { forgetClipFiles } from '#features/formFeedback/clips/clipFiles.ts';
 import { removePreference } from '#host/preferences.ts';
 import type { AppEffect } from '#store/appStore.ts';
@@ -8,7 +8,7 @@ import { countDataChanges } from './countDataChanges.ts';
 import { sendFollowUps } from './followUps.ts';
 import { fillHealthStore, keepHealthStoreEqual } from './healthStore.ts';
 import { keepLoggedInFlag, keepStorageOfMember, saveOnChange } from './savedState.ts';
-import { followMemberForPush, identifyNext, identifyWithGroups } from './telemetry.ts';
+import { identifyNext, identifyWithGroups, updatePushUser } from './telemetry.ts';
 import { uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
 
 // Clean up after log-out. The next member must not get data of the previous one.
@@ -18,13 +18,13 @@ onSessionEnd(identifyNext);
 
 /** The effects that follow an action, in this order. Effects that send requests come last. */
 export const effects: readonly AppEffect[] = [
-  noteMembersChange,
+  trackLocalChanges,
   after(['purge', 'setEnvironmentOverride'], endSession),
   keepLoggedInFlag,
   saveOnChange,
   keepStorageOfMember,
   identifyWithGroups,
-  followMemberForPush,
+  updatePushUser,
   uploadRecordedPart,
   uploadWhatHasWaited,
   countDataChanges,

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { sendGet } from '#api/request/apiRequest.ts';
-import { forgetAnswers } from '#api/request/cache.ts';
+import { clearResponseCache } from '#api/request/cache.ts';
 import { allTimeScores } from '#api/scoreLimits.ts';
 import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
@@ -166,7 +166,7 @@ export const sendFollowUps = after(['apiSuccess'], (_before, state, { payload })
   if (userId === undefined) return;
   const requests = followUpRequests(payload, state);
   // A write can affect more data than is listed here, so clear all cached responses.
-  if (requests.length > 0 && payload.request.method !== 'get') forgetAnswers();
+  if (requests.length > 0 && payload.request.method !== 'get') clearResponseCache();
   for (const request of requests)
     void sendGet({ ...request, params: { userId, ...request.params }, cache: 'renew' });
 });

@@ -14,24 +14,24 @@ import { fromDate } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
-import { healthStore } from '../../../standin/phone/healthStore.ts';
-import { playPhone } from '../../../standin/phone/playPhone.ts';
-import { SAMPLE_PASSWORD } from '../../../standin/worlds/members/newMember.ts';
+import { SAMPLE_PASSWORD } from '../../../mock-server/data/members/newMember.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
+import { mockHealthStore } from '../../../mock-server/phone/healthStore.ts';
+import { createMockHost } from '../../../mock-server/phone/mockHost.ts';
 import { sendFollowUps } from './followUps.ts';
-import { keepHealthStoreEqual, fillHealthStore } from './healthStore.ts';
+import { fillHealthStore, keepHealthStoreEqual } from './healthStore.ts';
 
 const params = { userId: 'active-member' };
-let cloud: ReturnType<typeof createLocalCloud>;
-let store: ReturnType<typeof healthStore>;
+let server: ReturnType<typeof createMockServer>;
+let store: ReturnType<typeof mockHealthStore>;
 const methods = () => store.methods as Record<string, (args: never) => unknown>;
 
 beforeEach(async () => {
-  cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
-  store = healthStore();
-  vi.stubGlobal('wexalHost', playPhone([store]));
+  server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
+  store = mockHealthStore();
+  vi.stubGlobal('wexalHost', createMockHost([store]));
   await signInWithPassword('active-member@wexal.test', SAMPLE_PASSWORD);
   await apiRequest(endpoints.userInfo);
   await apiRequest(endpoints.workoutSummaries, { params });
@@ -82,7 +82,7 @@ test('exportWorkouts saves each new workout once, the oldest first, and retries 
   await Promise.all([exportWorkouts(), exportWorkouts()]);
   expect(saved).toEqual([first!.id, third!.id]);
   isRefusing = false;
-  cloud.fail(endpoints.workoutSummary, 400);
+  server.fail(endpoints.workoutSummary, 400);
   await exportWorkouts();
   await exportWorkouts();
   expect(saved).toEqual([first!.id, third!.id, second!.id]);
@@ -165,7 +165,7 @@ test('keepHealthStoreEqual copies a newer weight to the profile, even when the h
   appStore.setEffects([sendFollowUps, keepHealthStoreEqual]);
   await apiRequest(endpoints.userInfo);
   await waitFor(() => expect(selectFromStore(selectSignedInMember)?.weightPounds).toBe(201));
-  expect(cloud.requests(endpoints.user).map(({ body }) => body)).toEqual([{ weightPounds: 201 }]);
+  expect(server.requests(endpoints.user).map(({ body }) => body)).toEqual([{ weightPounds: 201 }]);
 });
 
 test('keepHealthStoreEqual replaces an older weight in the health store when the member changes it', async () => {
@@ -174,19 +174,19 @@ test('keepHealthStoreEqual replaces an older weight in the health store when the
   await apiPatch(endpoints.user, { params, body: { weightPounds: 160 } });
   await apiRequest(endpoints.userInfo);
   await waitFor(() => expect(store.measured.weight?.[0]).toBe(160));
-  expect(cloud.requests(endpoints.user)).toHaveLength(1);
+  expect(server.requests(endpoints.user)).toHaveLength(1);
 });
 
 test('reconcileBodyMetrics retries a weight after a network error, but not after a rejection', async () => {
   store.measured.weight = [201, Date.now() + 60_000];
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
   await reconcileBodyMetrics();
-  expect(cloud.requests(endpoints.user)).toEqual([]);
-  vi.stubGlobal('fetch', fetchFrom(cloud));
-  cloud.fail(endpoints.user, 400, Infinity, 'patch');
+  expect(server.requests(endpoints.user)).toEqual([]);
+  vi.stubGlobal('fetch', mockFetch(server));
+  server.fail(endpoints.user, 400, Infinity, 'patch');
   await Promise.all([reconcileBodyMetrics(), reconcileBodyMetrics()]);
   await reconcileBodyMetrics();
-  expect(cloud.requests(endpoints.user)).toHaveLength(1);
+  expect(server.requests(endpoints.user)).toHaveLength(1);
 });
 
 test('fillHealthStore saves the latest workout, the height and the weight once', async () => {

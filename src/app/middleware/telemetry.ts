@@ -38,7 +38,7 @@ export const identifyNext = (): void =>
  * Registers this device for the notifications of the member who signs in, and updates the time zone
  * of their reminders. After log-out, the device is no longer registered.
  */
-export const followMemberForPush = afterEvery((before, state) => {
+export const updatePushUser = afterEvery((before, state) => {
   const memberId = selectSignedInMemberId(state);
   if (memberId === selectSignedInMemberId(before)) return;
   if (memberId !== undefined) void syncReminderTimeZone({ userId: memberId });

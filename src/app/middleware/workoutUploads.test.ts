@@ -5,42 +5,42 @@ import { logOut } from '#features/account/logOut.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import {
   finishWorkout,
-  recordSet,
+  recordTestSet,
   recordWorkout,
-  startWorkout,
+  startTestWorkout,
 } from '#features/player/upload/testing.ts';
 import { retryPendingWorkoutUploads } from '#features/player/upload/workoutUpload.ts';
 import { appStore, selectFromStore } from '#store/appStore.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { sendFollowUps } from './followUps.ts';
 import { keepSendingWorkouts, uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
 
-let cloud: LocalCloud;
+let server: MockServer;
 const signIn = () => signInWithPassword('active-member@wexal.test', 'wexal-sample');
 const waiting = () => selectFromStore((state) => state.workoutActivities?.size);
 const sentSets = () =>
-  cloud.requests(endpoints.workoutSetActivity).map(({ body }) => (body as { id: string }).id);
+  server.requests(endpoints.workoutSetActivity).map(({ body }) => (body as { id: string }).id);
 
 beforeEach(async () => {
-  cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signIn();
 });
 
 test('uploadRecordedPart sends each part of a workout when it is recorded', async () => {
   appStore.setEffects([uploadRecordedPart]);
-  startWorkout();
-  recordSet('first');
-  recordSet('second');
+  startTestWorkout();
+  recordTestSet('first');
+  recordTestSet('second');
   await expect.poll(sentSets).toEqual(['first', 'second']);
   expect(waiting()).toBe(1);
 });
 
 test('keepSendingWorkouts sends a workout that ended just before the app closed', async () => {
-  startWorkout();
-  recordSet('first');
+  startTestWorkout();
+  recordTestSet('first');
   finishWorkout();
   keepSendingWorkouts();
   await expect.poll(waiting).toBe(0);
@@ -62,9 +62,9 @@ test('sendFollowUps updates cached statistics when a workout is uploaded late', 
 
 test('uploadWhatHasWaited sends pending workouts when the member signs in again', async () => {
   recordWorkout();
-  cloud.fail(endpoints.workoutActivityComplete, 429);
+  server.fail(endpoints.workoutActivityComplete, 429);
   await logOut();
   appStore.setEffects([uploadWhatHasWaited]);
   await signIn();
-  await expect.poll(() => cloud.requests(endpoints.workoutActivityComplete)).toHaveLength(2);
+  await expect.poll(() => server.requests(endpoints.workoutActivityComplete)).toHaveLength(2);
 });

@@ -3,8 +3,8 @@ import {
   retryPendingWorkoutUploads,
   uploadWorkoutActivityOnce,
 } from '#features/player/upload/workoutUpload.ts';
-import { followNetworkConnection } from '#host/connectivity.ts';
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { subscribeToConnectivity } from '#host/connectivity.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { after, afterEvery, appStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
@@ -37,8 +37,8 @@ function endFinishedWorkout(): void {
 export function keepSendingWorkouts(): void {
   endFinishedWorkout();
   void retryPendingWorkoutUploads();
-  followNetworkConnection(() => void retryPendingWorkoutUploads());
-  followAppLifecycle((state) => {
+  subscribeToConnectivity(() => void retryPendingWorkoutUploads());
+  subscribeToAppLifecycle((state) => {
     if (state === 'resumed') void retryPendingWorkoutUploads();
   });
 }

@@ -1,8 +1,8 @@
 import type { FunctionComponent } from 'react';
 import { LoginScreen } from '#features/account/LoginScreen.tsx';
 import { restoreState } from '#store/appStore.ts';
-import type { LoadScreen } from '../shell/LoadedScreen.tsx';
-import { loadOnce } from '../shell/LoadedScreen.tsx';
+import type { ScreenLoader } from '../shell/LazyScreen.tsx';
+import { loadOnce } from '../shell/LazyScreen.tsx';
 
 /**
  * Loads a screen by the name of its component. The list of all screens is long, so the sign-in form
@@ -18,7 +18,7 @@ async function loadFile(name: string): Promise<FunctionComponent<never>> {
  * Functions that load screens, by the name of the component. Contains the screens that the start
  * needs, and all that were opened since.
  */
-export const screens: Record<string, LoadScreen> = {
+export const screens: Record<string, ScreenLoader> = {
   // The two sign-in screens load before the saved state, so they must not read or change it. All
   // other screens wait for it.
   LoginScreen: async () => LoginScreen,
@@ -48,7 +48,7 @@ export const componentOf = (name: string): string =>
  * Returns the function that loads a screen. Screens are found by their file name, such as
  * "CoachProfileScreen.tsx", anywhere in features/.
  */
-export function screenOf(route: string): LoadScreen {
+export function screenOf(route: string): ScreenLoader {
   const name = componentOf(route);
   return (screens[name] ??= async () => {
     const [screen] = await Promise.all([loadFile(name), restoreState()]);

@@ -8,7 +8,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { screenOf } from '../routes/screens.ts';
 import css from './AppShell.module.css';
-import { LoadedScreen } from './LoadedScreen.tsx';
+import { LazyScreen } from './LazyScreen.tsx';
 import { PageStack } from './PageStack.tsx';
 
 function screenNameOf(tab: NavTab, isClinicAccount: boolean): string {
@@ -18,7 +18,7 @@ function screenNameOf(tab: NavTab, isClinicAccount: boolean): string {
 
 function TabScreen({ tab }: { readonly tab: NavTab }) {
   const name = screenNameOf(tab, useFromStore(selectIsClinicAccount));
-  return <LoadedScreen key={name} load={screenOf(name)} given={{}} />;
+  return <LazyScreen key={name} load={screenOf(name)} given={{}} />;
 }
 
 /** Returns the tab's own page, which is below all pages that are opened in the tab. */

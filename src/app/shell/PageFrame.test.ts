@@ -1,13 +1,13 @@
 import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { openScreen, waitUntil } from '../../../tests/openScreen.tsx';
+import { renderScreen, waitUntil } from '../../../tests/renderScreen.tsx';
 
 test.each([
   ['captureSelfie', 'Capture Selfie'], // has no heading
   ['help', 'Help'],
   ['app', 'Home'],
 ] as const)('PageFrame names the page %s for screen readers', async (page, name) => {
-  await openScreen(page, {}, { as: 'active-member' });
+  await renderScreen(page, {}, { as: 'active-member' });
   await waitUntil(() => {
     screen.getByRole('group', { name });
     expect(document.title).toBe(`${name} – Wexal`);

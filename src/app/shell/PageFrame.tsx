@@ -6,14 +6,14 @@ import { Coverable } from '#design/screen/Coverable.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { closePage, replacePage } from '#navigation/navigator.ts';
-import { headingIdOf, questionIdOf, usePageOnTop, usePageTitle } from '#navigation/pageLife.ts';
+import { headingIdOf, questionIdOf, usePageOnTop, usePageTitle } from '#navigation/pageContext.ts';
 import type { Page } from '#navigation/pages.ts';
 import { transitionOf } from '#navigation/transitions.ts';
 import { screenOf } from '../routes/screens.ts';
-import type { Frame } from './frames.ts';
-import { isOpen } from './frames.ts';
-import { LoadedScreen, Troubles } from './LoadedScreen.tsx';
+import { LazyScreen, ScreenBoundary } from './LazyScreen.tsx';
 import css from './PageFrame.module.css';
+import type { RenderedPage } from './renderedPages.ts';
+import { isOpen } from './renderedPages.ts';
 import { useLateInert } from './useLateInert.ts';
 
 /**
@@ -46,9 +46,10 @@ const PageContent = memo(function PageContent({ page }: { readonly page: Page })
   const close = (result?: unknown) => closePage(page, result);
   const replace = replacePage.bind(undefined, page);
   const given: object = { ...page.values, close, replace };
-  if (screen) return <Troubles>{createElement(screen as FunctionComponent, given)}</Troubles>;
+  if (screen)
+    return <ScreenBoundary>{createElement(screen as FunctionComponent, given)}</ScreenBoundary>;
   return (
-    <LoadedScreen load={screenOf(name)} given={given} hasPicture={page.route.dark === 'header'} />
+    <LazyScreen load={screenOf(name)} given={given} hasPicture={page.route.dark === 'header'} />
   );
 });
 
@@ -58,7 +59,7 @@ const ARRIVED_MS = 1_000;
 const LEAVING_MS = 50;
 
 interface PageFrameProps {
-  readonly frame: Frame;
+  readonly frame: RenderedPage;
   readonly isTop: boolean;
   readonly isAlive: boolean;
   readonly onMoved: () => void;

@@ -2,20 +2,20 @@ import { useCallback, useState } from 'react';
 import { TapShield } from '#design/buttons/TapShield.tsx';
 import { levelsAt } from '#navigation/backHandlers.ts';
 import type { Page } from '#navigation/pages.ts';
-import { isOpen, nextFrames } from './frames.ts';
 import { PageFrame } from './PageFrame.tsx';
 import css from './PageStack.module.css';
+import { isOpen, nextRenderedPages } from './renderedPages.ts';
 
 /**
  * Number of pages at the top that stay rendered, besides the first page. The pages between them
  * render again when the member goes back to them.
  */
-const MOST_ALIVE = 15;
+const MAX_ALIVE = 15;
 
 /** Shows pages on top of each other, and a closed page until its animation ends. */
 export function PageStack({ pages }: { readonly pages: readonly Page[] }) {
-  const [drawn, setDrawn] = useState(() => ({ pages, frames: nextFrames([], pages) }));
-  if (drawn.pages !== pages) setDrawn({ pages, frames: nextFrames(drawn.frames, pages) });
+  const [drawn, setDrawn] = useState(() => ({ pages, frames: nextRenderedPages([], pages) }));
+  if (drawn.pages !== pages) setDrawn({ pages, frames: nextRenderedPages(drawn.frames, pages) });
   const dropLeft = useCallback(
     () => setDrawn(({ pages, frames }) => ({ pages, frames: frames.filter(isOpen) })),
     [],
@@ -26,13 +26,13 @@ export function PageStack({ pages }: { readonly pages: readonly Page[] }) {
   const isClosing = frames.some(({ movement }) => movement === 'leaving');
   return (
     <div className={css.stack} data-testid="e2e:helpers">
-      {frames.map((frame, at) => (
+      {frames.map((frame, index) => (
         <PageFrame
           key={frame.key}
           frame={frame}
           isTop={frame.page.id === pages.at(-1)?.id}
           // Pages that handle Back may contain unsaved input, such as a draft. Keep them.
-          isAlive={at === 0 || frames.length - at <= MOST_ALIVE || levelsAt(frame.page.id) > 0}
+          isAlive={index === 0 || frames.length - index <= MAX_ALIVE || levelsAt(frame.page.id) > 0}
           onMoved={dropLeft}
         />
       ))}

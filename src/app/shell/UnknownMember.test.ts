@@ -1,36 +1,36 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { stopSharing } from '#api/request/sharedQuestions.ts';
+import { stopSharing } from '#api/request/sharedReads.ts';
 import { change } from '#models/kernel/record.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { headingIdOf } from '#navigation/pageLife.ts';
+import { headingIdOf } from '#navigation/pageContext.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { findMember } from '../startup/memberData.ts';
 
 test('UnknownMember opens the login when another load finds that the session is invalid', async () => {
-  const app = await openScreen('help', {}, { as: 'active-member' });
+  const app = await renderScreen('help', {}, { as: 'active-member' });
   const session = selectFromStore((state) => state.secureStorage);
   storeActions().setSecureStorage(change(session, { userInfo: undefined }));
-  const asked = () => app.cloud.requests(endpoints.userInfo).length;
+  const asked = () => app.server.requests(endpoints.userInfo).length;
   const before = asked();
-  app.cloud.hang(endpoints.userInfo);
+  app.server.hang(endpoints.userInfo);
   goTo('app', {});
   await expect.poll(asked).toBe(before + 1);
-  app.cloud.fail(endpoints.userInfo, 401, Infinity);
+  app.server.fail(endpoints.userInfo, 401, Infinity);
   stopSharing();
   await findMember();
   await app.seePage('loginSplash');
 });
 
 test('UnknownMember keeps the page above it open when the member’s data arrives', async () => {
-  const app = await openScreen('help', {}, { as: 'active-member' });
+  const app = await renderScreen('help', {}, { as: 'active-member' });
   const session = selectFromStore((state) => state.secureStorage);
   storeActions().setSecureStorage(change(session, { userInfo: undefined }));
-  const asked = () => app.cloud.requests(endpoints.userInfo).length;
+  const asked = () => app.server.requests(endpoints.userInfo).length;
   const before = asked();
-  app.cloud.slow(endpoints.userInfo, 500);
+  app.server.slow(endpoints.userInfo, 500);
   goTo('app', {});
   await expect.poll(asked).toBe(before + 1);
   goTo('help', {});

@@ -1,5 +1,5 @@
-import { LoadStatus } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { goTo } from '#navigation/navigator.ts';
 import { isSignedIn, selectStartScreen } from '#navigation/redirects.ts';
 import { findMember } from '../startup/memberData.ts';

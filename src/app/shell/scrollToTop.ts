@@ -1,4 +1,4 @@
-import { isStill } from '#design/motion/isStill.ts';
+import { prefersReducedMotion } from '#design/motion/reducedMotion.ts';
 const GLIDE: KeyframeAnimationOptions = {
   duration: 500,
   easing: 'cubic-bezier(0.35, 0.91, 0.33, 0.97)',
@@ -13,7 +13,7 @@ export function scrollToTop(element: HTMLElement): void {
     .filter(({ from }) => from > 0);
   if (scrolled.length === 0) return;
   // The animation changes no styles. It only provides the progress along the easing curve.
-  const clock = element.animate([], isStill() ? 0 : GLIDE);
+  const clock = element.animate([], prefersReducedMotion() ? 0 : GLIDE);
   const snapTo = (type: string): void => {
     for (const { scroller } of scrolled) scroller.style.scrollSnapType = type;
   };

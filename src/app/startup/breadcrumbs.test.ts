@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { goBack, goTo } from '#navigation/navigator.ts';
 import { breadcrumbs } from '#telemetry/errorReports.ts';
-import { followBreadcrumbs } from './breadcrumbs.ts';
+import { recordBreadcrumbs } from './breadcrumbs.ts';
 
-test('followBreadcrumbs records the names of visited pages without their parameters', () => {
+test('recordBreadcrumbs records the names of visited pages without their parameters', () => {
   goTo('loginSplash', {});
-  followBreadcrumbs();
+  recordBreadcrumbs();
   goTo('login', {});
   goTo('emailVerification', { dynamicLink: 'https://wexal.example/programDetails/secret' });
   goTo('loginSplash', {});

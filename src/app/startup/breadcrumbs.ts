@@ -1,6 +1,6 @@
-import { currentStack, followStack } from '#navigation/currentStack.ts';
+import { currentStack, subscribeToStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
-import { placeOf, topPage } from '#navigation/stack.ts';
+import { currentPlace, topPage } from '#navigation/stack.ts';
 import { leaveBreadcrumb } from '#telemetry/errorReports.ts';
 
 /** Returns the name of the page or tab. The URL would reveal what the member looked at. */
@@ -10,9 +10,9 @@ const nameOf = (stack: Stack): string => {
 };
 
 /** Adds the name of each visited page to error reports, also when the member goes back to it. */
-export function followBreadcrumbs(): void {
+export function recordBreadcrumbs(): void {
   if (currentStack().pages.length > 0) leaveBreadcrumb(nameOf(currentStack()));
-  followStack((stack, before) => {
-    if (placeOf(stack) !== placeOf(before)) leaveBreadcrumb(nameOf(stack));
+  subscribeToStack((stack, before) => {
+    if (currentPlace(stack) !== currentPlace(before)) leaveBreadcrumb(nameOf(stack));
   });
 }

@@ -3,8 +3,8 @@ import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { loadHomeData } from '#features/home/homeData.ts';
 import { appStore } from '#store/appStore.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { keepMemberDataFresh } from './memberData.ts';
 
 test('keepMemberDataFresh announces the review of February on March 1', () => {
@@ -14,8 +14,8 @@ test('keepMemberDataFresh announces the review of February on March 1', () => {
 });
 
 test('keepMemberDataFresh and loadHomeData together send no request twice', async () => {
-  const cloud = createLocalCloud();
-  const ask = fetchFrom(cloud);
+  const server = createMockServer();
+  const ask = mockFetch(server);
   const asked: string[] = [];
   vi.stubGlobal('fetch', ask);
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
@@ -24,8 +24,8 @@ test('keepMemberDataFresh and loadHomeData together send no request twice', asyn
     return ask(address, request);
   });
   keepMemberDataFresh();
-  await expect.poll(() => cloud.requests(endpoints.publicPermissions)).toHaveLength(2);
+  await expect.poll(() => server.requests(endpoints.publicPermissions)).toHaveLength(2);
   await loadHomeData();
   expect(asked.length).toBeGreaterThan(40);
-  expect(asked.filter((one, at) => asked.indexOf(one) !== at)).toEqual([]);
+  expect(asked.filter((one, index) => asked.indexOf(one) !== index)).toEqual([]);
 });

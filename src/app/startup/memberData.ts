@@ -1,11 +1,11 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { isSuccess } from '#api/request/response.ts';
 import { monthKey } from '#api/responses/chartKey.ts';
 import { loadBlocked } from '#features/social/members/memberRequests.ts';
-import { followAppLifecycle } from '#host/lifecycle.ts';
-import { currentStack, showStack } from '#navigation/currentStack.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
+import { currentStack, setStack } from '#navigation/currentStack.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { startSpan } from '#telemetry/spans.ts';
@@ -14,8 +14,8 @@ import { syncReminderTimeZone } from './reminderTimeZone.ts';
 type Load = (params: { readonly userId: string }) => Promise<unknown>;
 
 const loadUserInfo = async () => {
-  const answer = await apiRequest(endpoints.userInfo);
-  return isSuccess(answer) ? answer : apiRequest(endpoints.userInfo);
+  const response = await apiRequest(endpoints.userInfo);
+  return isSuccess(response) ? response : apiRequest(endpoints.userInfo);
 };
 
 /** Data that can change on the trainer, on another phone or on the server. */
@@ -57,7 +57,7 @@ export async function findMember(): Promise<string | undefined> {
   const { statusCode, isLocal } = await loadUserInfo();
   if (!isLocal && (statusCode === 401 || statusCode === 403)) {
     storeActions().purge();
-    showStack(currentStack()); // redirects to the login
+    setStack(currentStack()); // redirects to the login
   }
   return selectFromStore(selectSignedInMemberId);
 }
@@ -72,7 +72,7 @@ async function refresh(loads: readonly Load[]): Promise<void> {
 /** Loads the member's data now, and reloads part of it whenever the member returns to the app. */
 export function keepMemberDataFresh(): void {
   void refresh(loadsAtStart).finally(startSpan('loadAppData'));
-  followAppLifecycle((state) => {
+  subscribeToAppLifecycle((state) => {
     if (state === 'resumed') void refresh(loadsOnReturn);
   });
 }

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiPatch, apiRequest } from '#api/request/apiRequest.ts';
+import { isSuccess } from '#api/request/response.ts';
 import { timeZone } from '#host/timeZone.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -12,6 +12,6 @@ export async function syncReminderTimeZone(params: { readonly userId: string }):
   const zone = { timeZone: timeZone() };
   const known = await apiRequest(endpoints.dailyReminderSettings, { params });
   if (isSuccess(known) && textAt(known.body, 'timeZone') === zone.timeZone) return;
-  const answer = await apiPatch(endpoints.dailyReminderSettings, { params, body: zone });
-  if (isSuccess(answer)) logAnalyticsEvent('reminderTimeZoneSet', zone);
+  const response = await apiPatch(endpoints.dailyReminderSettings, { params, body: zone });
+  if (isSuccess(response)) logAnalyticsEvent('reminderTimeZoneSet', zone);
 }

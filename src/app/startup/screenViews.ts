@@ -1,4 +1,4 @@
-import { currentStack, followStack } from '#navigation/currentStack.ts';
+import { currentStack, subscribeToStack } from '#navigation/currentStack.ts';
 import { ScreenName } from '#navigation/screenNames.ts';
 import { screenNameOf, screenPropertiesOf } from '#navigation/screenViews.ts';
 import type { Stack } from '#navigation/stack.ts';
@@ -55,10 +55,10 @@ export function trackScreenView(stack: Stack, before: Stack): void {
 }
 
 /** Reports each page when it opens, but not when the member goes back to it. */
-export function followScreenViews(): void {
+export function reportScreenViews(): void {
   const nowhere: Stack = { ...currentStack(), pages: [] };
   if (currentStack().pages.length > 0) trackScreenView(currentStack(), nowhere);
-  followStack((stack, before) => {
+  subscribeToStack((stack, before) => {
     const top = topPage(stack);
     const known = [before.pages[0], ...pagesAbove(before)];
     if (!known.some((page) => page?.id === top?.id)) trackScreenView(stack, before);

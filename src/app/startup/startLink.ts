@@ -1,4 +1,4 @@
-import { readAddress } from '#navigation/location.ts';
+import { parseUrl } from '#navigation/location.ts';
 
 /**
  * Returns a function that opens the link with which the browser has opened the app. Call it after
@@ -7,7 +7,7 @@ import { readAddress } from '#navigation/location.ts';
  */
 export async function takeStartLink(): Promise<(() => unknown) | undefined> {
   const { pathname, search, href } = location;
-  if (pathname + search === '/' || readAddress(pathname + search)) return undefined;
+  if (pathname + search === '/' || parseUrl(pathname + search)) return undefined;
   const { isAppLink, openDynamicLink } = await import('#features/links/openDynamicLink.ts');
   if (!isAppLink(href)) return undefined;
   history.replaceState(null, '', '/');

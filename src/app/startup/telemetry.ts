@@ -1,15 +1,15 @@
 import { uploadEvents } from '#api/clients/eventLogs.ts';
 import { currentEnvironment } from '#api/hosts.ts';
 import { openFromOutside } from '#design/layer/openDialog.ts';
-import { followAppLinks } from '#features/links/followAppLinks.ts';
-import { followPushUser, registerPushForUser } from '#features/notifications/registration.ts';
-import { followNotificationTaps } from '#features/notifications/taps.ts';
-import { followAppLifecycle } from '#host/lifecycle.ts';
-import { hasLocalCloud } from '#host/localCloud.ts';
+import { handleAppLinks } from '#features/links/handleAppLinks.ts';
+import { registerPushForUser, syncPushUser } from '#features/notifications/registration.ts';
+import { handleNotificationTaps } from '#features/notifications/taps.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
+import { hasMockServer } from '#host/localCloud.ts';
 import { followNotificationSettings } from '#host/push.ts';
+import { openAfterSignIn } from '#navigation/afterSignIn.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { openOnceInApp } from '#navigation/onceInApp.ts';
-import { selectFromStore, stateRestored, storeActions } from '#store/appStore.ts';
+import { selectFromStore, storeActions, whenStateRestored } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
@@ -24,8 +24,8 @@ import { noServices } from '#telemetry/outside/noServices.ts';
 import type { OutsideServices } from '#telemetry/outside/services.ts';
 import { flagUserOf } from '../middleware/telemetry.ts';
 import { trackAppOpened } from './appOpened.ts';
-import { followBreadcrumbs } from './breadcrumbs.ts';
-import { followScreenViews } from './screenViews.ts';
+import { recordBreadcrumbs } from './breadcrumbs.ts';
+import { reportScreenViews } from './screenViews.ts';
 
 const A_MOMENT = 1_000;
 
@@ -36,7 +36,7 @@ const openSettings = () => goTo('pushNotificationSettings', {});
 function followFlags({ connectFlags }: OutsideServices): void {
   startFeatureFlags(connectFlags, (flag, isOn) => storeActions().updateFeatureFlag({ flag, isOn }));
   identifyFeatureFlagUser(selectFromStore(flagUserOf));
-  followAppLifecycle((state) => {
+  subscribeToAppLifecycle((state) => {
     // Members reload their feature groups on return, which also updates the flags.
     if (state === 'resumed' && memberId() === undefined)
       identifyFeatureFlagUser({ ...selectFromStore(flagUserOf), force: true });
@@ -48,14 +48,14 @@ function followFlags({ connectFlags }: OutsideServices): void {
  * them.
  */
 export async function startTelemetry(): Promise<void> {
-  const services = hasLocalCloud() ? localServices() : noServices;
+  const services = hasMockServer() ? localServices() : noServices;
   startFileLogging();
   startErrorReports(services.errorReports, currentEnvironment);
-  followScreenViews();
-  followBreadcrumbs();
-  followNotificationTaps();
-  followAppLinks();
-  await stateRestored();
+  reportScreenViews();
+  recordBreadcrumbs();
+  handleNotificationTaps();
+  handleAppLinks();
+  await whenStateRestored();
   namedLogger('runWexalApp').debug(`Started for ${currentEnvironment()}`);
   const endEventSession = startEvents({
     environment: currentEnvironment,
@@ -66,8 +66,8 @@ export async function startTelemetry(): Promise<void> {
   onSessionEnd(() => void endEventSession());
   setTimeout(trackAppOpened, A_MOMENT);
   followFlags(services);
-  followNotificationSettings(() => openOnceInApp(() => openFromOutside(openSettings)));
-  followPushUser();
+  followNotificationSettings(() => openAfterSignIn(() => openFromOutside(openSettings)));
+  syncPushUser();
   const member = memberId();
   if (member !== undefined) registerPushForUser(member).catch(reportCaughtError);
   else void endEventSession(); // the last log-out may have been interrupted

@@ -4,7 +4,7 @@ import { createContext, useContext, useState } from 'react';
 import { basicTexts } from '#l10n/basic.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goBack } from '#navigation/navigator.ts';
-import { PageContext } from '#navigation/pageLife.ts';
+import { PageContext } from '#navigation/pageContext.ts';
 import { pagesAbove } from '#navigation/stack.ts';
 import { isFullScreen } from '#navigation/transitions.ts';
 import { Icon } from '../images/Icon.tsx';

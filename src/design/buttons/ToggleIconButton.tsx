@@ -11,7 +11,7 @@ import css from './ToggleIconButton.module.css';
 export interface ToggleProps {
   readonly isOn: boolean;
   /**
-   * Called with the new value, which `useSavedChoice` can save. If undefined, the button is
+   * Called with the new value, which `useOptimisticValue` can save. If undefined, the button is
    * disabled.
    */
   readonly onChange?: ((isOn: boolean) => void) | undefined;

@@ -1,10 +1,10 @@
-import { webAddress } from '#api/hosts.ts';
+import { websiteUrl } from '#api/hosts.ts';
 import { canOpenLink, openLink } from '#host/links.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { tell } from '../layer/showAppModal.tsx';
+import { showAlert } from '../layer/showAppModal.tsx';
 import { currentScreenTitle } from './reportTap.ts';
 
 /** The kind of link, for analytics. */
@@ -44,7 +44,7 @@ interface ExternalLinkOptions {
  */
 function isOwnPage(link: string): boolean {
   const { protocol, hostname } = new URL(link);
-  const domain = new URL(webAddress('/')).hostname.replace(/^www\./, '');
+  const domain = new URL(websiteUrl('/')).hostname.replace(/^www\./, '');
   return protocol.startsWith('http') && `.${hostname}`.endsWith(`.${domain}`);
 }
 
@@ -80,7 +80,7 @@ export function openExternalUrl(link: string, options: ExternalLinkOptions = {})
   const { kind = 'defaultName', fallback, errorMessage, instagramHandle } = options;
   const target = [link, fallback ?? ''].find(canOpenLink);
   if (target === undefined) {
-    void tell(commonTexts.error, errorMessage ?? commonTexts.urlLauncherErrorMessage);
+    void showAlert(commonTexts.error, errorMessage ?? commonTexts.urlLauncherErrorMessage);
     return;
   }
   if (openInApp(target)) return;

@@ -28,8 +28,8 @@ export function ActivityDotsGrid({
       {showTitle && <figcaption className={css.title}>{title}</figcaption>}
       {weeksBetween(dayAfter(lastDay, -29), lastDay)
         .flat()
-        .map((day, at) => (
-          <span key={at} className={day && `${css.dot} ${lookOf(day)}`} />
+        .map((day, index) => (
+          <span key={index} className={day && `${css.dot} ${lookOf(day)}`} />
         ))}
     </figure>
   );

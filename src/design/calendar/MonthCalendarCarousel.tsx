@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { PagingChartCarousel } from '../charts/PagingChartCarousel.tsx';
-import { useToday } from '../screen/useToday.ts';
+import { useToday } from '../hooks/useToday.ts';
 import css from './MonthCalendarCarousel.module.css';
 import type { MarkedDays } from './MonthGrid.tsx';
 import { MonthGrid } from './MonthGrid.tsx';
@@ -48,7 +48,7 @@ export function MonthCalendarCarousel({
   ...marks
 }: MonthCalendarCarouselProps) {
   const today = useToday();
-  const months = Array.from({ length: MONTHS }, (_, at) => monthAfter(firstDay, at));
+  const months = Array.from({ length: MONTHS }, (_, index) => monthAfter(firstDay, index));
   const initialPage = Math.max(0, months.indexOf(firstOfMonth(selectedDay)));
   const [position, setPosition] = useState(initialPage);
 

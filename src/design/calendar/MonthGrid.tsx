@@ -4,7 +4,7 @@ import { formatDate } from '#l10n/format.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import { achievementsByDay } from '#models/progress/achievements.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
-import { useToday } from '../screen/useToday.ts';
+import { useToday } from '../hooks/useToday.ts';
 import css from './MonthGrid.module.css';
 import { firstOfMonth, weeksBetween } from './months.ts';
 
@@ -77,11 +77,11 @@ export function MonthGrid({ lastDay, achievements, ...marks }: MonthGridProps) {
           {formatDate(day!, 'E')}
         </abbr>
       ))}
-      {weeks.flat().map((day, at) =>
+      {weeks.flat().map((day, index) =>
         day === undefined ? (
-          <span key={at} />
+          <span key={index} />
         ) : (
-          <span key={at} className={css.cell}>
+          <span key={index} className={css.cell}>
             <Day day={day} today={today} {...marks} />
             {achieved.has(day) && (
               <span className={css.achievement}>

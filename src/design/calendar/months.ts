@@ -15,7 +15,7 @@ export function weeksBetween(first: string, last: string): readonly Week[] {
   const weeks: Week[] = [];
   for (let monday = dayAfter(first, -weekdayOf(first)); monday <= last;) {
     weeks.push(
-      Array.from({ length: DAYS_A_WEEK }, (_, at) => dayAfter(monday, at)).map((day) =>
+      Array.from({ length: DAYS_A_WEEK }, (_, index) => dayAfter(monday, index)).map((day) =>
         day < first || day > last ? undefined : day,
       ),
     );

@@ -5,7 +5,7 @@ import { goTo } from '#navigation/navigator.ts';
 import type { CtaAnalytics } from '../buttons/reportTap.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
 import { AssetImage } from '../images/AssetImage.tsx';
-import { inTestKey } from '../testKey.ts';
+import { slugify } from '../testKey.ts';
 import css from './CoachAvatar.module.css';
 
 interface CoachAvatarProps {
@@ -16,7 +16,7 @@ interface CoachAvatarProps {
 
 export const CoachAvatar = ({ coach, size }: CoachAvatarProps) => (
   <span
-    data-testid={`e2e:${inTestKey(coach.name)}-coach-avatar`}
+    data-testid={`e2e:${slugify(coach.name)}-coach-avatar`}
     className={css.avatar}
     style={{ width: size, height: size }}
   >

@@ -9,7 +9,7 @@ import { TagChip } from '../figures/TagChip.tsx';
 import { AssetImage } from '../images/AssetImage.tsx';
 import { Icon } from '../images/Icon.tsx';
 import { HeroTransition } from '../motion/HeroTransition.tsx';
-import { inTestKey } from '../testKey.ts';
+import { slugify } from '../testKey.ts';
 import { FittedText } from '../text/FittedText.tsx';
 import css from './ContentCard.module.css';
 import type { ContentCardView } from './ContentCardView.ts';
@@ -86,7 +86,7 @@ export function ContentCard(props: ContentCardProps) {
       onTap={onTap}
       label={view.title}
       aria-describedby={`${id}-time ${id}-subtitle ${id}-badges ${id}-facts ${id}-corner`}
-      testKey={`e2e:${inTestKey([view.title, row].filter(Boolean).join('-'))}-tile`}
+      testKey={`e2e:${slugify([view.title, row].filter(Boolean).join('-'))}-tile`}
       className={`${css.box} ${isCard ? css.card : css.content} ${isCard && !view.isCustomWorkout ? css.shaded : ''} ${view.isInfoVideo ? css.video : ''} ${isOff ? css.off : ''} ${isCard && view.isCompleted ? css.completedCard : ''}`}
     >
       {isCard && (
@@ -125,7 +125,7 @@ export function ContentCard(props: ContentCardProps) {
       )}
       <span
         id={`${id}-facts`}
-        data-testid={`e2e:${inTestKey(facts.replaceAll('\u00a0• ', '-'))}-workout-info-item`}
+        data-testid={`e2e:${slugify(facts.replaceAll('\u00a0• ', '-'))}-workout-info-item`}
         className={css.facts}
       >
         {facts}

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { useLayoutEffect, useRef } from 'react';
-import { pageInSight, scrollToPage } from '../measure/pageInSight.ts';
+import { scrollToPage, visiblePageIndex } from '../measure/pageInSight.ts';
 import css from './ContentRow.module.css';
 
 interface ContentRowProps {
@@ -39,7 +39,7 @@ export function ContentRow({
     if (list.childElementCount > 1 && !list.querySelector('a, button, input')) list.tabIndex = 0;
   }, []);
   const follow = () => {
-    const index = Math.round(pageInSight(row.current!));
+    const index = Math.round(visiblePageIndex(row.current!));
     if (index === page.current) return;
     page.current = index;
     onPageChanged?.(index);

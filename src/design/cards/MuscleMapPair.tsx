@@ -6,7 +6,7 @@ import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import { readinessOf } from '#models/progress/muscles.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { inForm } from './bodyForm.ts';
+import { adaptToGender } from './bodyForm.ts';
 import css from './MuscleMapPair.module.css';
 import { backMuscles, body, frontMuscles, head } from './muscleShapes.ts';
 
@@ -30,7 +30,7 @@ function Side({ shapes, muscles, mode, gender }: SideProps) {
   );
   const drawMuscle = ([muscle, path]: [string, string]) => {
     const value = values.get(muscle);
-    const shape = inForm(path, gender);
+    const shape = adaptToGender(path, gender);
     if (mode === 'utilization')
       return <path key={muscle} d={shape} opacity={0.15 + 0.0085 * (value ?? 0)} />;
     return (
@@ -39,8 +39,8 @@ function Side({ shapes, muscles, mode, gender }: SideProps) {
   };
   const half = (
     <>
-      <path d={inForm(head, gender)} className={css.head} />
-      <path d={inForm(body, gender)} className={css.body} />
+      <path d={adaptToGender(head, gender)} className={css.head} />
+      <path d={adaptToGender(body, gender)} className={css.body} />
       {Object.entries(shapes).map(drawMuscle)}
     </>
   );

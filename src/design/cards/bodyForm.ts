@@ -37,9 +37,9 @@ function bend(path: string, form: Form): string {
     const numbers = places.split(' ').map(Number);
     const across = (x: number) => (MIDDLE + (x - MIDDLE) * widthAt(form, y)).toFixed(1);
     if (command === 'H') return `H${across(numbers[0]!)}`;
-    const moved = numbers.map((number, at) => {
-      if (at % 2 > 0) return number;
-      y = numbers[at + 1]!;
+    const moved = numbers.map((number, index) => {
+      if (index % 2 > 0) return number;
+      y = numbers[index + 1]!;
       return across(number);
     });
     return `${command}${moved.join(' ')}`;
@@ -49,7 +49,7 @@ function bend(path: string, form: Form): string {
 const bent = new Map<string, string>();
 
 /** Adapts a path of the neutral body to the body of a man or woman. */
-export function inForm(path: string, gender: Gender | undefined): string {
+export function adaptToGender(path: string, gender: Gender | undefined): string {
   const form = gender && forms[gender];
   if (!form) return path;
   const key = gender + path;

@@ -45,10 +45,10 @@ export function AnimatedColumnRow<T>({
     >
       {({ columns, slot, barWidth, labelHeight, fontSize }) => (
         <div aria-hidden className={`${css.row} ${animate ? css.animated : ''}`}>
-          {columns.map((column, at) => (
+          {columns.map((column, index) => (
             <div
-              key={at}
-              className={`${css.column} ${at === selectedIndex ? css.selected : ''}`}
+              key={index}
+              className={`${css.column} ${index === selectedIndex ? css.selected : ''}`}
               style={
                 {
                   width: slot,
@@ -59,12 +59,12 @@ export function AnimatedColumnRow<T>({
             >
               {column.height > 0 && (
                 <span className={css.value} style={{ fontSize }}>
-                  {valueText(values[at]!)}
+                  {valueText(values[index]!)}
                 </span>
               )}
               <span className={css.bar} style={{ width: barWidth, height: column.height }} />
               <span className={css.label} style={{ height: labelHeight }}>
-                {labelText(items[at]!)}
+                {labelText(items[index]!)}
               </span>
             </div>
           ))}

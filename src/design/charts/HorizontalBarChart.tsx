@@ -34,8 +34,8 @@ export const HorizontalBarChart = <T,>({
     ))}
     {end > 0 && (
       <li aria-hidden className={css.axis}>
-        {tickValues([end, 0], TICKS).map((tick, at) => (
-          <span key={at}>{valueText(tick)}</span>
+        {tickValues([end, 0], TICKS).map((tick, index) => (
+          <span key={index}>{valueText(tick)}</span>
         ))}
       </li>
     )}

@@ -4,12 +4,12 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 're
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { currentScreenTitle } from '#design/buttons/reportTap.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { pageInSight, scrollToPage } from '#design/measure/pageInSight.ts';
+import { scrollToPage, visiblePageIndex } from '#design/measure/pageInSight.ts';
 import { useSize } from '#design/measure/useSize.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { smoothly } from '../motion/isStill.ts';
+import { scrollBehavior } from '../motion/reducedMotion.ts';
 import css from './PagingChartCarousel.module.css';
-import { firstAndLast } from './parts/firstAndLast.ts';
+import { debounceTrailing } from './parts/debounce.ts';
 
 interface PagingChartCarouselProps {
   readonly initialPage: number;
@@ -77,14 +77,14 @@ export function PagingChartCarousel({
     viewed.current.add(next);
     onPageViewed?.(next);
   });
-  const stops = useRef<ReturnType<typeof firstAndLast<number>>>(undefined);
+  const stops = useRef<ReturnType<typeof debounceTrailing<number>>>(undefined);
   const begin = useEffectEvent(() => {
     onPageChanged?.(page);
     view(page);
   });
   useEffect(() => {
     begin();
-    stops.current = firstAndLast((next: number) => view(next));
+    stops.current = debounceTrailing((next: number) => view(next));
     return () => stops.current?.cancel();
   }, []);
 
@@ -107,12 +107,12 @@ export function PagingChartCarousel({
   const leadTo = (next: number) => () => {
     aim.current = next;
     turnTo(next);
-    scrollToPage(pages.current!, next, smoothly());
+    scrollToPage(pages.current!, next, scrollBehavior());
   };
   const follow = () => {
     // Ignore scrolling that the browser does when the width of the page changes.
     if (width === 0 || pages.current!.clientWidth !== width) return;
-    const position = pageInSight(pages.current!);
+    const position = visiblePageIndex(pages.current!);
     onScrollPosition?.(position);
     const nearest = Math.round(position);
     if (aim.current !== undefined && aim.current !== nearest) return;
@@ -151,9 +151,9 @@ export function PagingChartCarousel({
         onPointerDown={letGo}
         onWheel={letGo}
       >
-        {Array.from({ length: lastPageIndex + 1 }, (_, at) => (
-          <div key={at} inert={at !== page}>
-            {Math.abs(at - page) <= 1 && pageBuilder(at)}
+        {Array.from({ length: lastPageIndex + 1 }, (_, index) => (
+          <div key={index} inert={index !== page}>
+            {Math.abs(index - page) <= 1 && pageBuilder(index)}
           </div>
         ))}
       </div>

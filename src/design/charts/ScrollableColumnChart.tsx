@@ -6,7 +6,7 @@ import { scrollableColumns } from './scrollableColumns.ts';
 
 interface ScrollableColumnChartProps<T> extends ColumnChartProps, ScrollableColumns<T> {
   readonly onBarTap?: ((index: number) => void) | undefined;
-  /** Called when the member scrolls near the oldest item. Pass `loadMore` of `usePages`. */
+  /** Called when the member scrolls near the oldest item. Pass `loadMore` of `usePagination`. */
   readonly onNearEnd?: (() => void) | undefined;
   /** Returns the icon above a column, such as for a record. */
   readonly iconOf?: ((item: T) => IconNode | undefined) | undefined;

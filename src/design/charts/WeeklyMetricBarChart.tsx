@@ -6,7 +6,7 @@ import { bottomOf } from './parts/plot.ts';
 import { summaryOf } from './parts/summaryOf.ts';
 import { WeekFrame } from './parts/WeekFrame.tsx';
 import type { WeeklyMetric } from './weeklyMetric.ts';
-import { weekTexts, weeklyBars } from './weeklyMetric.ts';
+import { weeklyBars, weekTexts } from './weeklyMetric.ts';
 import css from './WeeklyMetricBarChart.module.css';
 
 export interface WeeklyMetricChartProps extends WeeklyMetric {
@@ -87,7 +87,7 @@ export function WeeklyMetricBarChart(chart: WeeklyMetricChartProps) {
                           {[
                             kind === 'other' ? 'var(--foregroundColor)' : color,
                             `url(#${stripes})`,
-                          ].map((fill, at) => (
+                          ].map((fill, index) => (
                             <rect
                               key={fill}
                               x={x - columnWidth / 2}
@@ -95,7 +95,7 @@ export function WeeklyMetricBarChart(chart: WeeklyMetricChartProps) {
                               width={columnWidth}
                               height={band[1] - band[0]}
                               fill={fill}
-                              fillOpacity={at === 1 ? 1 : kind === 'other' ? 0.05 : 0.15}
+                              fillOpacity={index === 1 ? 1 : kind === 'other' ? 0.05 : 0.15}
                             />
                           ))}
                         </g>

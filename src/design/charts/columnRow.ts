@@ -38,9 +38,9 @@ export function columnRow(
     slot: isTight ? 3 * barWidth : COLUMN + GAP,
     labelHeight,
     fontSize,
-    columns: values.map((value, at) => {
+    columns: values.map((value, index) => {
       const share = clamp(shareOf(value), 0, 1);
-      const start = startDelay + STAGGER * at;
+      const start = startDelay + STAGGER * index;
       return { height: tallest * share, start, growth: GROWTH * share };
     }),
   };

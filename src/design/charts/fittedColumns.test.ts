@@ -32,7 +32,7 @@ test.each([1, 2, 7, 12, 31])(
     const { plot, columns, barWidth } = layout(Array.from({ length: count }, () => 5));
     const ends = [columns[0]!.x, plot.width - columns.at(-1)!.x - barWidth];
     expect(ends[0]).toBeCloseTo(ends[1]!);
-    const pitches = columns.slice(1).map(({ x }, at) => x - columns[at]!.x);
+    const pitches = columns.slice(1).map(({ x }, index) => x - columns[index]!.x);
     expect(Math.min(...pitches)).toBeGreaterThan(barWidth);
   },
 );

@@ -1,7 +1,7 @@
 import type { HeartRateValue } from '#models/activity/heartRate.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import type { Point, Size } from '#models/size.ts';
-import type { Plot, Range } from './parts/plot.ts';
+import type { Plot, ValueRange } from './parts/plot.ts';
 import { bottomOf, clamp, plotInside, rangeOf, rightOf, scale } from './parts/plot.ts';
 import type { Guides } from './parts/valueAxis.ts';
 import { valueGrid } from './parts/valueAxis.ts';
@@ -28,7 +28,7 @@ interface HeartRateModel {
   readonly guides: Guides;
   readonly bars: readonly HeartRateBar[];
   /** Start and end of each segment, in pixels. */
-  readonly segments: readonly Range[];
+  readonly segments: readonly ValueRange[];
 }
 
 const STEP = 50;
@@ -41,7 +41,7 @@ export const HEART_RATE_ROOM = 38;
 /**
  * Returns a range around all heart rates, between multiples of 50 and with some room on both sides.
  */
-export function heartRateRange(heartRates: readonly number[]): Range {
+export function heartRateRange(heartRates: readonly number[]): ValueRange {
   const [min, max] = rangeOf(heartRates);
   return [(Math.ceil(min / STEP) - 1) * STEP, (Math.floor(max / STEP) + 1) * STEP];
 }

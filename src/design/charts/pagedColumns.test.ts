@@ -21,7 +21,7 @@ const layout = (...weeks: readonly (readonly number[])[]) =>
   pagedColumns(
     {
       ...texts,
-      series: new Map(weeks.map((values, at) => [`WEEK ${at + 1}`, values])),
+      series: new Map(weeks.map((values, index) => [`WEEK ${index + 1}`, values])),
       yValue: (value) => value,
     },
     { width: 327, height: 225 },
@@ -30,7 +30,7 @@ const layout = (...weeks: readonly (readonly number[])[]) =>
 
 test('pagedColumns adds a gap before each later group, but none for an empty one', () => {
   const { columns, barWidth } = layout([1], [], [2, 3, 4], [5]);
-  const gaps = columns.slice(1).map(({ x }, at) => Math.round(x - columns[at]!.x - barWidth));
+  const gaps = columns.slice(1).map(({ x }, index) => Math.round(x - columns[index]!.x - barWidth));
   expect(gaps).toEqual([40, 10, 10, 40]);
 });
 

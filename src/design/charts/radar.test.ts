@@ -5,8 +5,8 @@ import { radar } from './radar.ts';
 const layout = (primary: readonly number[], secondary: readonly number[], size = 200) =>
   radar(
     {
-      primary: primary.map((value, at) => ({ value, at })),
-      secondary: secondary.map((value, at) => ({ value, at })),
+      primary: primary.map((value, index) => ({ value, at: index })),
+      secondary: secondary.map((value, index) => ({ value, at: index })),
       labelText: ({ at }) => `Muscle ${at}`,
       value: ({ value }) => value,
       spokeIndex: ({ at }) => at,

@@ -1,9 +1,9 @@
 import type { MeasureText } from '#design/measure/measure.ts';
 import type { Point, Size } from '#models/size.ts';
+import { maxTextWidth } from './parts/maxTextWidth.ts';
 import type { Plot } from './parts/plot.ts';
 import { plotInside, rangeOf, scale } from './parts/plot.ts';
 import type { ChartLabel } from './parts/valueAxis.ts';
-import { widest } from './parts/widest.ts';
 
 export interface Radar<T> {
   /**
@@ -41,7 +41,7 @@ const LABEL_HEIGHT = 16;
 export function radar<T>(chart: Radar<T>, size: Size, measureText: MeasureText): RadarModel {
   const { primary, secondary, value, spokeIndex } = chart;
   const labels = primary.map((item) => chart.labelText(item).toUpperCase());
-  const inset = widest(labels, 'textStyleExpanded12Medium', measureText);
+  const inset = maxTextWidth(labels, 'textStyleExpanded12Medium', measureText);
   const side = Math.min(size.width, size.height);
   const plot = plotInside(size, {
     left: (size.width - side) / 2 + inset,

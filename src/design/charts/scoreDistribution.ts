@@ -1,7 +1,7 @@
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { Size } from '#models/size.ts';
 import type { FootLabel } from './parts/FootLabels.tsx';
-import type { Plot, Range } from './parts/plot.ts';
+import type { Plot, ValueRange } from './parts/plot.ts';
 import { bottomOf, clamp, plotInside, rangeOf, rightOf, scale } from './parts/plot.ts';
 import type { Series, SeriesPoint } from './parts/smoothLine.ts';
 import { seriesPoints } from './parts/smoothLine.ts';
@@ -25,7 +25,7 @@ interface ScoreDistributionModel<T> {
 const LABELS = 5;
 
 /** Returns a range from 0 to beyond the member's score, with steps that are multiples of 50. */
-export function scoreRange(score = 0): Range {
+export function scoreRange(score = 0): ValueRange {
   const highest = Math.max(1.1 * score, 1_000);
   const step = 50 * Math.ceil(highest / 4 / 50);
   return [0, step * Math.ceil(highest / step)];

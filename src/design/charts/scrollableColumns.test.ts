@@ -21,7 +21,7 @@ const size = { width: 327, height: 213 };
 const layout = (count: number, more = {}) =>
   scrollableColumns(
     {
-      items: Array.from({ length: count }, (_, at) => 100 + at),
+      items: Array.from({ length: count }, (_, index) => 100 + index),
       yValue: (value) => value,
       labelText: () => '12/5',
       titleText: () => 'Dec 30',

@@ -1,7 +1,7 @@
 import type { MeasureText } from '#design/measure/measure.ts';
 import type { Size } from '#models/size.ts';
 import type { FootLabel } from './parts/FootLabels.tsx';
-import type { Plot, Range } from './parts/plot.ts';
+import type { Plot, ValueRange } from './parts/plot.ts';
 import { bottomOf, plotInside, rangeOf, rightOf, scale } from './parts/plot.ts';
 import type { Series, SeriesPoint } from './parts/smoothLine.ts';
 import { seriesPoints } from './parts/smoothLine.ts';
@@ -39,7 +39,7 @@ export function steppedRange(
   values: readonly number[],
   step: number,
   customTop?: (highest: number) => number | undefined,
-): Range {
+): ValueRange {
   const [min, max] = rangeOf(values);
   const bottom = (Math.ceil(min / step) - 1) * step;
   const above = Math.max((Math.floor(max / step) + 1) * step, bottom + INTERVALS * step);

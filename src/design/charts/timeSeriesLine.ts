@@ -1,5 +1,5 @@
 import type { Size } from '#models/size.ts';
-import type { Plot, Range } from './parts/plot.ts';
+import type { Plot, ValueRange } from './parts/plot.ts';
 import { bottomOf, plotInside, rangeOf, rightOf, scale } from './parts/plot.ts';
 import type { Series, SeriesPoint } from './parts/smoothLine.ts';
 import { seriesPoints } from './parts/smoothLine.ts';
@@ -18,7 +18,7 @@ export function timeSeriesLine<T>(series: Series<T>, size: Size): TimeSeriesLine
   const { items, xValue, yValue } = series;
   const plot = plotInside(size, { top: 40 });
   const [min, max] = rangeOf(items.map(yValue));
-  const range: Range = min === max ? [min - 1, max + 1] : [min - (max / 2 - min / 2), max];
+  const range: ValueRange = min === max ? [min - 1, max + 1] : [min - (max / 2 - min / 2), max];
   const points = seriesPoints(
     series,
     scale(rangeOf(items.map(xValue)), [plot.left, rightOf(plot)]),

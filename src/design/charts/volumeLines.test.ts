@@ -48,7 +48,7 @@ const layout = (...series: readonly (readonly number[])[]) =>
   volumeLines(
     {
       ...texts,
-      series: new Map(series.map((values, at) => [`${at}`, [...values.entries()]])),
+      series: new Map(series.map((values, index) => [`${index}`, [...values.entries()]])),
       xValue: ([at]) => at,
       yValue: ([, value]) => value,
     },

@@ -3,7 +3,7 @@ import type { Point, Size } from '#models/size.ts';
 import { labelStep } from './parts/columns.ts';
 import type { FootLabel } from './parts/FootLabels.tsx';
 import { footLabelWidth } from './parts/FootLabels.tsx';
-import type { Plot, Range } from './parts/plot.ts';
+import type { Plot, ValueRange } from './parts/plot.ts';
 import { bottomOf, plotInside, rangeOf, rightOf, scale } from './parts/plot.ts';
 import type { Guides } from './parts/valueAxis.ts';
 import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';
@@ -51,7 +51,7 @@ const INTERVALS = 7;
  * Returns a range around all values, in steps of whole thousands. If a half or a quarter of it is
  * enough, the range is shortened.
  */
-export function volumeRange(values: readonly number[]): Range {
+export function volumeRange(values: readonly number[]): ValueRange {
   const [min, max] = rangeOf(values.filter((value) => value > 0));
   const bottom = Math.floor(min / THOUSAND) * THOUSAND;
   const step = INTERVALS * THOUSAND;
@@ -112,7 +112,7 @@ export function volumeLines<T>(
     plot,
     guides: { ...guides, lines: [...guides.lines, ...footLines(plot)] },
     labels: longest
-      .filter((_, at) => at % step === 0)
+      .filter((_, index) => index % step === 0)
       .map((item) => ({ x: toX(xValue(item)), text: chart.xLabel(item) })),
     lines: series.map((items) => {
       const points = items

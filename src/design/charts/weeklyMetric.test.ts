@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 import { goalIds } from '#models/catalogue/goalIds.ts';
 import { measureText, testAnyData } from '../../../tests/anyData.ts';
 import {
-  weekRangeLabel,
-  weekTexts,
   weeklyAxisStep,
   weeklyBars,
   weeklyLine,
+  weekRangeLabel,
+  weekTexts,
 } from './weeklyMetric.ts';
 
 const today = '2026-12-30';
@@ -63,7 +63,7 @@ test.each([320, 250, 150])(
       const left = align === 'end' ? x - textWidth : x - textWidth / 2;
       return [left, left + textWidth] as const;
     });
-    edges.slice(1).forEach(([, right], at) => expect(right).toBeLessThan(edges[at]![0]));
+    edges.slice(1).forEach(([, right], index) => expect(right).toBeLessThan(edges[index]![0]));
   },
 );
 

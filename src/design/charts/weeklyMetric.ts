@@ -5,12 +5,12 @@ import { goalIds } from '#models/catalogue/goalIds.ts';
 import type { MetricScore, TargetScore } from '#models/catalogue/goals.ts';
 import { dayAfter, startOfWeek } from '#models/kernel/calendarDay.ts';
 import type { Size } from '#models/size.ts';
-import type { Plot, Range } from './parts/plot.ts';
+import { maxTextWidth } from './parts/maxTextWidth.ts';
+import type { Plot, ValueRange } from './parts/plot.ts';
 import { bottomOf, clamp, plotInside, rangeOf, scale } from './parts/plot.ts';
 import type { SeriesPoint } from './parts/smoothLine.ts';
 import type { ChartLabel } from './parts/valueAxis.ts';
 import { tickValues } from './parts/valueAxis.ts';
-import { widest } from './parts/widest.ts';
 
 export interface WeeklyMetric {
   /** One score for each week. The last one is for the current week. */
@@ -35,7 +35,7 @@ interface WeekColumn {
   readonly x: number;
   readonly top: number;
   /** Top and bottom of the target range, in pixels. Undefined without a target. */
-  readonly band: Range | undefined;
+  readonly band: ValueRange | undefined;
 }
 
 interface WeeklyBarsModel extends WeeklyFrame {
@@ -98,15 +98,15 @@ function weeklyFrame(chart: WeeklyMetric, size: Size, measureText: MeasureText):
   const range = [0, Math.min(INTERVALS * step, Number.MAX_VALUE)] as const;
   const top = TEXT_HEIGHT / 2;
   const values = tickValues(range, INTERVALS + 1);
-  const left = widest(values.map(formatCompactNumber), TEXT, measureText) + 4;
+  const left = maxTextWidth(values.map(formatCompactNumber), TEXT, measureText) + 4;
   const plot = plotInside(size, { left, top, bottom: 8 + TEXT_HEIGHT });
   const height = plot.height / INTERVALS;
   return {
     plot,
-    ticks: values.map((value, at) => ({
-      text: step > 0 || at === INTERVALS ? formatCompactNumber(value) : '',
+    ticks: values.map((value, index) => ({
+      text: step > 0 || index === INTERVALS ? formatCompactNumber(value) : '',
       x: 0,
-      y: top + at * height,
+      y: top + index * height,
     })),
     toY: scale(range, [bottomOf(plot), top]),
   };

@@ -41,12 +41,12 @@ export function SegmentedSelector<Item>({
     natural.map((width) => Math.ceil(width) + margins),
     total ?? 0,
   );
-  const at = items.indexOf(selected);
-  const left = widths.slice(0, at).reduce((sum, width) => sum + width, 0);
+  const index = items.indexOf(selected);
+  const left = widths.slice(0, index).reduce((sum, width) => sum + width, 0);
   return (
     <div ref={box} className={css.selector}>
-      {total !== undefined && at >= 0 && (
-        <span className={css.pill} style={{ width: widths[at], translate: left }} />
+      {total !== undefined && index >= 0 && (
+        <span className={css.pill} style={{ width: widths[index], translate: left }} />
       )}
       <ChoiceGroup label={label} className={css.segments}>
         {items.map((item, place) => {
@@ -56,7 +56,7 @@ export function SegmentedSelector<Item>({
               <Mark
                 isSingle
                 look="cover"
-                value={place === at}
+                value={place === index}
                 label={spokenTextOf?.(item)}
                 testKey={`e2e:${text.toLowerCase().replaceAll(' ', '_')}_button`}
                 onChange={isEnabled(item) ? (isNew) => isNew && onSelected(item) : undefined}

@@ -6,8 +6,8 @@ import { Tappable } from '../buttons/Tappable.tsx';
 import { focusOn } from '../focus/focusOn.ts';
 import type { FirstHint } from '../layer/useFirstHint.ts';
 import { useFirstHint } from '../layer/useFirstHint.ts';
-import { smoothly } from '../motion/isStill.ts';
-import { inTestKey } from '../testKey.ts';
+import { scrollBehavior } from '../motion/reducedMotion.ts';
+import { slugify } from '../testKey.ts';
 import css from './TabBar.module.css';
 import { indexByKey, showTab } from './TabBarMoves.ts';
 
@@ -33,7 +33,7 @@ export interface TabBarProps {
 }
 
 const testKeyOf = (name: string, isSwiped: boolean) =>
-  isSwiped ? `e2e:${name.replaceAll(' ', '-')}-tab` : `e2e:tab-${inTestKey(name)}`;
+  isSwiped ? `e2e:${name.replaceAll(' ', '-')}-tab` : `e2e:tab-${slugify(name)}`;
 
 interface TabNameProps {
   readonly name: string;
@@ -82,7 +82,8 @@ export function TabBar({
   const returnToStart = (isInstant: boolean) => {
     const isPinned =
       place.current!.getBoundingClientRect().top < bar.current!.getBoundingClientRect().top;
-    if (isPinned) place.current!.scrollIntoView({ behavior: isInstant ? 'instant' : smoothly() });
+    if (isPinned)
+      place.current!.scrollIntoView({ behavior: isInstant ? 'instant' : scrollBehavior() });
   };
   const select = (index: number) => {
     const changed = index !== selectedIndex;

@@ -3,7 +3,7 @@ import { useId, useLayoutEffect, useRef, useState } from 'react';
 import type { FirstHint } from '../layer/useFirstHint.ts';
 import { Coverable } from '../screen/Coverable.tsx';
 import { ErrorBoundary } from '../screen/ErrorBoundary.tsx';
-import { scrollerAround } from '../screen/scrollerAround.ts';
+import { scrollParentOf } from '../screen/scrollParentOf.ts';
 import type { TabBarProps } from './TabBar.tsx';
 import { TabBar } from './TabBar.tsx';
 import css from './TabsView.module.css';
@@ -72,7 +72,7 @@ export function TabsView({
   useLayoutEffect(() => {
     const depth = depths.current[current] ?? 0;
     if (!keepPagesAlive || depth <= 0) return;
-    scrollerAround(pages.current!).scrollTop += depth - depthOf(pages.current!);
+    scrollParentOf(pages.current!).scrollTop += depth - depthOf(pages.current!);
   }, [current, keepPagesAlive]);
 
   return (

@@ -5,7 +5,9 @@
 export function segmentWidths(natural: readonly number[], total: number): readonly number[] {
   const fits = natural.reduce((sum, width) => sum + width, 0) <= total;
   const widths = [...natural];
-  const narrowestFirst = natural.map((_, at) => at).toSorted((a, b) => natural[a]! - natural[b]!);
+  const narrowestFirst = natural
+    .map((_, index) => index)
+    .toSorted((a, b) => natural[a]! - natural[b]!);
   let rest = total;
   for (const [done, at] of (fits ? narrowestFirst.toReversed() : narrowestFirst).entries()) {
     const share = rest / (natural.length - done);

@@ -2,14 +2,14 @@ import { act } from '@testing-library/react';
 import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { openPage } from '#navigation/navigator.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { AppButton } from '../buttons/AppButton.tsx';
-import { useTask } from '../screen/useTask.ts';
+import { useTask } from '../hooks/useTask.ts';
 import { AppTextField } from './AppTextField.tsx';
 
 const Form = () => {
   const [name, setName] = useState('Leg day');
-  const [, save] = useTask((here) => here.save(async () => {}));
+  const [, save] = useTask((context) => context.save(async () => {}));
   return (
     <>
       <AppTextField label="Name" value={name} onChange={setName} />
@@ -30,7 +30,7 @@ test('AppTextField keeps other windows from taking over from an edit until the p
       },
     },
   });
-  const app = await openScreen('help', {}, { as: 'active-member' });
+  const app = await renderScreen('help', {}, { as: 'active-member' });
   act(() => void openPage(Form, {}, {}));
   await app.see('Save');
   expect(held).toEqual([]);

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
 import { Icon } from '../images/Icon.tsx';
-import { useHold } from './useHold.ts';
+import { useAutoRepeat } from './useAutoRepeat.ts';
 import { useHoldHint } from './useHoldHint.ts';
 import css from './ValueStepper.module.css';
 
@@ -28,7 +28,7 @@ export function CounterButton({ action, about, onStep, onHintShown }: CounterBut
   };
   return (
     <Tappable
-      {...useHold(onStep, forget)}
+      {...useAutoRepeat(onStep, forget)}
       ref={button}
       feedback="ripple"
       label={`${isPlus ? commonTexts.increase : commonTexts.decrease}: ${about}`}

@@ -15,7 +15,7 @@ interface FieldLabelProps {
 export function FieldLabel({ fieldId, text, infoText }: FieldLabelProps) {
   const icon = useRef<HTMLButtonElement>(null);
   const explain = async () => {
-    const { openHint } = await import('../layer/openHint.tsx'); // keeps the sign-in page small
+    const { openTooltip: openHint } = await import('../layer/openTooltip.tsx'); // keeps the sign-in page small
     if (icon.current) openHint(icon.current, { text: infoText! });
   };
   return (

@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import { useEffect, useRef } from 'react';
 import { commonTexts } from '#l10n/common.ts';
-import { openHint } from '../layer/openHint.tsx';
+import { openTooltip } from '../layer/openTooltip.tsx';
 
 /**
  * Returns the delay in milliseconds until the hint appears if the member doesn't tap again.
@@ -40,7 +40,7 @@ export function useHoldHint(
   const show = () => {
     forget();
     const text = commonTexts.longPressToSkipFaster;
-    hint.current = openHint(button.current!, { text, align });
+    hint.current = openTooltip(button.current!, { text, align });
     if (hint.current) onShown?.();
   };
   const countTap = () => {

@@ -1,6 +1,6 @@
 import { useContext, useEffect, useState } from 'react';
 import { stayUndisturbed } from '#host/livePage.ts';
-import { PageContext } from '#navigation/pageLife.ts';
+import { PageContext } from '#navigation/pageContext.ts';
 
 /** Makes other windows of the app ask before they take over, because the changes would be lost. */
 export function useUnsaved(isUnsaved: boolean): void {

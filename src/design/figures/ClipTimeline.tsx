@@ -6,7 +6,7 @@ import { isSecondMarked, shownReps } from './clipTimeline.ts';
 
 const SECOND = 20;
 const REP = 102;
-const TICKS_IN_REP = Array.from({ length: 15 }, (_, at) => at);
+const TICKS_IN_REP = Array.from({ length: 15 }, (_, index) => index);
 
 interface StripProps {
   /** The played part of the clip, from 0 to 1. This position is in the center. */

@@ -17,9 +17,9 @@ interface ChevronsProps {
 }
 
 const Chevrons = ({ anchor, direction, t }: ChevronsProps) =>
-  cueChevrons(anchor, direction, t).map(({ x, y, opacity }, at) => (
+  cueChevrons(anchor, direction, t).map(({ x, y, opacity }, index) => (
     <g
-      key={at}
+      key={index}
       transform={`translate(${x} ${y}) rotate(${turns[direction]})`}
       fill="#ffffff"
       fillOpacity={opacity}
@@ -46,9 +46,9 @@ interface CueOverlayProps {
 export const CueOverlay = ({ points, way, t, isCorrection }: CueOverlayProps) => (
   <svg aria-hidden className={css.overlay}>
     {points.map(
-      (point, at) =>
+      (point, index) =>
         point && (
-          <g key={at}>
+          <g key={index}>
             <circle
               cx={point.x}
               cy={point.y}
@@ -59,7 +59,7 @@ export const CueOverlay = ({ points, way, t, isCorrection }: CueOverlayProps) =>
             {isCorrection && (
               <Chevrons
                 anchor={point}
-                direction={way === 'down' ? 'down' : at === 0 ? 'left' : 'right'}
+                direction={way === 'down' ? 'down' : index === 0 ? 'left' : 'right'}
                 t={t}
               />
             )}
@@ -81,9 +81,9 @@ interface CueLinesProps {
 /** Straight lines on a video, such as along the spine. Fills its parent. */
 export const CueLines = ({ lines }: CueLinesProps) => (
   <svg aria-hidden className={css.overlay}>
-    {lines.map(({ start, end, isFault }, at) => (
+    {lines.map(({ start, end, isFault }, index) => (
       <line
-        key={at}
+        key={index}
         x1={start.x}
         y1={start.y}
         x2={end.x}

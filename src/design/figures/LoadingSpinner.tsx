@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { basicTexts } from '#l10n/basic.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageVisible } from '#navigation/pageContext.ts';
 import css from './LoadingSpinner.module.css';
 
 interface LoadingSpinnerProps {

@@ -8,8 +8,8 @@ interface PageDotsProps {
 /** Dots that show the number of pages, and which one is visible. */
 export const PageDots = ({ count, current }: PageDotsProps) => (
   <div aria-hidden className={css.dots}>
-    {Array.from({ length: count }, (_, at) => (
-      <span key={at} className={at === current ? css.current : ''} />
+    {Array.from({ length: count }, (_, index) => (
+      <span key={index} className={index === current ? css.current : ''} />
     ))}
   </div>
 );

@@ -3,7 +3,7 @@ import { SetRepOnTimeline } from '#models/activity/formFeedback.ts';
 import { isSecondMarked, playedReps } from './clipTimeline.ts';
 
 const markedSeconds = (seconds: number, ...repTimes: readonly number[]) =>
-  Array.from({ length: seconds }, (_, at) => at).filter((second) =>
+  Array.from({ length: seconds }, (_, index) => index).filter((second) =>
     isSecondMarked(second, repTimes, seconds),
   );
 
@@ -19,8 +19,8 @@ const reps = [
   [0, 0], // not visible in the video
   [3_000, 5_000],
   [6_000, 6_000],
-].map(([presentationStartTimeMs = 0, presentationEndTimeMs = 0], at) =>
-  SetRepOnTimeline.make({ number: at + 1, presentationStartTimeMs, presentationEndTimeMs }),
+].map(([presentationStartTimeMs = 0, presentationEndTimeMs = 0], index) =>
+  SetRepOnTimeline.make({ number: index + 1, presentationStartTimeMs, presentationEndTimeMs }),
 );
 
 test.each([

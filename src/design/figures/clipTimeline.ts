@@ -21,10 +21,10 @@ export const shownReps = (reps: readonly SetRepOnTimeline[]): readonly SetRepOnT
 /** Returns the played part of a row of reps, from 0 to 1. Between two reps, it is 0. */
 export function playedReps(reps: readonly SetRepOnTimeline[], position: number): number {
   const shown = shownReps(reps);
-  const at = shown.findIndex(
+  const index = shown.findIndex(
     (rep) => rep.presentationStartTimeMs <= position && position <= rep.presentationEndTimeMs,
   );
-  if (at < 0) return 0;
-  const { presentationStartTimeMs: start, presentationEndTimeMs: end } = shown[at]!;
-  return (at + (position - start) / Math.max(end - start, 1)) / shown.length;
+  if (index < 0) return 0;
+  const { presentationStartTimeMs: start, presentationEndTimeMs: end } = shown[index]!;
+  return (index + (position - start) / Math.max(end - start, 1)) / shown.length;
 }

@@ -28,8 +28,8 @@ export const cueChevrons = (
   direction: ChevronDirection,
   t: number,
 ): readonly Chevron[] =>
-  [0, 0.25, 0.5].map((shownAt, at) => ({
-    ...placeOf[direction](anchor, (t < 0.25 ? 8 * t : 2) + STEP * at),
+  [0, 0.25, 0.5].map((shownAt, index) => ({
+    ...placeOf[direction](anchor, (t < 0.25 ? 8 * t : 2) + STEP * index),
     opacity: t > 0.7 ? 1 - t : t < shownAt ? t / shownAt : 1,
   }));
 

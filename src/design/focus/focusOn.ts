@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
-import { useWhen } from '../screen/useWhen.ts';
-import { OUT_OF_REACH, pageOf } from './returnFocus.ts';
+import { useEffectWhen } from '../hooks/useEffectWhen.ts';
+import { pageOf, UNREACHABLE_SELECTOR } from './returnFocus.ts';
 
 /** Selector for fields that open the on-screen keyboard. */
 export const TEXT_FIELD = 'textarea, input:not([type=checkbox], [type=radio], [type=range])';
@@ -11,7 +11,7 @@ export const TEXT_FIELD = 'textarea, input:not([type=checkbox], [type=radio], [t
  * the element is on a covered page.
  */
 export function focusOn(element: HTMLElement | null | undefined): void {
-  if (element?.closest(OUT_OF_REACH)) return;
+  if (element?.closest(UNREACHABLE_SELECTOR)) return;
   element?.focus({ preventScroll: !element.matches(TEXT_FIELD) });
 }
 
@@ -20,7 +20,7 @@ export function focusOn(element: HTMLElement | null | undefined): void {
  * `useFocusWhen(field, error !== undefined)`.
  */
 export function useFocusWhen(element: RefObject<HTMLElement | null>, isDue: boolean): void {
-  useWhen(isDue, () => focusOn(element.current));
+  useEffectWhen(isDue, () => focusOn(element.current));
 }
 
 /**
@@ -32,7 +32,7 @@ export function useFocusWhen(element: RefObject<HTMLElement | null>, isDue: bool
 export function focusOnceDrawn(find: () => HTMLElement | null | undefined): void {
   requestAnimationFrame(() => {
     const element = find();
-    if (element?.closest(OUT_OF_REACH)) return;
+    if (element?.closest(UNREACHABLE_SELECTOR)) return;
     element?.scrollIntoView({ block: 'nearest' }); // `focus` skips a focused element
     element?.focus();
   });

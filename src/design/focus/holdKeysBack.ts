@@ -1,7 +1,7 @@
 /**
  * Lets a held Enter key press only one element. It is ignored on the next one that gets the focus.
  */
-export function holdKeysBack(): () => void {
+export function ignoreHeldKeys(): () => void {
   const gone = new AbortController();
   let pressed: EventTarget | null;
   const check = (event: KeyboardEvent) => {

@@ -1,4 +1,4 @@
-import { scrollerAround } from '../screen/scrollerAround.ts';
+import { scrollParentOf } from '../screen/scrollParentOf.ts';
 
 const CLEARANCE = 8;
 
@@ -13,7 +13,7 @@ function coverOf(element: Element) {
     end = Math.max(end, seen.getBoundingClientRect().bottom);
     const style = getComputedStyle(seen);
     if (style.position === 'sticky' && style.top !== 'auto')
-      return { page: scrollerAround(seen), end };
+      return { page: scrollParentOf(seen), end };
     seen = seen.parentElement;
   }
   return undefined;

@@ -1,4 +1,4 @@
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { focusOnceDrawn } from './focusOn.ts';
 
 /** Minimum height of the on-screen keyboard, in pixels. */
@@ -27,7 +27,7 @@ export function leaveWithKeyboard(field: HTMLElement): () => void {
     field.blur();
   };
   seen.addEventListener('resize', follow);
-  const unfollow = followAppLifecycle((state) => {
+  const unfollow = subscribeToAppLifecycle((state) => {
     if (state === 'resumed' && isAway) {
       backAt = performance.now(); // some phones resize the page only now
       focusOnceDrawn(() => field);

@@ -10,7 +10,7 @@ const waysBack = new WeakMap<Element, readonly HTMLElement[]>();
  * Selector for covered, hidden and closed elements. A covered page becomes `inert` only a moment
  * later.
  */
-export const OUT_OF_REACH = '[inert], [data-frame][aria-hidden=true], dialog:not([open])';
+export const UNREACHABLE_SELECTOR = '[inert], [data-frame][aria-hidden=true], dialog:not([open])';
 
 /** Returns the page or dialog that contains an element. */
 export const pageOf = (element: Element): HTMLElement =>
@@ -19,7 +19,7 @@ export const pageOf = (element: Element): HTMLElement =>
 /** True if no element has the focus, or only one that is now covered or closed. */
 function isFocusLost(): boolean {
   const { activeElement, body } = document;
-  return activeElement === body || !!activeElement?.closest(OUT_OF_REACH);
+  return activeElement === body || !!activeElement?.closest(UNREACHABLE_SELECTOR);
 }
 
 /**
@@ -44,13 +44,13 @@ export function returnFocus(page: HTMLElement): void {
  * Moves the focus to the next element of the page, or to the previous one, when the focused element
  * is removed.
  */
-export function passFocusOn(gone: HTMLElement): void {
+export function focusNeighbourOf(gone: HTMLElement): void {
   const page = pageOf(gone);
   const hasFocus = gone === document.activeElement;
   if (!hasFocus && waysBack.get(page)?.[0] !== gone) return;
   const stops = Array.from(page.querySelectorAll<HTMLElement>(STOPS));
-  const at = stops.indexOf(gone);
-  waysBack.set(page, [...stops.slice(at + 1), ...stops.slice(0, at).toReversed()]);
+  const index = stops.indexOf(gone);
+  waysBack.set(page, [...stops.slice(index + 1), ...stops.slice(0, index).toReversed()]);
   // Wait for the DOM update: other elements may be removed, too, or the page may move the focus
   // itself.
   if (hasFocus) queueMicrotask(() => returnFocus(page));

@@ -1,6 +1,6 @@
 import { use } from 'react';
-import { headingIdOf, PageContext } from '#navigation/pageLife.ts';
-import { useOnChange } from '../screen/useWhen.ts';
+import { headingIdOf, PageContext } from '#navigation/pageContext.ts';
+import { useOnChange } from '../hooks/useEffectWhen.ts';
 import { focusOn, TEXT_FIELD } from './focusOn.ts';
 
 /**

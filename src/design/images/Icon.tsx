@@ -27,6 +27,6 @@ export const Icon = ({ of: shapes, size = 24, className, label, testKey }: IconP
     data-testid={testKey}
     {...(label === undefined ? { 'aria-hidden': true } : { role: 'img', 'aria-label': label })}
   >
-    {shapes.map(([tag, attributes], at) => createElement(tag, { key: at, ...attributes }))}
+    {shapes.map(([tag, attributes], index) => createElement(tag, { key: index, ...attributes }))}
   </svg>
 );

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useEffect, useState } from 'react';
-import { followNetworkConnection } from '#host/connectivity.ts';
-import { useArrival } from './arrivals.ts';
+import { subscribeToConnectivity } from '#host/connectivity.ts';
 import css from './AssetImage.module.css';
+import { useReportPending } from './pendingContent.ts';
 
 interface RemoteImageProps {
   readonly url: string | undefined;
@@ -16,9 +16,9 @@ type Phase = 'loading' | 'loaded' | 'failed';
 
 function LoadedByBrowser({ url, placeholder, onLoaded, className = '' }: RemoteImageProps) {
   const [phase, setPhase] = useState<Phase>('loading');
-  useArrival(url !== undefined && phase === 'loading');
+  useReportPending(url !== undefined && phase === 'loading');
   useEffect(
-    () => (phase === 'failed' ? followNetworkConnection(() => setPhase('loading')) : undefined),
+    () => (phase === 'failed' ? subscribeToConnectivity(() => setPhase('loading')) : undefined),
     [phase],
   );
   return (

@@ -5,10 +5,10 @@ import { selectFromStore } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { fewAtATime } from './fewAtATime.ts';
+import { cacheImage, readCachedImage } from './cache/imageCache.ts';
 import type { ImageSpec } from './imageSpec.ts';
 import { assetImageUrl, assetRequestHeaders } from './imageSpec.ts';
-import { keepImage, keptImage } from './keeping/keptImages.ts';
+import { limitConcurrency } from './limitConcurrency.ts';
 import { readImage } from './readImage.ts';
 
 const TIME_LIMIT = 30_000;
@@ -83,13 +83,13 @@ async function downloadImage(spec: ImageSpec, signal: AbortSignal): Promise<HTML
     throw new NoImageError('unreadable');
   });
   if (!session.aborted)
-    await keepImage(assetImageUrl(spec), file, Number(maxAge ?? A_WEEK)).catch(() => {}); // if the storage is full, the image is shown anyway
+    await cacheImage(assetImageUrl(spec), file, Number(maxAge ?? A_WEEK)).catch(() => {}); // if the storage is full, the image is shown anyway
   return image;
 }
 
 /** Downloads an image when a slot is free, unless it was canceled while it waited. */
 const downloadInTurn = (spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> =>
-  fewAtATime(async () => {
+  limitConcurrency(async () => {
     signal.throwIfAborted();
     return withinLimit(signal, (limited) => downloadImage(spec, limited));
   });
@@ -113,7 +113,7 @@ export async function loadCachedImage(
   spec: ImageSpec,
   signal: AbortSignal,
 ): Promise<HTMLImageElement> {
-  const kept = await keptImage(assetImageUrl(spec));
+  const kept = await readCachedImage(assetImageUrl(spec));
   if (kept?.isOutdated) void refreshCachedImage(spec);
   const read = kept && (await readImage(kept.file, spec).catch(() => undefined)); // the file may be damaged
   return read?.image ?? downloadInTurn(spec, signal);

@@ -1,7 +1,7 @@
 import type { Size } from '#models/size.ts';
 
 /** More pixels than the screen of any phone has. */
-const MOST_PIXELS = 8_000_000;
+const MAX_PIXELS = 8_000_000;
 
 /** An image file, and the `<img>` that shows it by a `blob:` URL. */
 interface ReadImage {
@@ -42,7 +42,7 @@ async function shrink({ file, image }: ReadImage, place: Size): Promise<Blob> {
  */
 export async function readImage(file: Blob, place: Size): Promise<ReadImage> {
   const read = await open(file);
-  if (read.image.naturalWidth * read.image.naturalHeight <= MOST_PIXELS) return read;
+  if (read.image.naturalWidth * read.image.naturalHeight <= MAX_PIXELS) return read;
   URL.revokeObjectURL(read.image.src);
   return open(await shrink(read, place));
 }

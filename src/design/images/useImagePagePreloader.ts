@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { NoImageError } from './cachedImages.ts';
 import type { ImageSpec } from './imageSpec.ts';
-import { releasePicture, takePicture } from './pictures.ts';
+import { acquireImage, releaseImage } from './loadedImages.ts';
 
 /**
  * Returns the next pages in the direction in which the member is moving. Always includes the
@@ -10,7 +10,7 @@ import { releasePicture, takePicture } from './pictures.ts';
  */
 export function pagesToPreload(page: number, previous: number, count: number): readonly number[] {
   const first = page >= previous ? page : page - 2;
-  return Array.from({ length: count }, (_, at) => first + at).filter((one) => one >= 0);
+  return Array.from({ length: count }, (_, index) => first + index).filter((one) => one >= 0);
 }
 
 function reportFailure(error: unknown): void {
@@ -28,8 +28,8 @@ export function useImagePagePreloader(
   useEffect(() => {
     const pages = pagesToPreload(page, previous.current, preloadCount);
     previous.current = page;
-    const pictures = pages.flatMap((one) => imageSpecForPage(one) ?? []).map(takePicture);
+    const pictures = pages.flatMap((one) => imageSpecForPage(one) ?? []).map(acquireImage);
     for (const { loading } of pictures) loading.catch(reportFailure);
-    return () => pictures.forEach(releasePicture);
+    return () => pictures.forEach(releaseImage);
   }, [page, preloadCount, imageSpecForPage]);
 }

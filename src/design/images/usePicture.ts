@@ -2,12 +2,12 @@ import type { RefObject } from 'react';
 import { useEffect, useState } from 'react';
 import type { Size } from '#models/size.ts';
 import { screenWidth } from '../measure/screenWidth.ts';
-import { useArrival } from './arrivals.ts';
 import { NoImageError } from './cachedImages.ts';
 import type { ImageSpec } from './imageSpec.ts';
 import { assetImageUrl } from './imageSpec.ts';
-import { knownPicture, releasePicture, takePicture } from './pictures.ts';
-import { useNearness } from './useNearness.ts';
+import { acquireImage, cachedImage, releaseImage } from './loadedImages.ts';
+import { useReportPending } from './pendingContent.ts';
+import { useNearViewport } from './useNearViewport.ts';
 
 /**
  * Rounds the width up to the width of the screen, half of it, a quarter and so on, so that elements
@@ -29,28 +29,28 @@ export function usePicture(
   assetId: string | undefined,
   size?: Size,
 ): string | undefined {
-  const nearness = useNearness(place);
+  const nearness = useNearViewport(place);
   const near = typeof nearness === 'object' ? (size ?? sharedSize(nearness)) : undefined;
   const { width, height } = near ?? {};
   const [failed, setFailed] = useState<string>();
   const [, showLoaded] = useState<unknown>();
   useEffect(() => {
     if (assetId === undefined || width === undefined || height === undefined) return;
-    const picture = takePicture({ assetId, width, height });
+    const picture = acquireImage({ assetId, width, height });
     // Only a missing image counts as failed, not a canceled load.
     picture.loading.then(showLoaded, (reason: unknown) => {
       if (reason instanceof NoImageError) setFailed(assetId);
     });
     return () => {
-      releasePicture(picture);
+      releaseImage(picture);
       setFailed(undefined); // the next load may succeed
     };
   }, [assetId, width, height]);
   const spec: ImageSpec | undefined =
     assetId === undefined ? undefined : near && { assetId, ...near };
   const isShown = assetId !== undefined && nearness !== 'far';
-  const picture = isShown ? knownPicture(assetId, spec) : undefined;
+  const picture = isShown ? cachedImage(assetId, spec) : undefined;
   const isFinal = spec !== undefined && picture?.url === assetImageUrl(spec);
-  useArrival(assetId !== undefined && !isFinal && failed !== assetId);
+  useReportPending(assetId !== undefined && !isFinal && failed !== assetId);
   return picture?.image?.src;
 }

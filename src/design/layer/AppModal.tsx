@@ -8,12 +8,12 @@ import { AppTextField } from '../fields/AppTextField.tsx';
 import type { TextBox } from '../fields/textFilters.ts';
 import { LoadingSpinner } from '../figures/LoadingSpinner.tsx';
 import { focusOn } from '../focus/focusOn.ts';
-import { useOnArrival, useWhen } from '../screen/useWhen.ts';
+import { useEffectWhen, useOnMount } from '../hooks/useEffectWhen.ts';
 import { FittedText } from '../text/FittedText.tsx';
 import { HighlightedMessage } from '../text/HighlightedMessage.tsx';
 import css from './AppModal.module.css';
 import type { AppModalSpec, ModalButton, ModalNames } from './AppModalSpec.ts';
-import { modalNameOf, stayOpen } from './AppModalSpec.ts';
+import { keepOpen, modalNameOf } from './AppModalSpec.ts';
 import type { DialogControls } from './openDialog.ts';
 
 interface AppModalProps<Result> extends DialogControls<Result> {
@@ -21,7 +21,7 @@ interface AppModalProps<Result> extends DialogControls<Result> {
 }
 
 function useViewedReport(spec: ModalNames): void {
-  useOnArrival(() => {
+  useOnMount(() => {
     const modalName = modalNameOf(spec);
     const { event = 'modalViewed', properties } = spec.viewed ?? {};
     if (modalName) logAnalyticsEvent(event, { modalName, ...properties });
@@ -35,7 +35,7 @@ function useViewedReport(spec: ModalNames): void {
 function useFirstFocus(buttons: readonly ModalButton<unknown>[], isBusy: boolean) {
   const field = useRef<TextBox>(null);
   const actions = useRef<HTMLDivElement>(null);
-  useWhen(!isBusy, () => {
+  useEffectWhen(!isBusy, () => {
     const harmless = buttons.findIndex(({ action }) => !action);
     const button = actions.current?.children[Math.max(harmless, 0)] as HTMLElement | undefined;
     focusOn(field.current ?? button);
@@ -59,7 +59,7 @@ export function AppModal<Result>({ spec, close, isBusy, setBusy }: AppModalProps
       const answer = action?.(typed);
       if (answer instanceof Promise) setBusy(true);
       const result = await answer;
-      if (result !== stayOpen) return close(result);
+      if (result !== keepOpen) return close(result);
     } catch (error) {
       reportNonServerError(error);
       setFailed(true);
@@ -109,12 +109,12 @@ export function AppModal<Result>({ spec, close, isBusy, setBusy }: AppModalProps
         )}
         {buttons.length > 0 && (
           <div ref={first.actions} className={css.buttons}>
-            {buttons.map((button, at) => (
+            {buttons.map((button, index) => (
               <AppButton
                 key={button.label}
                 label={button.label}
-                kind={button.kind ?? (at === 0 ? 'primary' : 'secondary')}
-                onTap={at === 0 && !isReady ? undefined : () => void run(button)}
+                kind={button.kind ?? (index === 0 ? 'primary' : 'secondary')}
+                onTap={index === 0 && !isReady ? undefined : () => void run(button)}
                 cta={{
                   buttonText: button.analyticsText ?? button.label,
                   modalTitle: 'WexalDialog',

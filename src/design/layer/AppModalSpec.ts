@@ -5,8 +5,8 @@ import type { AppButtonKind } from '../buttons/AppButton.tsx';
 import type { AppTextFieldProps } from '../fields/AppTextField.tsx';
 
 /** An action returns this to keep the dialog open. */
-export const stayOpen = Symbol('stayOpen');
-type StayOpen = typeof stayOpen;
+export const keepOpen = Symbol('stayOpen');
+type StayOpen = typeof keepOpen;
 
 export interface ModalButton<Result> {
   readonly label: string;

@@ -5,7 +5,7 @@ import { useStack } from '#navigation/currentStack.ts';
 import { TapShield } from '../buttons/TapShield.tsx';
 import { Coverable } from '../screen/Coverable.tsx';
 import css from './Dialogs.module.css';
-import { onTapBeside } from './onTapBeside.ts';
+import { onClickOutside } from './onClickOutside.ts';
 import type { OpenDialog } from './openDialog.ts';
 import { isDialogShown, removeDialog, useDialogs } from './openDialog.ts';
 
@@ -47,7 +47,7 @@ function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: Dia
         closedby={isBusy ? 'none' : 'closerequest'}
         onCancel={(event) => isBusy && event.preventDefault()} // for browsers without `closedby`
         onClose={() => isShown && close()}
-        {...onTapBeside(() => barrierDismissible && !isBusy && close())}
+        {...onClickOutside(() => barrierDismissible && !isBusy && close())}
         className={`${css.dialog} ${place ? '' : css.darkening} ${className}`}
       >
         <Coverable isOnTop={isOnTop}>{draw({ close, isBusy, setBusy })}</Coverable>

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useSyncExternalStore } from 'react';
-import { currentStack, followStack } from '#navigation/currentStack.ts';
+import { currentStack, subscribeToStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
-import { isThere, placeOf } from '#navigation/stack.ts';
+import { currentPlace, isInStack } from '#navigation/stack.ts';
 import { onSessionEnd } from '#store/session.ts';
 
 /** Functions for the content of a dialog. */
@@ -66,7 +66,7 @@ export const useDialogs = (): readonly OpenDialog[] => useSyncExternalStore(foll
 export function isDialogShown({ isClosed, isBusy, leftAt }: OpenDialog): boolean {
   if (isClosed || isBusy || leftAt === undefined) return !isClosed;
   const stack = currentStack();
-  return placeOf(stack) === leftAt || !isThere(stack, leftAt);
+  return currentPlace(stack) === leftAt || !isInStack(stack, leftAt);
 }
 
 export const isDialogOpen = (): boolean => dialogs.some(isDialogShown);
@@ -115,9 +115,9 @@ export const dismissDialogs = (): void => dialogs.forEach(dismiss);
 /** Dismisses the dialogs that wait on a page that is now closed. */
 function dismissWithPlace(stack: Stack): void {
   for (const one of dialogs)
-    if (one.leftAt !== undefined && !isThere(stack, one.leftAt)) dismiss(one);
+    if (one.leftAt !== undefined && !isInStack(stack, one.leftAt)) dismiss(one);
 }
-followStack(dismissWithPlace);
+subscribeToStack(dismissWithPlace);
 
 /**
  * Opens the target of a link or notification from outside the app. Open dialogs wait on the current
@@ -125,9 +125,9 @@ followStack(dismissWithPlace);
  */
 export async function openFromOutside(open: () => unknown): Promise<void> {
   dialogs.filter(({ asksNothing }) => asksNothing).forEach(dismiss); // cancel an earlier one that still loads
-  const stop = followStack((present, before) => {
+  const stop = subscribeToStack((present, before) => {
     stop();
-    const leftAt = placeOf(before);
+    const leftAt = currentPlace(before);
     show(dialogs.map((one) => ({ leftAt, ...one })));
     dismissWithPlace(present);
   });

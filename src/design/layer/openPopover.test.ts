@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
-import { showStack } from '#navigation/currentStack.ts';
+import { setStack } from '#navigation/currentStack.ts';
 import { firstHomeTabs } from '#navigation/homeTabs.ts';
 import { pageAt } from '#navigation/pages.ts';
 import { isDialogOpen } from './openDialog.ts';
-import { openHint } from './openHint.tsx';
 import { openPopover } from './openPopover.ts';
+import { openTooltip } from './openTooltip.tsx';
 
-const openPage = (address: string) => showStack({ pages: [pageAt(address)], tabs: firstHomeTabs });
+const openPage = (address: string) => setStack({ pages: [pageAt(address)], tabs: firstHomeTabs });
 
-test('openPopover closes with its page, and openHint does nothing on a covered page', () => {
+test('openPopover closes with its page, and openTooltip does nothing on a covered page', () => {
   const page = document.body.appendChild(document.createElement('section'));
   const button = page.appendChild(document.createElement('button'));
   openPage('/not-found');
@@ -16,7 +16,7 @@ test('openPopover closes with its page, and openHint does nothing on a covered p
   openPage('/login');
   expect(isDialogOpen()).toBe(false);
   page.inert = true;
-  expect(openHint(button, { text: 'Long press to skip faster' })).toBeUndefined();
+  expect(openTooltip(button, { text: 'Long press to skip faster' })).toBeUndefined();
   page.inert = false;
-  expect(openHint(button, { text: 'Long press to skip faster' })).toBeDefined();
+  expect(openTooltip(button, { text: 'Long press to skip faster' })).toBeDefined();
 });

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { followStack } from '#navigation/currentStack.ts';
-import { placeOf } from '#navigation/stack.ts';
+import { subscribeToStack } from '#navigation/currentStack.ts';
+import { currentPlace } from '#navigation/stack.ts';
 import type { DialogControls, DialogOptions } from './openDialog.ts';
 import { openDialog } from './openDialog.ts';
-import type { Beside, Box } from './placeBeside.ts';
-import { placeBeside } from './placeBeside.ts';
 import css from './Popover.module.css';
+import type { PopoverPlacement, Rect } from './positionPopover.ts';
+import { positionPopover } from './positionPopover.ts';
 
 /** Minimum distance from the edges of the page, in pixels. */
 const MARGIN = 8;
@@ -13,7 +13,7 @@ const MARGIN = 8;
 /** Returns the element that contains the pages. It ends above the on-screen keyboard. */
 const pageElement = (): HTMLElement => document.getElementById('root') ?? document.body;
 
-function roomIn(page: HTMLElement): Box {
+function roomIn(page: HTMLElement): Rect {
   const { left, top, width, height } = page.getBoundingClientRect();
   return {
     left: left + MARGIN,
@@ -27,12 +27,12 @@ function roomIn(page: HTMLElement): Box {
  * Keeps a box beside its anchor when the page scrolls, or when the size of the box or the page
  * changes.
  */
-function keepBeside(box: HTMLElement, anchor: Element, beside: Beside): () => void {
+function keepBeside(box: HTMLElement, anchor: Element, beside: PopoverPlacement): () => void {
   const page = pageElement();
   const place = () => {
     if (!anchor.isConnected) return; // the page has re-rendered
     const size = box.getBoundingClientRect();
-    const at = placeBeside(anchor.getBoundingClientRect(), size, roomIn(page), beside);
+    const at = positionPopover(anchor.getBoundingClientRect(), size, roomIn(page), beside);
     box.dataset['side'] = at.side;
     box.style.setProperty('--left', `${at.left}px`);
     box.style.setProperty('--top', `${at.top}px`);
@@ -50,7 +50,8 @@ function keepBeside(box: HTMLElement, anchor: Element, beside: Beside): () => vo
   };
 }
 
-interface PopoverOptions extends Beside, Pick<DialogOptions, 'label' | 'barrierDismissible'> {
+interface PopoverOptions
+  extends PopoverPlacement, Pick<DialogOptions, 'label' | 'barrierDismissible'> {
   /** Shows an arrow from the box to its anchor. */
   readonly hasArrow?: boolean | undefined;
 }
@@ -74,8 +75,8 @@ export function openPopover<Result = undefined>(
     className: `${css.popover} ${hasArrow ? css.withArrow : ''}`,
     place: (box) => keepBeside(box, anchor, beside),
   });
-  const unfollow = followStack(
-    (present, before) => placeOf(present) !== placeOf(before) && opened.close(),
+  const unfollow = subscribeToStack(
+    (present, before) => currentPlace(present) !== currentPlace(before) && opened.close(),
   );
   void opened.result.then(unfollow);
   return opened;

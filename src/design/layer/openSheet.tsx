@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { followSheetPull } from './followSheetPull.ts';
 import type { DialogControls, DialogOptions } from './openDialog.ts';
 import { openDialog } from './openDialog.ts';
 import css from './Sheet.module.css';
+import { enableSwipeToClose } from './swipeToClose.ts';
 
 interface SheetProps {
   readonly onPulled: () => void;
@@ -13,7 +13,7 @@ interface SheetProps {
 function Sheet({ onPulled, children }: SheetProps) {
   const element = useRef<HTMLDivElement>(null);
   const close = useEffectEvent(onPulled);
-  useEffect(() => followSheetPull(element.current!, close), []);
+  useEffect(() => enableSwipeToClose(element.current!, close), []);
   return (
     <div ref={element} className={css.content}>
       <div className={css.handle} />

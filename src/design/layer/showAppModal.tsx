@@ -28,7 +28,7 @@ export function showAppModal<Result = undefined>(
 }
 
 /** Shows a message with an OK button, and waits until the member closes it. */
-export const tell = (title: string | undefined, message: string): Promise<undefined> =>
+export const showAlert = (title: string | undefined, message: string): Promise<undefined> =>
   showAppModal({ title, message, buttons: [{ label: basicTexts.ok }] });
 
 /** If `isBusy` is true, the member can't close the dialog. */

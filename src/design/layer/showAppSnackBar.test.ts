@@ -1,11 +1,11 @@
 import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { showStack } from '#navigation/currentStack.ts';
+import { setStack } from '#navigation/currentStack.ts';
 import { firstHomeTabs } from '#navigation/homeTabs.ts';
 import { pageAt } from '#navigation/pages.ts';
 import { showAppSnackBar } from './showAppSnackBar.ts';
 
-const open = (address: string) => showStack({ pages: [pageAt(address)], tabs: firstHomeTabs });
+const open = (address: string) => setStack({ pages: [pageAt(address)], tabs: firstHomeTabs });
 
 test('a snackbar closes when the next page opens, but stays on a page that opens at the same time', async () => {
   const isThere = () => screen.queryByText('Not saved') !== null;

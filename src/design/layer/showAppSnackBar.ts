@@ -1,6 +1,6 @@
-import { followStack } from '#navigation/currentStack.ts';
-import { placeOf } from '#navigation/stack.ts';
-import { OUT_OF_REACH } from '../focus/returnFocus.ts';
+import { subscribeToStack } from '#navigation/currentStack.ts';
+import { currentPlace } from '#navigation/stack.ts';
+import { UNREACHABLE_SELECTOR } from '../focus/returnFocus.ts';
 import { topDialog } from './openDialog.ts';
 import css from './SnackBar.module.css';
 
@@ -10,7 +10,7 @@ let takeAway: () => void = () => {};
 /** Returns the height of the buttons or tabs at the bottom of the page. 0 if there are none. */
 function footHeight(): number {
   const feet = [...document.querySelectorAll('[data-page-foot]')];
-  const present = feet.filter((foot) => !foot.closest(OUT_OF_REACH));
+  const present = feet.filter((foot) => !foot.closest(UNREACHABLE_SELECTOR));
   const boxes = present.map((foot) => foot.getBoundingClientRect());
   const tops = boxes.filter(({ height }) => height > 0).map(({ top }) => top);
   return innerHeight - Math.min(innerHeight, ...tops);
@@ -66,7 +66,9 @@ export function showAppSnackBar(
   // now.
   let unfollow = () => {};
   const following = setTimeout(() => {
-    unfollow = followStack((present, before) => placeOf(present) !== placeOf(before) && takeAway());
+    unfollow = subscribeToStack(
+      (present, before) => currentPlace(present) !== currentPlace(before) && takeAway(),
+    );
   });
   takeAway = () => {
     clearTimeout(following);

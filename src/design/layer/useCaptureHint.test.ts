@@ -1,11 +1,11 @@
 import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { playPhone } from '../../../standin/phone/playPhone.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { createMockHost } from '../../../mock-server/phone/mockHost.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 test('a screenshot opens a tooltip for the share button, until the member has used the button', async () => {
   let takePicture = () => {};
-  const phone = playPhone([
+  const phone = createMockHost([
     {
       name: 'com.wexal.mobile/screen_capture',
       methods: {},
@@ -16,7 +16,7 @@ test('a screenshot opens a tooltip for the share button, until the member has us
     },
   ]);
   vi.stubGlobal('wexalHost', phone);
-  const app = await openScreen('leaderboard', {}, { as: 'active-member' });
+  const app = await renderScreen('leaderboard', {}, { as: 'active-member' });
   await app.see('Share');
   takePicture();
   await app.user.click(await app.see('More Sharing Options'));

@@ -3,10 +3,10 @@ import { useContext, useEffect, useEffectEvent } from 'react';
 import { onScreenCapture } from '#host/screenCapture.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { currentStack } from '#navigation/currentStack.ts';
-import { PageContext } from '#navigation/pageLife.ts';
+import { PageContext } from '#navigation/pageContext.ts';
 import { pagesAbove } from '#navigation/stack.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
-import { openHint } from './openHint.tsx';
+import { openTooltip } from './openTooltip.tsx';
 
 /**
  * Shows a tooltip for the share button when the member takes a screenshot instead. Call the
@@ -20,7 +20,7 @@ export function useCaptureHint(button: RefObject<Element | null>): () => void {
   const isDue = isVisible && !isFound;
   const show = useEffectEvent(() => {
     if (!button.current) return;
-    openHint(button.current, {
+    openTooltip(button.current, {
       title: commonTexts.screenCapturePopoverTitle,
       text: commonTexts.screenCapturePopoverDescription,
       side: 'below',

@@ -1,10 +1,10 @@
 import type { RefObject } from 'react';
 import { useEffect, useEffectEvent } from 'react';
-import { usePageVisible } from '#navigation/pageLife.ts';
-import type { Hint } from './openHint.tsx';
-import { openHint } from './openHint.tsx';
+import { usePageVisible } from '#navigation/pageContext.ts';
+import type { TooltipOptions } from './openTooltip.tsx';
+import { openTooltip } from './openTooltip.tsx';
 
-export interface FirstHint extends Omit<Hint, 'isUnasked'> {
+export interface FirstHint extends Omit<TooltipOptions, 'isUnasked'> {
   /** Called when the tooltip has opened, to store that the member has seen it. */
   readonly onShown?: (() => void) | undefined;
 }
@@ -22,7 +22,7 @@ export function useFirstHint(button: RefObject<Element | null>, hint: FirstHint 
     if (!hint || !button.current) return undefined;
     const { onShown, ...words } = hint;
     const place = { side: 'below', align: 'right' } as const;
-    const shown = openHint(button.current, { ...place, ...words, isUnasked: true });
+    const shown = openTooltip(button.current, { ...place, ...words, isUnasked: true });
     if (shown) onShown?.();
     return shown;
   });

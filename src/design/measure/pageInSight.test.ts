@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { pageInSight } from './pageInSight.ts';
+import { visiblePageIndex } from './pageInSight.ts';
 
 /**
  * Creates a row of pages. By default, there are three of 320.3 pixels, whose offsets are rounded.
@@ -22,6 +22,6 @@ test.each([
   ['pulled beyond the last page', row(700), 2],
   ['with a single page', row(5, [24]), 0],
   ['without a layout', row(5, [0, 0]), 0],
-])('pageInSight returns the page of a row %s', (_, element, page) => {
-  expect(pageInSight(element)).toBe(page);
+])('visiblePageIndex returns the page of a row %s', (_, element, page) => {
+  expect(visiblePageIndex(element)).toBe(page);
 });

@@ -13,7 +13,7 @@ function pitchOf({ children }: Element): number {
  * fraction, such as 1.4. All children must have the same width. The index always exists, although
  * an iPhone can scroll beyond the ends.
  */
-export function pageInSight(row: Element): number {
+export function visiblePageIndex(row: Element): number {
   const pitch = pitchOf(row);
   return pitch > 0 ? Math.min(Math.max(row.scrollLeft / pitch, 0), row.childElementCount - 1) : 0;
 }

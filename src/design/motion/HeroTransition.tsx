@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useContext, useLayoutEffect, useRef } from 'react';
-import { PageContext } from '#navigation/pageLife.ts';
+import { PageContext } from '#navigation/pageContext.ts';
 import css from './HeroTransition.module.css';
-import { isStill } from './isStill.ts';
+import { prefersReducedMotion } from './reducedMotion.ts';
 
 interface HeroTransitionProps {
   /**
@@ -52,7 +52,7 @@ export function HeroTransition({ tag, className, children }: HeroTransitionProps
   useLayoutEffect(() => {
     const hero = element.current!;
     const page = hero.closest('[data-transition=fade]');
-    if (tag === undefined || isStill() || !page?.getAnimations().length) return;
+    if (tag === undefined || prefersReducedMotion() || !page?.getAnimations().length) return;
     const others = document.querySelectorAll<HTMLElement>(`[data-hero="${CSS.escape(tag)}"]`);
     const other = Array.from(others).findLast((one) => !page.contains(one));
     if (!other?.offsetWidth || !hero.offsetWidth) return;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { inTestKey } from '../testKey.ts';
+import { slugify } from '../testKey.ts';
 import type { CollapsibleSectionProps } from './CollapsibleSection.tsx';
 import { CollapsibleSection } from './CollapsibleSection.tsx';
 import css from './DropdownSection.module.css';
@@ -30,6 +30,6 @@ export const DropdownSection = ({
         {subtitle && <span className={css.subtitle}>{subtitle}</span>}
       </span>
     }
-    testKey={`e2e:${inTestKey(title)}-dropdown`}
+    testKey={`e2e:${slugify(title)}-dropdown`}
   />
 );

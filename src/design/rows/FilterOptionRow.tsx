@@ -5,7 +5,7 @@ import type { FilterItem } from '#models/catalogue/filters.ts';
 import { change } from '#models/kernel/record.ts';
 import { Mark } from '../choices/Mark.tsx';
 import { TagChip } from '../figures/TagChip.tsx';
-import { inTestKey } from '../testKey.ts';
+import { slugify } from '../testKey.ts';
 import css from './FilterOptionRow.module.css';
 
 interface FilterOptionRowProps {
@@ -87,7 +87,7 @@ export function FilterOptionRow({
       <Mark
         isSingle={!isMultiple}
         value={isSelected}
-        testKey={`e2e:${inTestKey(name)}-item`}
+        testKey={`e2e:${slugify(name)}-item`}
         onChange={select}
       />
     </label>

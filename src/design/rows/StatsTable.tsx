@@ -20,8 +20,8 @@ export interface StatsTableSection {
 
 /** A table of labels and values. */
 export const StatsTable = ({ sections }: { readonly sections: readonly StatsTableSection[] }) =>
-  sections.map(({ title, rows, hideDividers }, at) => (
-    <section key={title ?? at} className={css.section}>
+  sections.map(({ title, rows, hideDividers }, index) => (
+    <section key={title ?? index} className={css.section}>
       {title && <h2 className={css.title}>{title}</h2>}
       <dl className={`${css.rows} ${hideDividers ? '' : css.divided}`}>
         {rows.map(({ label, fact, ...value }) => (

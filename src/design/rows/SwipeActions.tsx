@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useRef } from 'react';
 import { Tappable } from '../buttons/Tappable.tsx';
 import type { ActionMenuItem } from '../layer/ActionMenu.tsx';
-import { smoothly } from '../motion/isStill.ts';
+import { scrollBehavior } from '../motion/reducedMotion.ts';
 import css from './SwipeActions.module.css';
 
 interface SwipeActionsProps {
@@ -22,7 +22,7 @@ export function SwipeActions({ actions, children }: SwipeActionsProps) {
   const run = ({ action }: ActionMenuItem) => {
     const { scrollLeft } = row.current!;
     row.current!.inert = scrollLeft > 0; // prevents a second tap while the row moves back
-    row.current!.scrollTo({ left: 0, behavior: smoothly() });
+    row.current!.scrollTo({ left: 0, behavior: scrollBehavior() });
     action();
   };
   const last = actions.at(-1);

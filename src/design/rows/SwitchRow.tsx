@@ -8,7 +8,7 @@ import css from './SwitchRow.module.css';
 interface SwitchRowProps
   extends Choice, Pick<ListRowProps, 'title' | 'facts' | 'leading' | 'size' | 'children'> {}
 
-/** A setting that is on or off. Get its `value` and `onChange` from `useSavedChoice`. */
+/** A setting that is on or off. Get its `value` and `onChange` from `useOptimisticValue`. */
 export function SwitchRow({ value, onChange, testKey, ...row }: SwitchRowProps) {
   const id = useId();
   const toggle = <AppSwitch id={id} value={value} onChange={onChange} testKey={testKey} />;

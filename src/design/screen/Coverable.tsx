@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useContext, useDeferredValue, useMemo } from 'react';
-import { OnTopContext, PageContext, usePageOnTop } from '#navigation/pageLife.ts';
+import { OnTopContext, PageContext, usePageOnTop } from '#navigation/pageContext.ts';
 
 interface CoverableProps {
   readonly isOnTop: boolean;

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { followSightOf } from '#design/measure/followSightOf.ts';
+import { observeVisibility } from '#design/measure/observeVisibility.ts';
 import css from './PageScaffold.module.css';
 
 interface LeavingPartProps {
@@ -11,7 +11,7 @@ export function LeavingPart({ onGone }: LeavingPartProps) {
   const part = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const root = part.current!.closest('main');
-    return followSightOf(part.current!, (isInSight) => onGone(!isInSight), { root });
+    return observeVisibility(part.current!, (isInSight) => onGone(!isInSight), { root });
   }, [onGone]);
   return <div ref={part} className={css.leavingPart} />;
 }

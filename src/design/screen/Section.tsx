@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useId } from 'react';
 import { formatWholeNumber } from '#l10n/format.ts';
-import { inTestKey } from '../testKey.ts';
+import { slugify } from '../testKey.ts';
 import { SectionHeading } from '../text/SectionHeading.tsx';
 import css from './Section.module.css';
 
@@ -21,7 +21,7 @@ export function Section({
   count,
   action,
   children,
-  testKey = `e2e:${inTestKey(title)}-row`,
+  testKey = `e2e:${slugify(title)}-row`,
 }: SectionProps) {
   const id = useId();
   const text = count === undefined ? title : `${title} (${formatWholeNumber(count)})`;

@@ -1,4 +1,4 @@
-import { beginLoad, loadFor } from '#api/request/load.ts';
+import { runInLoad, startLoad } from '#api/request/load.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 
@@ -16,12 +16,12 @@ export function startPages(
   tell: (progress: PagesProgress) => void,
   isReload = false,
 ) {
-  const { signal, isWanted, giveUp } = beginLoad();
+  const { signal, isWanted, giveUp } = startLoad();
   let next: LoadPage | undefined;
 
   async function load(page: LoadPage): Promise<void> {
     next = undefined;
-    const outcome = await loadFor({ signal, isReload }, page).then(
+    const outcome = await runInLoad({ signal, isReload }, page).then(
       (following) => ({ next: following }),
       (error: unknown) => ({ next: page, error }),
     );

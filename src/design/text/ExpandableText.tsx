@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { TextActionButton } from '../buttons/TextActionButton.tsx';
 import { useSize } from '../measure/useSize.ts';
-import { Unfolding } from '../motion/Unfolding.tsx';
+import { Collapse } from '../motion/Collapse.tsx';
 import css from './ExpandableText.module.css';
 
 interface ExpandableTextProps {
@@ -23,7 +23,7 @@ export function ExpandableText({ text, contentId }: ExpandableTextProps) {
   }, [size, text, isOpen]);
   return (
     <div>
-      <Unfolding isOpen={isOpen}>
+      <Collapse isOpen={isOpen}>
         <p
           ref={paragraph}
           className={`${css.text} ${isOpen ? '' : css.cut}`}
@@ -31,7 +31,7 @@ export function ExpandableText({ text, contentId }: ExpandableTextProps) {
         >
           {text}
         </p>
-      </Unfolding>
+      </Collapse>
       {isLong && (
         <TextActionButton
           label={isOpen ? commonTexts.showLess : commonTexts.showMore}

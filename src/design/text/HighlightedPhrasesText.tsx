@@ -30,10 +30,10 @@ export const HighlightedPhrasesText = ({
   className = 'textStyleRegular17',
 }: HighlightedPhrasesTextProps) => (
   <p className={`${css.paragraph} ${className}`}>
-    {splitIntoPhraseSegments(text, phrases).map(({ text: part, phrase }, at) => {
+    {splitIntoPhraseSegments(text, phrases).map(({ text: part, phrase }, index) => {
       if (!phrase) return part;
-      if (!phrase.onTap) return <strong key={at}>{part}</strong>;
-      return <TappablePhrase key={at} text={part} onTap={phrase.onTap} />;
+      if (!phrase.onTap) return <strong key={index}>{part}</strong>;
+      return <TappablePhrase key={index} text={part} onTap={phrase.onTap} />;
     })}
   </p>
 );

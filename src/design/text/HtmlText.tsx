@@ -110,6 +110,6 @@ export function HtmlText({
     return isBetweenCells ? null : node.textContent;
   };
   const draw: DrawNodes = (nodes) =>
-    Array.from(nodes, (node, at) => <Fragment key={at}>{drawNode(node)}</Fragment>);
+    Array.from(nodes, (node, index) => <Fragment key={index}>{drawNode(node)}</Fragment>);
   return <div className={`${css.text} ${className}`}>{draw(content.childNodes)}</div>;
 }

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { use } from 'react';
-import { headingIdOf, PageContext, usePageTitle } from '#navigation/pageLife.ts';
+import { headingIdOf, PageContext, usePageTitle } from '#navigation/pageContext.ts';
 
 /**
  * The heading of the page, which is also its name for screen readers and in the browser's history.

@@ -12,7 +12,7 @@ const FILM_OPTIONS = `fs=0&iv_load_policy=3&playsinline=1&rel=0&origin=${FILM_HO
  * Returns the URL that embeds a YouTube video without tracking the member. Undefined for other
  * URLs.
  */
-export function filmAddress(address: string): string | undefined {
+export function videoEmbedUrl(address: string): string | undefined {
   const id = films.flatMap((film) => film.exec(address.trim())?.[1] ?? [])[0];
   return id && `https://${FILM_HOST}/embed/${id}?${FILM_OPTIONS}`;
 }

@@ -1,5 +1,5 @@
 import createPurifier from 'dompurify';
-import { filmAddress } from './filmAddress.ts';
+import { videoEmbedUrl } from './filmAddress.ts';
 import { frameHosts } from './frameHosts.ts';
 
 const purifier = createPurifier(window);
@@ -50,7 +50,7 @@ export function sanitiseHtml(html: string): Element {
   const content = purifier.sanitize(html, rules)!;
   for (const element of content.querySelectorAll(deepest)) element.replaceWith(element.textContent);
   for (const frame of content.querySelectorAll('iframe')) {
-    const film = filmAddress(frame.src);
+    const film = videoEmbedUrl(frame.src);
     if (film) frame.src = film;
     else if (!isWelcome(frame.src)) becomeLink(frame);
   }

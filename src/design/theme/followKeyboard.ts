@@ -2,7 +2,7 @@
  * Updates `--keyboard`, the height of the page that the on-screen keyboard covers. Most browsers
  * make the page smaller themselves, but an iPhone only moves it and covers its lower end.
  */
-export function followKeyboard(): () => void {
+export function trackKeyboardHeight(): () => void {
   const gone = new AbortController();
   const { visualViewport: seen } = window;
   const follow = ({ type }: Event) => {

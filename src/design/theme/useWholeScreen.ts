@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { usePageOnTop } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageContext.ts';
 
 /** Lets a video page fill the whole screen in landscape orientation, instead of a column. */
 export function useWholeScreen(): void {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Scale } from '../fields/scale.ts';
 import { onScale } from '../fields/scale.ts';
-import { inTestKey } from '../testKey.ts';
+import { slugify } from '../testKey.ts';
 import { DialBody } from './DialBody.tsx';
 import css from './MeasurementSelector.module.css';
 import { RulerBody } from './RulerBody.tsx';
@@ -50,7 +50,7 @@ export function MeasurementSelector({ of, value, onChange }: MeasurementSelector
       <span className={css.value} aria-hidden>
         {draw(shown)}
       </span>
-      <div className={css.wheel} data-testid={`e2e:${inTestKey(label)}-measurement-selector`}>
+      <div className={css.wheel} data-testid={`e2e:${slugify(label)}-measurement-selector`}>
         <StepInput
           {...stops}
           label={label}

@@ -5,7 +5,7 @@ import { useSize } from '../measure/useSize.ts';
 import css from './SnapScroller.module.css';
 
 const Stops = memo(({ count }: { readonly count: number }) =>
-  Array.from({ length: count }, (_, at) => <i key={at} />),
+  Array.from({ length: count }, (_, index) => <i key={index} />),
 );
 
 /** Scrolls while the member drags with the mouse. With a finger, the browser does it. */

@@ -1,18 +1,18 @@
 import { ArrowLeft } from 'lucide';
-import { succeeded } from '#api/request/answer.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import type { Here } from '#design/screen/here.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { Refusal } from '#design/screen/refusal.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { usePageOnTop } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageContext.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -23,11 +23,12 @@ import css from './EmailVerificationScreen.module.css';
 import { logOut } from './logOut.ts';
 import { useVerificationCheck } from './parts/useVerificationCheck.ts';
 
-async function resendEmail(here: Here, memberId: string): Promise<void> {
-  const { statusCode } = succeeded(await resendVerificationEmail(memberId));
-  if (statusCode === 200) throw new Refusal([commonTexts.error, accountTexts.emailAlreadyVerified]);
+async function resendEmail(context: TaskContext, memberId: string): Promise<void> {
+  const { statusCode } = assertSuccess(await resendVerificationEmail(memberId));
+  if (statusCode === 200)
+    throw new UserFacingError([commonTexts.error, accountTexts.emailAlreadyVerified]);
   logAnalyticsEvent('resentVerificationEmail');
-  await here.tell(accountTexts.success, accountTexts.resendVerificationConfirmation);
+  await context.showAlert(accountTexts.success, accountTexts.resendVerificationConfirmation);
 }
 
 const changeEmail = () =>
@@ -47,7 +48,7 @@ export function EmailVerificationScreen(destination: PageProps<'emailVerificatio
     logAnalyticsEvent('emailVerified');
     continueTo(destination);
   });
-  useWhen(!member, () => goTo(selectStartScreen(), {})); // opened by URL without an account
+  useEffectWhen(!member, () => goTo(selectStartScreen(), {})); // opened by URL without an account
   if (!member) return undefined;
 
   return (

@@ -2,14 +2,14 @@ import { ArrowRight } from 'lucide';
 import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { identityClientId } from '#api/hosts.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
+import { isSuccess } from '#api/request/response.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { useSmallScreen } from '#design/measure/screenWidth.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
@@ -39,15 +39,15 @@ export function ForgotPasswordScreen({
   const [text, setText] = useState(
     () => initialEmail || selectFromStore(selectSignedInMember)?.email || '',
   );
-  const [sending, submit] = useTask(async (here) => {
+  const [sending, submit] = useTask(async (context) => {
     const email = text.trim();
-    if (!isEmailAddress(email)) return here.say(accountTexts.invalidEmailError);
+    if (!isEmailAddress(email)) return context.showSnackBar(accountTexts.invalidEmailError);
     if (isSuccess(await requestPasswordResetEmail(email))) {
       onEmailChanged?.(email);
       logAnalyticsEvent('passwordResetRequested', { email, fromWhere: 'Forgot Password' });
-      await here.tell(accountTexts.success, accountTexts.forgotPasswordDialog);
-    } else await here.tell(commonTexts.error, accountTexts.forgotPasswordError);
-    here.close();
+      await context.showAlert(accountTexts.success, accountTexts.forgotPasswordDialog);
+    } else await context.showAlert(commonTexts.error, accountTexts.forgotPasswordError);
+    context.close();
   });
 
   // Small screens have no space for a button between the field and the keyboard.

@@ -1,11 +1,11 @@
-import { Refusal } from '#design/screen/refusal.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
 import { basicTexts } from '#l10n/basic.ts';
 
 /**
  * Thrown if sign-in or sign-up fails. Without a title, the sign-in form shows the message at the
  * email field.
  */
-export class LoginError extends Refusal {
+export class LoginError extends UserFacingError {
   override readonly name = 'LoginError';
   readonly title: string | undefined;
 

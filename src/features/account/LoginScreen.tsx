@@ -3,16 +3,16 @@ import type { MouseEvent } from 'react';
 import { useEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { focusOn } from '#design/focus/focusOn.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { basicTexts } from '#l10n/basic.ts';
 import { loginTexts } from '#l10n/login.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goToOnly } from '#navigation/navigator.ts';
-import { usePageOnTop } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageContext.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { isEmailAddress } from './emailAddress.ts';
@@ -58,12 +58,12 @@ export function LoginScreen() {
     for (const load of [loadSignIn, loadForgotPassword]) load().catch(() => {}); // the error is handled on sign-in
     setStep('password');
   };
-  const [, openForgotPassword] = useTask(async (here) => {
+  const [, openForgotPassword] = useTask(async (context) => {
     const code = await loadForgotPassword().catch(() => undefined);
     // The browser never retries a failed import, so reload the page when the phone is online.
     if (!code) return runWhenOnline(() => location.reload());
     const given = { email, extra: setEmail };
-    await here.openPage(code.ForgotPasswordScreen, given, { screenName: 'forgotPassword' });
+    await context.openPage(code.ForgotPasswordScreen, given, { screenName: 'forgotPassword' });
   });
   const swipe = useSwipe(
     () => isEmailValid && askPassword(),
@@ -75,15 +75,15 @@ export function LoginScreen() {
   };
 
   const [signingIn, signIn] = useTask(
-    async (here) => {
+    async (context) => {
       setPasswordMissing(password === '');
       if (!hasNetworkConnection())
-        return here.tell(basicTexts.noInternetConnection, basicTexts.offlineTryAgain);
+        return context.showAlert(basicTexts.noInternetConnection, basicTexts.offlineTryAgain);
       passwordField.current!.blur(); // closes the on-screen keyboard
       const code = await loadSignIn().catch(() => undefined);
       if (!code) return location.reload();
       try {
-        await code.signInWithPassword(email.trim(), password, here.left);
+        await code.signInWithPassword(email.trim(), password, context.signal);
         goToOnly(selectStartScreen(), {});
       } catch (failure) {
         if (!(failure instanceof LoginError)) throw failure;

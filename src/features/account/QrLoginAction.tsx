@@ -1,8 +1,8 @@
 import { QrCode } from 'lucide';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { reportTap } from '#design/buttons/reportTap.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { startQrLogin } from './qrLogin.tsx';

@@ -1,20 +1,20 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { continueFromVerifyAccount, continueTo } from './emailVerification.ts';
 import { signInWithPassword } from './signIn.ts';
 
-const cloud = createLocalCloud();
+const server = createMockServer();
 const openPages = () => currentStack().pages.map(({ name }) => name);
 
 beforeEach(() => {
-  cloud.reset();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  server.reset();
+  vi.stubGlobal('fetch', mockFetch(server));
 });
 afterAll(() => storeActions().purge());
 
@@ -38,7 +38,7 @@ test.each([
   async (member, status, page) => {
     await signInWithPassword(`${member}@wexal.test`, 'wexal-sample');
     goTo('signUpWelcome', {});
-    if (status !== 200) cloud.fail(endpoints.userInfo, status);
+    if (status !== 200) server.fail(endpoints.userInfo, status);
     await runTask(continueFromVerifyAccount);
     expect(openPages()).toEqual([page]);
   },

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import type { Here } from '#design/screen/here.ts';
+import { isSuccess } from '#api/request/response.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { openDynamicLink } from '#features/links/openDynamicLink.ts';
 import { handleNotificationPayload } from '#features/notifications/taps.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
@@ -12,8 +12,8 @@ import { selectSignedInMember } from '#store/member.ts';
 
 /** Reloads the member. Returns true if they have verified their email address. */
 export async function loadIsEmailVerified(): Promise<boolean> {
-  const answer = await apiRequest(endpoints.userInfo);
-  return isSuccess(answer) && selectFromStore(selectSignedInMember)?.emailVerified === true;
+  const response = await apiRequest(endpoints.userInfo);
+  return isSuccess(response) && selectFromStore(selectSignedInMember)?.emailVerified === true;
 }
 
 /**
@@ -51,7 +51,7 @@ export function continueTo({ deepLinkPayload, dynamicLink }: Destination): void 
  * Continues after the last step of the sign-up: opens the app, or the email verification if it is
  * pending.
  */
-export async function continueFromVerifyAccount(here: Here): Promise<void> {
-  if (await here.load(loadIsEmailVerified)) here.go(goToAppHome);
-  else here.goTo('emailVerification', {});
+export async function continueFromVerifyAccount(context: TaskContext): Promise<void> {
+  if (await context.load(loadIsEmailVerified)) context.go(goToAppHome);
+  else context.goTo('emailVerification', {});
 }

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { localAnswer } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { requestDeviceToken } from '#api/request/deviceToken.ts';
+import { localResponse } from '#api/request/response.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 
 /**
@@ -13,7 +13,7 @@ async function sendAsDevice(
   options?: Parameters<typeof requestDeviceToken>[0],
 ): Promise<ApiResponse> {
   const token = await requestDeviceToken(options);
-  if (token === undefined) return localAnswer(401, 'Failed to get a device token');
+  if (token === undefined) return localResponse(401, 'Failed to get a device token');
   return send({ Authorization: `Bearer ${token}` });
 }
 

@@ -1,31 +1,31 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiPatch, apiRequest } from '#api/request/apiRequest.ts';
-import { recordSet, recordWorkout, startWorkout } from '#features/player/upload/testing.ts';
+import { recordTestSet, recordWorkout, startTestWorkout } from '#features/player/upload/testing.ts';
 import { pushClient } from '#host/push.ts';
 import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import { minutes, now } from '#models/kernel/dateTime.ts';
 import { after, appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endSession } from '#store/session.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { logOut } from './logOut.ts';
 import { signInWithPassword } from './signIn.ts';
 
-let cloud: LocalCloud;
+let server: MockServer;
 
 beforeEach(async () => {
   appStore.setEffects([after(['purge'], endSession)]);
-  cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await pushClient.login('active-member');
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
 });
 
 const isSignedIn = () => selectFromStore(selectSignedInMemberId) !== undefined;
-const registrations = () => cloud.requests(endpoints.personalDevices);
+const registrations = () => server.requests(endpoints.personalDevices);
 
 test('logOut succeeds even if the push service never responds', async () => {
   vi.spyOn(pushClient, 'setTags').mockReturnValue(new Promise(() => {}));
@@ -37,8 +37,8 @@ test('logOut succeeds even if the push service never responds', async () => {
 });
 
 test('logOut saves an interrupted workout first', async () => {
-  startWorkout();
-  recordSet('first');
+  startTestWorkout();
+  recordTestSet('first');
   storeActions().saveOngoingWorkoutState(
     OngoingWorkoutState.make({
       workoutActivityId: 'done',
@@ -50,13 +50,13 @@ test('logOut saves an interrupted workout first', async () => {
     }),
   );
   await logOut();
-  expect(cloud.requests(endpoints.workoutActivityComplete)).toMatchObject([
+  expect(server.requests(endpoints.workoutActivityComplete)).toMatchObject([
     { body: { totalDuration: 240, totalSets: 1 } },
   ]);
 });
 
 test('logOut doesn’t wait for a slow server, and retries later with the token of the old session', async () => {
-  cloud.slow(endpoints.personalDevices, 60_000, 1);
+  server.slow(endpoints.personalDevices, 60_000, 1);
   vi.useFakeTimers();
   const loggedOut = logOut();
   await vi.advanceTimersByTimeAsync(5_000);
@@ -70,12 +70,12 @@ test('logOut doesn’t wait for a slow server, and retries later with the token 
 });
 
 test('logOut sends the log-out with a new token, and retries it, when the connection is lost', async () => {
-  const { devices } = cloud.world.members.get('active-member')!;
+  const { devices } = server.db.members.get('active-member')!;
   const device = await pushClient.subscriptionId();
   devices.clear();
   vi.useFakeTimers({ now: Date.now() + 7_200_000 }); // the session token has expired
-  cloud.hang(endpoints.token);
-  cloud.hang(endpoints.personalDevices);
+  server.hang(endpoints.token);
+  server.hang(endpoints.personalDevices);
   const loggedOut = logOut();
   await vi.advanceTimersByTimeAsync(5_000);
   await loggedOut;
@@ -87,8 +87,8 @@ test('logOut sends the log-out with a new token, and retries it, when the connec
 });
 
 test('logOut leaves notifications on when the member signs in again before the server responds', async () => {
-  cloud.hang(endpoints.personalDevices);
-  cloud.slow(endpoints.personalDevices, 10_000, 1);
+  server.hang(endpoints.personalDevices);
+  server.slow(endpoints.personalDevices, 10_000, 1);
   vi.useFakeTimers();
   const loggedOut = logOut();
   await vi.advanceTimersByTimeAsync(5_000);
@@ -101,7 +101,7 @@ test('logOut leaves notifications on when the member signs in again before the s
 });
 
 test('logOut cancels other pending requests, so that its own aren’t delayed', async () => {
-  const send = fetchFrom(cloud);
+  const send = mockFetch(server);
   const order: string[] = [];
   vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
     order.push(new URL(address).pathname.replace(/.*\//, ''));
@@ -118,13 +118,13 @@ test('logOut cancels other pending requests, so that its own aren’t delayed', 
 });
 
 test('logOut still saves changes and sends workouts while the token is being renewed', async () => {
-  cloud.expireTokens();
-  cloud.slow(endpoints.token, 100, 1);
+  server.expireTokens();
+  server.slow(endpoints.token, 100, 1);
   const params = { userId: 'active-member' };
   const saving = apiPatch(endpoints.user, { params, body: { location: 'Oslo' } });
-  await expect.poll(() => cloud.requests(endpoints.token)).toHaveLength(2);
+  await expect.poll(() => server.requests(endpoints.token)).toHaveLength(2);
   recordWorkout();
   await logOut();
   expect((await saving).statusCode).toBe(200);
-  expect(cloud.requests(endpoints.workoutActivityComplete)).toHaveLength(1);
+  expect(server.requests(endpoints.workoutActivityComplete)).toHaveLength(1);
 });

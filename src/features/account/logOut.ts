@@ -1,7 +1,7 @@
-import { endQuestions } from '#api/request/sharedQuestions.ts';
-import { tell, withProgress } from '#design/layer/showAppModal.tsx';
-import { Refusal } from '#design/screen/refusal.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { abortReads } from '#api/request/sharedReads.ts';
+import { runTask } from '#design/hooks/runTask.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
+import { showAlert, withProgress } from '#design/layer/showAppModal.tsx';
 import {
   endPushRegistrationLate,
   updatePushRegistration,
@@ -14,15 +14,15 @@ import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { flushState } from '#store/flushState.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { untilOnDisk } from '#store/onDisk.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 
-const LONGEST_WAIT = 5_000;
+const MAX_WAIT = 5_000;
 
 const unlessLate = <Result>(task: Promise<Result>): Promise<Result | undefined> =>
-  Promise.race([task, new Promise<undefined>((resolve) => setTimeout(resolve, LONGEST_WAIT))]);
+  Promise.race([task, new Promise<undefined>((resolve) => setTimeout(resolve, MAX_WAIT))]);
 
 /**
  * Uploads unsent workouts, and turns off this member's notifications on the device. If the server
@@ -33,7 +33,7 @@ async function freeDevice(): Promise<'now' | 'late'> {
   endInterruptedWorkout();
   await unlessLate(retryPendingWorkoutUploads());
   const isHeard = await unlessLate(updatePushRegistration(false));
-  if (isHeard === false) throw new Refusal([commonTexts.error, accountTexts.logOutFailure]);
+  if (isHeard === false) throw new UserFacingError([commonTexts.error, accountTexts.logOutFailure]);
   return isHeard ? 'now' : 'late';
 }
 
@@ -42,7 +42,7 @@ async function freeDevice(): Promise<'now' | 'late'> {
  * right after.
  */
 async function leaveNoTrace(): Promise<void> {
-  await unlessLate(untilOnDisk());
+  await unlessLate(flushState());
 }
 
 /**
@@ -53,13 +53,16 @@ export async function logOut(): Promise<void> {
   const member = selectFromStore(selectSignedInMember);
   if (!member) return;
   if (!hasNetworkConnection()) {
-    await tell(commonTexts.noInternetConnection, accountTexts.noInternetConnectionDialogContent);
+    await showAlert(
+      commonTexts.noInternetConnection,
+      accountTexts.noInternetConnectionDialogContent,
+    );
     return;
   }
-  endQuestions();
+  abortReads();
   let freed: 'now' | 'late' | undefined;
-  await runTask(async (here) => {
-    freed = await here.save(freeDevice, { mustStay: true });
+  await runTask(async (context) => {
+    freed = await context.save(freeDevice, { mustStay: true });
   });
   if (!freed) return;
   logAnalyticsEvent('signOut', { email: member.email, userName: member.username });

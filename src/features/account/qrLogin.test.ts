@@ -1,16 +1,16 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { linkAddress } from '#api/hosts.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { appLinkUrl } from '#api/hosts.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { parseQrLoginCode } from './qrLogin.tsx';
 
 test.each([
   { text: 'token=abc', code: 'abc' },
   { text: 'a=b=c', code: undefined },
   { text: 'abc', code: undefined },
-  { text: linkAddress('/sign-in/abc'), code: 'abc' },
-  { text: linkAddress('/sign-in/abc/def'), code: undefined },
-  { text: linkAddress('/sign-in/%'), code: undefined },
+  { text: appLinkUrl('/sign-in/abc'), code: 'abc' },
+  { text: appLinkUrl('/sign-in/abc/def'), code: undefined },
+  { text: appLinkUrl('/sign-in/%'), code: undefined },
   { text: 'https://elsewhere.test/sign-in/abc', code: undefined },
   { text: 'https://elsewhere.test/login?code=abc', code: 'abc' },
 ])('parseQrLoginCode($text) is $code', ({ text, code }) =>
@@ -23,12 +23,12 @@ test.each([
 ])('startQrLogin accepts a typed code without a camera: $typed', async ({ typed, sent, told }) => {
   const refused = { state: 'denied' } as PermissionStatus;
   vi.spyOn(navigator.permissions, 'query').mockResolvedValue(refused);
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   await app.tap('Settings');
   await app.tap('Login');
   await app.tap('Enter Code');
   await app.fill('Code', typed);
   await app.tap('Log In');
   await app.see(told);
-  expect(app.cloud.requests(endpoints.qrAuthenticate)[0]!.query.get('code')).toBe(sent);
+  expect(app.server.requests(endpoints.qrAuthenticate)[0]!.query.get('code')).toBe(sent);
 });

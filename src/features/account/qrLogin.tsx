@@ -1,11 +1,11 @@
 import { QrCode } from 'lucide';
 import { endpoints } from '#api/endpoints.ts';
-import { linkAddress } from '#api/hosts.ts';
+import { appLinkUrl } from '#api/hosts.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { requestPermission } from '#design/layer/requestPermission.ts';
-import type { Here } from '#design/screen/here.ts';
-import { Refusal } from '#design/screen/refusal.ts';
 import { permissionStatus } from '#host/permissions.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -19,7 +19,7 @@ import css from './qrLogin.module.css';
  */
 export function parseQrLoginCode(text: string): string | undefined {
   const link = URL.parse(text);
-  const isOurs = link?.origin === new URL(linkAddress('/')).origin;
+  const isOurs = link?.origin === new URL(appLinkUrl('/')).origin;
   const [, inPath] = /^\/sign-in\/([^/]+)\/?$/.exec(isOurs ? link.pathname : '') ?? [];
   if (inPath !== undefined) return decode(inPath);
   const [, code, ...rest] = text.split('=');
@@ -27,31 +27,35 @@ export function parseQrLoginCode(text: string): string | undefined {
 }
 
 /** Signs the member in to the trainer that shows this code. */
-async function signInToTrainer(here: Here, code: string | undefined): Promise<void> {
-  if (!code) throw new Refusal([commonTexts.error, accountTexts.invalidQRCode]);
-  await here.load(() => apiRequest(endpoints.qrAuthenticate, { query: { code } }));
-  await here.tell(accountTexts.success, accountTexts.successfulTrainerLogin);
+async function signInToTrainer(context: TaskContext, code: string | undefined): Promise<void> {
+  if (!code) throw new UserFacingError([commonTexts.error, accountTexts.invalidQRCode]);
+  await context.load(() => apiRequest(endpoints.qrAuthenticate, { query: { code } }));
+  await context.showAlert(accountTexts.success, accountTexts.successfulTrainerLogin);
 }
 
-async function typeCode(here: Here): Promise<void> {
-  const typed = await here.ask<string>({
+async function typeCode(context: TaskContext): Promise<void> {
+  const typed = await context.showModal<string>({
     title: accountTexts.mobileSignIn,
     input: { label: accountTexts.trainerCode, autoCapitalize: 'none', autoComplete: 'off' },
     buttons: [{ label: accountTexts.logIn, action: (text) => text.trim() }],
   });
-  if (typed !== undefined) await signInToTrainer(here, parseQrLoginCode(typed) ?? typed);
+  if (typed !== undefined) await signInToTrainer(context, parseQrLoginCode(typed) ?? typed);
 }
 
-async function scanCode(here: Here): Promise<void> {
-  const scan = await here.openPage(QrCameraPage, {}, { screenName: 'qrCamera', fullScreen: true });
-  if (scan === 'type') await typeCode(here);
-  else if (scan) await signInToTrainer(here, parseQrLoginCode(scan.text));
+async function scanCode(context: TaskContext): Promise<void> {
+  const scan = await context.openPage(
+    QrCameraPage,
+    {},
+    { screenName: 'qrCamera', fullScreen: true },
+  );
+  if (scan === 'type') await typeCode(context);
+  else if (scan) await signInToTrainer(context, parseQrLoginCode(scan.text));
 }
 
 /** Signs the member in to a nearby trainer by the QR code on its screen. */
-export async function startQrLogin(here: Here): Promise<void> {
-  if ((await permissionStatus('camera')) === 'granted') return scanCode(here);
-  const way = await here.ask<'scan' | 'type'>({
+export async function startQrLogin(context: TaskContext): Promise<void> {
+  if ((await permissionStatus('camera')) === 'granted') return scanCode(context);
+  const way = await context.showModal<'scan' | 'type'>({
     title: accountTexts.mobileSignIn,
     message: accountTexts.mobileSignInExplanation,
     body: <Icon of={QrCode} size={64} className={css.picture} />,
@@ -60,6 +64,7 @@ export async function startQrLogin(here: Here): Promise<void> {
       { label: accountTexts.typeTrainerCode, action: () => 'type' },
     ],
   });
-  if (way === 'type') return typeCode(here);
-  if (way === 'scan' && (await requestPermission('camera', here.left))) await scanCode(here);
+  if (way === 'type') return typeCode(context);
+  if (way === 'scan' && (await requestPermission('camera', context.signal)))
+    await scanCode(context);
 }

@@ -1,19 +1,19 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { requestPasswordGrant, signInWithPassword } from './signIn.ts';
 
 test.each(['token', 'userInfo'] as const)(
   'signInWithPassword is canceled if the member leaves before the response of %s',
   async (name) => {
-    const cloud = createLocalCloud();
-    vi.stubGlobal('fetch', fetchFrom(cloud));
-    cloud.slow(endpoints[name], 200);
+    const server = createMockServer();
+    vi.stubGlobal('fetch', mockFetch(server));
+    server.slow(endpoints[name], 200);
     const visit = new AbortController();
     const attempt = signInWithPassword('active-member@wexal.test', 'wexal-sample', visit.signal);
-    await expect.poll(() => cloud.requests(endpoints[name])).toHaveLength(1);
+    await expect.poll(() => server.requests(endpoints[name])).toHaveLength(1);
     visit.abort();
     await expect(attempt).rejects.toThrow('aborted');
     expect(selectFromStore((state) => state.secureStorage.token)).toBeUndefined();
@@ -21,22 +21,22 @@ test.each(['token', 'userInfo'] as const)(
 );
 
 test('signInWithPassword doesn’t wait long for data that the first page doesn’t need', async () => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
-  cloud.hang(endpoints.social);
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
+  server.hang(endpoints.social);
   vi.useFakeTimers({ shouldAdvanceTime: true });
   const begun = Date.now();
   const signingIn = signInWithPassword('active-member@wexal.test', 'wexal-sample');
   await vi.advanceTimersByTimeAsync(10_000);
   await signingIn;
-  expect(cloud.requests(endpoints.social)).toHaveLength(1);
+  expect(server.requests(endpoints.social)).toHaveLength(1);
   expect(Date.now() - begun).toBeLessThan(11_000);
 });
 
 test('signInWithPassword loads the full list of blocked members', async () => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
-  const { members } = cloud.world;
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
+  const { members } = server.db;
   const { blocked } = members.get('active-member')!;
   for (const id of [...members.keys()].slice(0, 60)) blocked.add(id);
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');

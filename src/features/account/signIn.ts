@@ -1,11 +1,11 @@
 import { endpoints } from '#api/endpoints.ts';
 import { identityClientId, identityDomain } from '#api/hosts.ts';
-import { isRefused, isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { isClientError, isSuccess } from '#api/request/response.ts';
 import { loadBlocked } from '#features/social/members/memberRequests.ts';
 import { deviceId } from '#host/device.ts';
-import { wait } from '#host/wait.ts';
+import { sleep } from '#host/timeouts.ts';
 import { accountTexts } from '#l10n/account.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { ageInYears } from '#models/kernel/calendarDay.ts';
@@ -47,11 +47,11 @@ export async function requestPasswordGrant(email: string, password: string): Pro
   if (response.isLocal || response.statusCode === 401 || response.statusCode >= 500)
     throw new LoginError(accountTexts.networkIssueLoginMessage, accountTexts.cannotReachTheServer);
   const message = textAt(body, 'error_description') ?? accountTexts.errorLogin;
-  throw isRefused(response) ? new CredentialsError(message) : new LoginError(message);
+  throw isClientError(response) ? new CredentialsError(message) : new LoginError(message);
 }
 
 /** Timeout in milliseconds for data that the first page doesn't need. */
-const LONGEST_WAIT = 4_000;
+const MAX_WAIT = 4_000;
 
 /** Signs the member in. If it fails or is aborted, restores the previous state of the device. */
 export async function signInWithPassword(
@@ -82,7 +82,7 @@ export async function signInWithPassword(
     apiRequest(endpoints.goals),
     loadBlocked(member.id).catch(reportNonServerError),
   ]);
-  await Promise.race([furtherData, wait(LONGEST_WAIT, currentSession())]);
+  await Promise.race([furtherData, sleep(MAX_WAIT, currentSession())]);
   logAnalyticsEvent('signIn', {
     email,
     userName: member.username,

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { pageInSight, scrollToPage } from '#design/measure/pageInSight.ts';
-import { smoothly } from '#design/motion/isStill.ts';
+import { scrollToPage, visiblePageIndex } from '#design/measure/pageInSight.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import css from './AchievementDetails.module.css';
 import type { Earned } from './earnedAchievements.ts';
 import { GlowingBadge } from './GlowingBadge.tsx';
@@ -26,15 +26,15 @@ export function AchievementCarousel({
     <ul
       ref={row}
       className={css.carousel}
-      onScroll={({ currentTarget }) => onMoved(pageInSight(currentTarget))}
+      onScroll={({ currentTarget }) => onMoved(visiblePageIndex(currentTarget))}
     >
-      {achievements.map(([entry], at) => (
+      {achievements.map(([entry], index) => (
         <li key={entry.achievementId}>
           <Tappable
             feedback="none"
             label={entry.name}
             className={css.badge}
-            onTap={() => scrollToPage(row.current!, at, smoothly())}
+            onTap={() => scrollToPage(row.current!, index, scrollBehavior())}
           >
             <GlowingBadge entry={entry} />
           </Tappable>

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { useNarrowScreen } from '#design/measure/screenWidth.ts';
-import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
+import { AsyncContent, PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -18,7 +18,7 @@ import { selectMemberAchievements } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { AchievementCarousel } from './AchievementCarousel.tsx';
 import css from './AchievementDetails.module.css';
-import { MOST_DATES, loadEarningWorkouts, loadOwnAchievements } from './achievementRequests.ts';
+import { loadEarningWorkouts, loadOwnAchievements, MAX_DATES } from './achievementRequests.ts';
 import type { Earned } from './earnedAchievements.ts';
 import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
 import { highlightKindOf } from './highlightKind.ts';
@@ -32,14 +32,14 @@ function Dates({ earned }: { readonly earned: Earned }) {
     earned,
     useFromStore((state) => state.workoutHistoryDetails),
   );
-  const shown = dates.slice(0, useNarrowScreen() ? 1 : MOST_DATES);
+  const shown = dates.slice(0, useNarrowScreen() ? 1 : MAX_DATES);
   return (
     <div className={css.dates}>
       {earned.length > 1 && <p>{summariesTexts.earnedXTimes(earned.length)}</p>}
-      {shown.map((date, at) => (
-        <p key={at}>{formatDate(date, 'MMMM d, y')}</p>
+      {shown.map((date, index) => (
+        <p key={index}>{formatDate(date, 'MMMM d, y')}</p>
       ))}
-      {earned.length > MOST_DATES && <p>{commonTexts.plusXMore(earned.length - shown.length)}</p>}
+      {earned.length > MAX_DATES && <p>{commonTexts.plusXMore(earned.length - shown.length)}</p>}
     </div>
   );
 }
@@ -62,7 +62,7 @@ function Details({ achievements, initialPage }: DetailsProps) {
     achievements.some(([{ achievementId }]) => !viewed?.has(achievementId)),
   );
   // More achievements may arrive from the server.
-  useWhen(hasUnseen, () => storeActions().achievementsViewed(achievements.flat()));
+  useEffectWhen(hasUnseen, () => storeActions().achievementsViewed(achievements.flat()));
   const [isNew] = useState(hasUnseen);
   const first = achievements[initialPage]![0].achievement;
   const milestone = isNew && first ? highlightKindOf(first) : undefined;
@@ -78,7 +78,7 @@ function Details({ achievements, initialPage }: DetailsProps) {
   const earned = achievements[page]!;
   const [entry] = earned;
 
-  const [sharing, share] = useTask((here) => shareAchievement(here, entry));
+  const [sharing, share] = useTask((context) => shareAchievement(context, entry));
   const label = isSharedWithPhoto(entry) ? commonTexts.next : commonTexts.share;
   return (
     <div className={`${css.details} ${isNew ? css.new : ''} ${milestone ? css.afterIntro : ''}`}>
@@ -122,12 +122,12 @@ export function AchievementDetailsScreen({
   const achievements = known && earnedAchievements(known, ids);
   const first = achievements?.findIndex(([one]) => one.achievementId === ids[initialPage]) ?? 0;
   const isUnearned = !load.busy && achievements?.length === 0;
-  useWhen(isUnearned, () => replace('allAchievements', {}));
+  useEffectWhen(isUnearned, () => replace('allAchievements', {}));
   return (
     <PageScaffold testKey="e2e:achievement-details-screen" edgeToEdge className={css.page}>
-      <Loaded load={load} value={achievements} empty={<Waiting />}>
+      <AsyncContent load={load} value={achievements} empty={<PageSpinner />}>
         {(all) => <Details achievements={all} initialPage={Math.max(first, 0)} />}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { showAlert } from '#design/layer/showAppModal.tsx';
+import { slugify } from '#design/testKey.ts';
 import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
 import { AchievementBadge, EarnedBadge } from './AchievementBadge.tsx';
 import css from './AchievementItems.module.css';
 import { openAchievementDetails } from './openAchievementDetails.ts';
 
-const testKeyOf = (name: string): string => `e2e:${inTestKey(name)}-item`;
+const testKeyOf = (name: string): string => `e2e:${slugify(name)}-item`;
 
 interface ContentProps {
   readonly name: string;
@@ -69,7 +69,7 @@ export const LockedBadge = ({ achievement }: { readonly achievement: Achievement
     className={css.item}
     testKey={testKeyOf(achievement.name)}
     cta={{ buttonText: achievement.name }}
-    onTap={() => void tell(achievement.name, achievement.shortDescription)}
+    onTap={() => void showAlert(achievement.name, achievement.shortDescription)}
   >
     <Content name={achievement.name}>
       <AchievementBadge achievement={achievement} state="locked" />

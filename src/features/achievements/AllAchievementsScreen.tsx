@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { AchievementCategory } from '#models/progress/achievements.ts';
@@ -32,14 +32,14 @@ function MilestoneCarousel({ category }: { readonly category: AchievementCategor
       className={css.carousel}
       data-testid={`e2e:milestone-carousel-${name}`}
     >
-      {completed.map((one, at) => (
-        <li key={`${one.achievementId} ${at}`}>
+      {completed.map((one, index) => (
+        <li key={`${one.achievementId} ${index}`}>
           <EarnedItem entries={[one]} />
         </li>
       ))}
-      {next.slice(0, UPCOMING).map((one, at) => (
+      {next.slice(0, UPCOMING).map((one, index) => (
         <li key={one.id}>
-          <UpcomingMilestone achievement={one} isNext={at === 0} />
+          <UpcomingMilestone achievement={one} isNext={index === 0} />
         </li>
       ))}
     </ul>
@@ -84,9 +84,9 @@ export function AllAchievementsScreen() {
   const categories = useFromStore((state) => state.achievementCategories);
   return (
     <PageScaffold title={commonTexts.achievements} testKey="e2e:achievements-screen" edgeToEdge>
-      <Loaded load={load} value={categories} empty={<LoadStatus load={load} />}>
+      <AsyncContent load={load} value={categories} empty={<LoadStatus load={load} />}>
         {(known) => <Sections categories={known} />}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -24,14 +24,14 @@ export const loadOwnAchievements = (userId: string) =>
   apiRequest(endpoints.userAchievements, { params: { userId }, cache: 'renew' });
 
 /** Number of dates that the page of an achievement shows. */
-export const MOST_DATES = 3;
+export const MAX_DATES = 3;
 
 /** Loads the workouts that earned an achievement, for the dates that its page shows. */
 export function loadEarningWorkouts(userId: string, achievementId: string) {
   const all = selectFromStore(selectMemberAchievements) ?? [];
   const ids = all
     .filter((one) => one.achievementId === achievementId)
-    .slice(0, MOST_DATES)
+    .slice(0, MAX_DATES)
     .flatMap(({ workoutActivityId }) => workoutActivityId ?? []);
   return Promise.all(
     ids.map((id) => apiRequest(endpoints.workoutSummary, { params: { userId, id }, cache: true })),

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { requestPermission } from '#design/layer/requestPermission.ts';
-import type { Here } from '#design/screen/here.ts';
 import { AchievementShareCard } from '#features/sharing/cards/AchievementShareCard.tsx';
 import { WorkoutSummaryShareCard } from '#features/sharing/cards/WorkoutSummaryShareCard.tsx';
 import { sharedWorkoutProperties } from '#features/sharing/shareWorkoutSummary.tsx';
@@ -64,13 +64,16 @@ function openCards(entry: UserAchievement, workout: WorkoutHistory | undefined):
 }
 
 /** Opens the share page for an achievement and its workout. */
-export async function shareAchievement(here: Here, entry: UserAchievement): Promise<void> {
+export async function shareAchievement(
+  context: TaskContext,
+  entry: UserAchievement,
+): Promise<void> {
   const { workoutActivityId: id } = entry;
   const workout = id === undefined ? undefined : await loadWorkout(id);
   const showCards = () => openCards(entry, workout);
-  if (!isSharedWithPhoto(entry)) return here.go(showCards);
-  if (!(await requestPermission('camera', here.left))) return;
-  here.goTo('photoShare', {
+  if (!isSharedWithPhoto(entry)) return context.go(showCards);
+  if (!(await requestPermission('camera', context.signal))) return;
+  context.goTo('photoShare', {
     fileName: FILE_NAME,
     description: entry.name,
     extra: {

@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { composeArticles } from '../../../standin/worlds/catalogue/articles.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { composeArticles } from '../../../mock-server/data/catalogue/articles.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { PREVIEW_ID } from './preview/parseArticlePreview.ts';
 
 const idOf = (title: string) => composeArticles('').find((one) => one.title === title)!.id;
 const open = (title: string) =>
-  openScreen('articleDetails', { articleId: idOf(title) }, { as: 'active-member' });
+  renderScreen('articleDetails', { articleId: idOf(title) }, { as: 'active-member' });
 
 test('ArticleDetailsScreen loads an article by its id, and opens its images', async () => {
   const app = await open('The Science of Squats');
@@ -25,13 +25,13 @@ test('ArticleLikes shows and counts a like immediately, and reverts it if saving
   await app.tap('Like');
   await app.see('Article liked');
   await app.see(`${likes + 1} likes`);
-  app.cloud.fail(endpoints.articleReactionMetrics, 500, Infinity);
+  app.server.fail(endpoints.articleReactionMetrics, 500, Infinity);
   await app.tap('Unlike');
   await app.see('Article unliked');
   await app.see(`${likes} likes`);
   await app.tap('Like');
   await app.see(`${likes + 1} likes`);
-  app.cloud.fail(endpoints.articleUserReactions, 400, Infinity);
+  app.server.fail(endpoints.articleUserReactions, 400, Infinity);
   await app.tap('Unlike');
   await app.see('Failed to unlike Article');
   await app.see('Unlike');
@@ -58,10 +58,10 @@ test('ArticleDetailsScreen reports the reading time and progress when the member
 
 test('ArticleDetailsScreen can retry a failed load', async () => {
   const articleId = idOf('The Science of Squats');
-  const app = await openScreen(
+  const app = await renderScreen(
     'articleDetails',
     { articleId },
-    { as: 'active-member', given: (cloud) => cloud.fail(endpoints.shopifyGraphQL, 400) },
+    { as: 'active-member', given: (server) => server.fail(endpoints.shopifyGraphQL, 400) },
   );
   await app.tap('Try Again');
   await app.see('What We Know');
@@ -71,13 +71,13 @@ test.each(['articleDetails', 'mediaAssetFocus'] as const)(
   '%s offers no retry for an article that does not exist',
   async (name) => {
     const articleId = 'gid://shopify/Article/1';
-    const app = await openScreen(name, { articleId }, { as: 'active-member' });
+    const app = await renderScreen(name, { articleId }, { as: 'active-member' });
     await app.see('uh-oh!');
   },
 );
 
 test('ArticleDetailsScreen closes if the unpublished article was lost in a reload', async () => {
-  const app = await openScreen('articleDetails', { articleId: PREVIEW_ID }, { as: 'new-member' });
+  const app = await renderScreen('articleDetails', { articleId: PREVIEW_ID }, { as: 'new-member' });
   expect(await app.seePage('notFound')).toBeDefined();
 });
 
@@ -85,12 +85,12 @@ test('ArticleReactionsScreen lists the member first, then the people that they f
   const articleId = idOf('The Science of Squats');
   const blogId = articleId.split('/').at(-1)!;
   const likes = ['kofi', 'june', 'active-member'].map((id) => [id, 'Like'] as const);
-  const app = await openScreen(
+  const app = await renderScreen(
     'articleReactions',
     { articleId },
     {
       as: 'active-member',
-      given: ({ world }) => world.articleLikes.set(blogId, new Map(likes)),
+      given: ({ db }) => db.articleLikes.set(blogId, new Map(likes)),
     },
   );
   await app.see(/^Kofi/);

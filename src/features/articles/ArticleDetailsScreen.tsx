@@ -2,17 +2,17 @@ import { useRef, useState } from 'react';
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import type { Article } from '#models/catalogue/article.ts';
 import { articleBlogId, articleCategories } from '#models/catalogue/articleValues.ts';
-import { useOnLeave } from '#navigation/pageLife.ts';
+import { useOnLeave } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -62,7 +62,7 @@ const Headline = ({ article }: { readonly article: Article }) => (
 /** An unpublished article, which can't be liked, saved or shared. */
 function PreviewedArticle({ close }: PageProps<'articleDetails'>) {
   const article = useArticlePreview((state) => state.article);
-  useWhen(!article, close); // the article is lost after a reload
+  useEffectWhen(!article, close); // the article is lost after a reload
   if (!article) return undefined;
   return (
     <PageScaffold className={css.page} title={article.title} isTitleInContent>
@@ -114,7 +114,7 @@ function PublishedArticle({ articleId, fromWhere }: PageProps<'articleDetails'>)
         }}
       />
       {article && <Headline article={article} />}
-      <Loaded load={load} value={article?.content} empty={<NothingHere />}>
+      <AsyncContent load={load} value={article?.content} empty={<NotFoundMessage />}>
         {(content) => (
           <>
             <div className={css.text}>
@@ -124,7 +124,7 @@ function PublishedArticle({ articleId, fromWhere }: PageProps<'articleDetails'>)
             <ReadingPlace articleId={articleId} />
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

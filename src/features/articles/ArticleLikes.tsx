@@ -1,8 +1,8 @@
-import { succeeded } from '#api/request/answer.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LikeToggleButton } from '#design/buttons/ToggleIconButton.tsx';
+import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -24,7 +24,7 @@ const {
 } = browseTexts;
 
 async function saveLike(userId: string, blogId: string, isLiked: boolean): Promise<void> {
-  succeeded(await saveArticleLike(userId, blogId, isLiked));
+  assertSuccess(await saveArticleLike(userId, blogId, isLiked));
   await loadArticleReactions(userId, blogId);
 }
 
@@ -42,7 +42,7 @@ export function ArticleLikes({ article }: { readonly article: Article }) {
   const userId = useMemberId();
   const reaction = useFromStore((state) => state.articleReactions?.get(blogId));
   const isPrivate = useFromStore((state) => state.userPermissions?.publicProfile === 'private');
-  const [isLiked, choose] = useSavedChoice(`articleLike:${blogId}`, {
+  const [isLiked, choose] = useOptimisticValue(`articleLike:${blogId}`, {
     known: reaction?.reactionType === 'Like',
     save: (isWanted) => saveLike(userId, String(blogId), isWanted),
     failure: (isWanted) => (isWanted ? likeFailed : unlikeFailed)(anArticle),

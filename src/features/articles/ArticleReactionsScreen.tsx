@@ -1,8 +1,8 @@
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { MemberRow } from '#features/social/members/MemberRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -38,13 +38,13 @@ export function ArticleReactionsScreen({ articleId }: PageProps<'articleReaction
   return (
     <PageScaffold title={browseTexts.likes} edgeToEdge>
       <PullToRefresh loads={[load]} />
-      <Loaded load={load} value={members} empty={<NothingHere />}>
+      <AsyncContent load={load} value={members} empty={<NotFoundMessage />}>
         {(known) =>
           known.map((user) => (
             <MemberRow key={user.userId} user={user} context="articleReactions" />
           ))
         }
-      </Loaded>
+      </AsyncContent>
       {members && others > 0 && <p className={css.more}>{commonTexts.plusXMore(others)}</p>}
     </PageScaffold>
   );

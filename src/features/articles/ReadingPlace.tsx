@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { scrollParentOf } from '#design/screen/scrollParentOf.ts';
 import { onSessionEnd } from '#store/session.ts';
 
 /** The member's reading position in each article, from 0 to 1. */
@@ -23,7 +23,7 @@ export function ReadingPlace({ articleId }: { readonly articleId: string }) {
   useLayoutEffect(() => {
     const place = places.get(articleId);
     if (!place) return;
-    const scroller = scrollerAround(end.current!);
+    const scroller = scrollParentOf(end.current!);
     scroller.scrollTop = place * (scroller.scrollHeight - scroller.clientHeight);
   }, [articleId]);
   return <span ref={end} />;

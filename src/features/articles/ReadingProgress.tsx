@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { scrollParentOf } from '#design/screen/scrollParentOf.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import css from './ReadingProgress.module.css';
 
@@ -23,7 +23,7 @@ export function ReadingProgress({ isBarAway, onRead }: ReadingProgressProps) {
   const line = useRef<HTMLProgressElement>(null);
   const tell = useEffectEvent(onRead);
   useEffect(() => {
-    const scroller = scrollerAround(line.current!);
+    const scroller = scrollParentOf(line.current!);
     let last = scroller.scrollTop;
     // Updated without React, because re-rendering a long article many times a second would be too
     // slow.

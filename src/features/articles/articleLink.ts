@@ -1,4 +1,4 @@
-import { webAddress } from '#api/hosts.ts';
+import { websiteUrl } from '#api/hosts.ts';
 
 /** The target of a link in an article. */
 type ArticleLink =
@@ -19,6 +19,6 @@ export function classifyArticleLink(link: string): ArticleLink {
   const [, name] = INSTAGRAM.exec(link) ?? [];
   if (name !== undefined) return { type: 'instagram', link, name };
   if (link.startsWith('/blog')) return { type: 'blog', link, handle: lastPart(link) };
-  if (link.startsWith('/coaches')) return { type: 'coach', link: webAddress('/coaches') };
-  return { type: 'other', link: link.startsWith('/') ? webAddress(link) : link };
+  if (link.startsWith('/coaches')) return { type: 'coach', link: websiteUrl('/coaches') };
+  return { type: 'other', link: link.startsWith('/') ? websiteUrl(link) : link };
 }

@@ -5,8 +5,8 @@ import {
   storefrontGraphQLRequest,
 } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess, isSuccess } from '#api/request/response.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { jsonAt, textIn } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -18,7 +18,7 @@ export const loadArticleHeadlines = (articleId: string) =>
 /** Loads a whole article, even if it isn't in the store yet, as after a reload. */
 export async function loadArticle(articleId: string): Promise<ApiResponse> {
   const isKnown = selectFromStore((state) => state.articles?.has(articleId));
-  if (!isKnown) succeeded(await loadArticleHeadlines(articleId));
+  if (!isKnown) assertSuccess(await loadArticleHeadlines(articleId));
   return storefrontGraphQLRequest(buildArticleContentQuery(articleId), 'articleDetail');
 }
 
@@ -47,8 +47,8 @@ export async function loadArticlesByHandle(handles: string): Promise<ApiResponse
 
 export async function findArticleIdByHandle(handle: string): Promise<string | undefined> {
   const query = buildArticlesByHandleQuery([handle]);
-  const answer = await storefrontGraphQLRequest(query, 'articleHyperlink');
-  if (!isSuccess(answer)) return undefined;
-  const edges = jsonAt(answer.body, 'data', 'search', 'edges');
+  const response = await storefrontGraphQLRequest(query, 'articleHyperlink');
+  if (!isSuccess(response)) return undefined;
+  const edges = jsonAt(response.body, 'data', 'search', 'edges');
   return Array.isArray(edges) ? textIn(jsonAt(edges[0], 'node', 'id')) : undefined;
 }

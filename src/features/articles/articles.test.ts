@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { filmAddress } from '#design/text/filmAddress.ts';
+import { videoEmbedUrl } from '#design/text/filmAddress.ts';
 import { classifyArticleLink } from './articleLink.ts';
 import { articleBlockOf } from './body/articleBlock.ts';
-import { postAddress, postHeight } from './body/embeds.ts';
+import { postEmbedUrl, postHeight } from './body/embeds.ts';
 import { relatedHandles } from './relatedHandles.ts';
 
 test.each([
@@ -94,14 +94,14 @@ test.each([
   [' https://youtube-nocookie.com/embed/abcDEF_-123', 'abcDEF_-123'],
   ['https://youtu.be/abcDEF_-123', 'abcDEF_-123'],
   ['https://youtube.com.other.example/embed/abcDEF_-123', undefined],
-])('filmAddress of %s has the video id %s', (address, id) => {
-  expect(filmAddress(address)?.split(/[/?]/)[4]).toBe(id);
+])('videoUrl of %s has the video id %s', (address, id) => {
+  expect(videoEmbedUrl(address)?.split(/[/?]/)[4]).toBe(id);
 });
 
-test('postAddress and postHeight only accept the social network and valid heights', () => {
+test('postEmbedUrl and postHeight only accept the social network and valid heights', () => {
   const origin = 'https://www.instagram.com';
-  expect(postAddress(`${origin}/p/abc/?utm=1`)).toBe(`${origin}/p/abc/embed/`);
-  expect(postAddress('https://other.example/p/abc')).toBeUndefined();
+  expect(postEmbedUrl(`${origin}/p/abc/?utm=1`)).toBe(`${origin}/p/abc/embed/`);
+  expect(postEmbedUrl('https://other.example/p/abc')).toBeUndefined();
   const say = (height: unknown) => `{"type":"MEASURE","details":{"height":${String(height)}}}`;
   expect(postHeight({ origin, data: say(652.5) })).toBe(652.5);
   for (const height of [0, -5, NaN, '1e999', `${'9'.repeat(400)}`, '"abc"'])

@@ -1,4 +1,4 @@
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { loadArticleHeadlines } from './articleRequests.ts';
 
@@ -13,8 +13,8 @@ interface Opening {
  * button. Does nothing if the article no longer exists.
  */
 export const openArticle = (articleId: string, opening: Opening = {}): Promise<unknown> =>
-  runTask(async (here) => {
-    await here.load(() => loadArticleHeadlines(articleId));
+  runTask(async (context) => {
+    await context.load(() => loadArticleHeadlines(articleId));
     const isThere = selectFromStore((state) => state.articles?.has(articleId));
-    if (isThere) here.goTo('articleDetails', { articleId, ...opening });
+    if (isThere) context.goTo('articleDetails', { articleId, ...opening });
   });

@@ -1,6 +1,6 @@
-import { webAddress } from '#api/hosts.ts';
+import { websiteUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { classifyArticleLink } from './articleLink.ts';
 import { findArticleIdByHandle } from './articleRequests.ts';
@@ -15,12 +15,13 @@ const findStoredArticleIdBySlug = (handle: string): string | undefined =>
  * article.
  */
 const openBlogArticleLink = (link: string, handle: string) =>
-  runTask(async (here) => {
+  runTask(async (context) => {
     const articleId =
-      findStoredArticleIdBySlug(handle) ?? (await here.load(() => findArticleIdByHandle(handle)));
+      findStoredArticleIdBySlug(handle) ??
+      (await context.load(() => findArticleIdByHandle(handle)));
     if (articleId !== undefined)
-      here.goTo('articleDetails', { articleId, fromWhere: 'articleDetailsScreen' });
-    else here.go(() => openExternalUrl(webAddress(link), { kind: 'article' }));
+      context.goTo('articleDetails', { articleId, fromWhere: 'articleDetailsScreen' });
+    else context.go(() => openExternalUrl(websiteUrl(link), { kind: 'article' }));
   });
 
 /** Opens a link in the text of an article. */

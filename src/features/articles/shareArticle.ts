@@ -1,4 +1,4 @@
-import type { Here } from '#design/screen/here.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { shareContentLink } from '#features/sharing/shareContentLink.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -7,8 +7,11 @@ import { sharingTexts } from '#l10n/sharing.ts';
 import type { Article } from '#models/catalogue/article.ts';
 
 /** Shares an article. Without a connection, the link leads to its page on the web. */
-export const shareArticle = (here: Here, { id, title, link = '' }: Article): Promise<void> =>
-  shareContentLink(here, {
+export const shareArticle = (
+  context: TaskContext,
+  { id, title, link = '' }: Article,
+): Promise<void> =>
+  shareContentLink(context, {
     link: buildAppShareLink(['articles', id], link),
     title,
     subject: sharingTexts.readArticle(title),

@@ -1,14 +1,14 @@
 import { test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { currentStack, showStack } from '#navigation/currentStack.ts';
+import { currentStack, setStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 test('ArticlesOverflowScreen shows the articles of a previous search without a connection', async () => {
   const list = { tileGroupId: 'searched_articles' };
-  const app = await openScreen('articlesOverflow', list, { as: 'active-member' });
+  const app = await renderScreen('articlesOverflow', list, { as: 'active-member' });
   await app.see('Searched Articles');
-  showStack({ ...currentStack(), pages: currentStack().pages.slice(0, 1) });
+  setStack({ ...currentStack(), pages: currentStack().pages.slice(0, 1) });
   await app.dontSee('Searched Articles');
   app.setOnline(false);
   goTo('articlesOverflow', list);
@@ -16,10 +16,13 @@ test('ArticlesOverflowScreen shows the articles of a previous search without a c
 });
 
 test('ArticlesOverflowScreen can retry a failed load of saved articles', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'articlesOverflow',
     { tileGroupId: 'saved_articles' },
-    { as: 'active-member', given: (cloud) => cloud.fail(endpoints.shopifyGraphQL, 400, Infinity) },
+    {
+      as: 'active-member',
+      given: (server) => server.fail(endpoints.shopifyGraphQL, 400, Infinity),
+    },
   );
   await app.see('Try Again');
 });

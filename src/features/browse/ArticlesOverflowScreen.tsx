@@ -1,5 +1,5 @@
+import { usePagination } from '#design/hooks/usePagination.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { usePages } from '#design/screen/usePages.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -10,7 +10,7 @@ import { selectSavedArticles } from './articles/selectArticles.ts';
 import { useArticleSearch } from './search/useArticleSearch.ts';
 
 function SavedArticles() {
-  const pages = usePages(savedArticlePages, useMemberId());
+  const pages = usePagination(savedArticlePages, useMemberId());
   const articles = useFromStore(selectSavedArticles);
   return <ArticleList pages={pages} articles={articles} />;
 }

@@ -9,10 +9,10 @@ import { change } from '#models/kernel/record.ts';
 import type { InfoVidPlayerExtra } from '#models/navigation/extras.ts';
 import { goTo, switchHomeTab } from '#navigation/navigator.ts';
 import { appStore } from '#store/appStore.ts';
-import { putEntry } from '#store/changes/maps.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { emptyWorld } from '../../../standin/worlds/world.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { setEntry } from '#store/changes/maps.ts';
+import { createEmptyDatabase } from '../../../mock-server/data/database.ts';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import type { ExploreTab } from './exploreTabs.ts';
 // Import the code here, so that it doesn't load during a test.
 import './ExploreScreen.tsx';
@@ -22,10 +22,10 @@ import { loadFilterOptions } from './filters/filterOptions.ts';
 import { noFilters } from './filters/filters.ts';
 import { changeFilters, readFilters } from './filters/filterState.ts';
 import { openExplore, openForYouGoals } from './openExplore.ts';
-import { showWish } from './showWish.ts';
+import { applyExploreRequest } from './showWish.ts';
 
 async function explore(tab: ExploreTab, filterIds: readonly string[] = []) {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   openExplore(tab, filterIds);
   return app;
 }
@@ -44,25 +44,25 @@ test('FiltersScreen finds a workout by its level and duration', async () => {
 test.each<ExploreTab>(['workout', 'program', 'coaches', 'movements'])(
   'ExploreScreen explains that the tab "%s" is empty',
   async (tab) => {
-    const app = await openScreen('app', {}, { as: 'new-member', world: emptyWorld });
+    const app = await renderScreen('app', {}, { as: 'new-member', database: createEmptyDatabase });
     openExplore(tab);
     await app.see('uh-oh!');
   },
 );
 
 test('ExploreScreen shows articles and a retry button if the recommendations can’t be loaded', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
-  app.cloud.fail(endpoints.personalizedTileGroups, 400, Infinity);
+  const app = await renderScreen('app', {}, { as: 'active-member' });
+  app.server.fail(endpoints.personalizedTileGroups, 400, Infinity);
   openExplore('forYou');
   await app.see('Article Spotlight');
   await app.see('Try Again');
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.see(/^Programs for You/);
 });
 
 test('ExploreScreen lists the latest articles if none pass the filters', async () => {
-  const app = await openScreen('app', {}, { as: 'new-member' });
+  const app = await renderScreen('app', {}, { as: 'new-member' });
   openExplore('articles');
   changeFilters('articles', { ...noFilters, saved: true });
   await app.see(/^Your search didn't return any results/);
@@ -86,7 +86,7 @@ test('ExploreScreen doesn’t open a live class before its workout is published'
   const state = appStore.getState();
   const workout = change(state.workouts!.get('sweat-equity')!, { publishState: 'upcoming' });
   act(() =>
-    appStore.replaceState({ ...state, workouts: putEntry(state.workouts, workout.id!, workout) }),
+    appStore.replaceState({ ...state, workouts: setEntry(state.workouts, workout.id!, workout) }),
   );
   await app.tap('Sweat Equity');
   await app.see('This workout is not yet published.');
@@ -133,15 +133,15 @@ test.each([
   expect(readFilters('workout')).toEqual(noFilters);
 });
 
-test('showWish selects an item that belongs to two options only once', async () => {
-  await openScreen('app', {}, { as: 'active-member' });
-  await showWish({ section: 'workout', filterIds: [CUSTOM_WORKOUTS] });
+test('applyExploreRequest selects an item that belongs to two options only once', async () => {
+  await renderScreen('app', {}, { as: 'active-member' });
+  await applyExploreRequest({ section: 'workout', filterIds: [CUSTOM_WORKOUTS] });
   expect(readFilters('workout').chosen).toHaveLength(1);
 });
 
-test('showWish changes no filters if the member has switched to another tab in the meantime', async () => {
-  await openScreen('app', {}, { as: 'active-member' });
-  const shown = showWish({ section: 'workout', filterIds: ['level-beginner'] });
+test('applyExploreRequest changes no filters if the member has switched to another tab in the meantime', async () => {
+  await renderScreen('app', {}, { as: 'active-member' });
+  const shown = applyExploreRequest({ section: 'workout', filterIds: ['level-beginner'] });
   openExploreTab('coaches');
   await shown;
   expect(readFilters('workout')).toEqual(noFilters);
@@ -152,13 +152,13 @@ test.each([undefined, false])(
   async (saved) => {
     const app = await explore('workout', ['level-beginner']);
     await app.see(/^\d+ workouts?$/);
-    app.cloud.fail(endpoints.programFilterOptions, 400);
+    app.server.fail(endpoints.programFilterOptions, 400);
     act(() => changeFilters('workout', { ...readFilters('workout'), saved }));
     await app.tap('Programs');
     if (saved !== undefined) await app.see(/^\d+ programs?$/);
     void loadFilterOptions('program');
     const asked = () =>
-      app.cloud.requests(endpoints.programFilter).map(({ query }) => String(query));
+      app.server.requests(endpoints.programFilter).map(({ query }) => String(query));
     await expect.poll(() => asked().at(-1)).toContain('beginner');
     await app.see(/^\d+ programs?$/);
   },
@@ -176,7 +176,7 @@ test('FiltersScreen shows the readiness of the muscle groups', async () => {
 });
 
 test('FiltersScreen has separate filters for custom workouts', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   switchHomeTab('workoutBuilder');
   goTo('filters', {});
   await app.see('Custom Workouts');
@@ -199,14 +199,14 @@ test('AccessoryPromo opens related content after the video about an accessory', 
 });
 
 test('ExploreScreen skips tiles with an unknown type or without a target', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   const tiles = [
     { type: 'HOLOGRAM', title: 'From the Future' },
     { type: 'WORKOUT', title: 'Leads Nowhere' },
     { type: 'WORKOUT', title: 'Push Day', workoutId: 'push-day' },
   ];
   const group = { id: 'mixed', title: 'Mixed', type: 'WORKOUTS', tiles };
-  app.cloud.reply(endpoints.personalizedTileGroups, { body: [group] }, Infinity);
+  app.server.reply(endpoints.personalizedTileGroups, { body: [group] }, Infinity);
   const scroll = vi.spyOn(Element.prototype, 'scrollIntoView');
   openForYouGoals();
   await app.see('Mixed (1)');
@@ -215,13 +215,13 @@ test('ExploreScreen skips tiles with an unknown type or without a target', async
 });
 
 test('ExploreScreen removes a workout from the list of saved ones when the member unsaves it', async () => {
-  const given = ({ world }: LocalCloud) => {
-    const member = world.members.get('active-member')!;
+  const given = ({ db }: MockServer) => {
+    const member = db.members.get('active-member')!;
     member.favorites = ['sweat-equity', 'southpaw-basics'].map((contentId) =>
       Favorite.make({ contentId, type: 'workout' }),
     );
   };
-  const app = await openScreen('app', {}, { as: 'active-member', given });
+  const app = await renderScreen('app', {}, { as: 'active-member', given });
   openExplore('workout');
   changeFilters('workout', { ...noFilters, saved: true });
   await app.see('2 workouts');

@@ -2,11 +2,11 @@ import { Search, X } from 'lucide';
 import { useEffect, useId, useState } from 'react';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { TabBar } from '#design/choices/TabBar.tsx';
+import { useOnTabOpened } from '#design/hooks/useOnTabOpened.ts';
+import { useScrollToTop } from '#design/hooks/useScrollToTop.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useOnTabOpened } from '#design/screen/useOnTabOpened.ts';
-import { useTopOnChange } from '#design/screen/useTopOnChange.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
@@ -26,10 +26,10 @@ import {
 import type { ExploreList } from './filters/filters.ts';
 import { useFilters } from './filters/filterState.ts';
 import { LumeroButton } from './LumeroButton.tsx';
-import { exploreWishes } from './openExplore.ts';
+import { exploreRequests } from './openExplore.ts';
 import { FilterResults } from './results/FilterResults.tsx';
 import { ExploreSearch } from './search/ExploreSearch.tsx';
-import { showWish } from './showWish.ts';
+import { applyExploreRequest } from './showWish.ts';
 import { ArticlesTab } from './tabs/ArticlesTab.tsx';
 import { CoachesTab } from './tabs/CoachesTab.tsx';
 import { GroupsTab } from './tabs/GroupsTab.tsx';
@@ -62,7 +62,7 @@ interface TabContentProps {
 /** The content of a tab, or the filter results if filters are active. */
 function FilterableTab({ tab, list }: TabContentProps) {
   const { filters, isActive } = useFilters(list);
-  const place = useTopOnChange(filters);
+  const place = useScrollToTop(filters);
   return (
     <>
       {isActive ? <FilterResults list={list} /> : drawTab(tab)}
@@ -104,9 +104,9 @@ export function ExploreScreen() {
   useOnTabOpened('explore', loadExploreContent);
   useEffect(
     () =>
-      exploreWishes.open((wish) => {
+      exploreRequests.open((wish) => {
         setSearching(false);
-        void showWish(wish);
+        void applyExploreRequest(wish);
       }),
     [],
   );

@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { FilterOption } from '#models/catalogue/filters.ts';
 import { currentStack } from '#navigation/currentStack.ts';
-import { useOnLeave } from '#navigation/pageLife.ts';
+import { useOnLeave } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
@@ -18,7 +18,7 @@ import { loadFilterOptions, useFilterOptions } from './filters/filterOptions.ts'
 import { FilterPage } from './filters/FilterPage.tsx';
 import type { FilteredList, Filters } from './filters/filters.ts';
 import { noFilters } from './filters/filters.ts';
-import { changeFilters, readFilters, useFilters, useFinding } from './filters/filterState.ts';
+import { changeFilters, readFilters, useFilterResults, useFilters } from './filters/filterState.ts';
 import { logFiltered } from './filters/logFiltered.ts';
 import { selectResultTotal } from './filters/resultTotal.ts';
 import { SortPage } from './filters/SortPage.tsx';
@@ -59,7 +59,7 @@ interface NarrowingProps {
 /** All options to filter and sort a list. */
 function Narrowing({ list, options, focusedId, onChange, onEmptied }: NarrowingProps) {
   const { filters, applied } = useFilters(list);
-  const hasNothing = useFinding(list).count === 0;
+  const hasNothing = useFilterResults(list).count === 0;
   const note = hasNothing && (
     <p className={css.note}>
       {list === 'customWorkouts'
@@ -104,7 +104,7 @@ export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) 
   const [session] = useState(currentSession);
   const [kept, keep] = useState(() => readFilters(list));
   const { filters, applied, isActive } = useFilters(list);
-  const { busy, count = 1 } = useFinding(list);
+  const { busy, count = 1 } = useFilterResults(list);
   const options = useFilterOptions(list);
   const load = useLoad(loadFilterOptions, list);
   const label = useResultsLabel(list, !isActive || count > 0);
@@ -148,9 +148,9 @@ export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) 
         />
       }
     >
-      <Loaded load={load} value={options} empty={draw([])}>
+      <AsyncContent load={load} value={options} empty={draw([])}>
         {draw}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,15 +1,15 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { offsetPages } from '#api/request/paging.ts';
+import { offsetPages } from '#api/request/pagination.ts';
 import { infoVidTileAsTile } from '#api/responses/infoVids.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { usePagination } from '#design/hooks/usePagination.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
-import { usePages } from '#design/screen/usePages.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { previewTrainingType } from '#features/content/previewIntro.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -54,8 +54,8 @@ const Header = ({ type }: { readonly type: TrainingType }) => (
 
 /** The workouts, followed by the pro tips when all workouts have loaded. */
 function Content({ filterItemId }: { readonly filterItemId: string }) {
-  const workoutsLoad = usePages(workoutPages, filterItemId);
-  const tipsLoad = usePages(tipPages, filterItemId);
+  const workoutsLoad = usePagination(workoutPages, filterItemId);
+  const tipsLoad = usePagination(tipPages, filterItemId);
   const workouts = useFromStore((state) => state.trainingTypesWorkouts?.get(filterItemId)) ?? [];
   const tips = useFromStore((state) => state.trainingTypeProTips?.get(filterItemId)) ?? [];
   const isComplete = !workoutsLoad.busy && !workoutsLoad.next;
@@ -78,11 +78,11 @@ export function TrainingTypeScreen({ trainingTypeId = '' }: PageProps<'trainingT
       dark={type && 'header'}
       header={type && <Header type={type} />}
     >
-      <Loaded load={load} value={type} empty={types && <NothingHere />}>
+      <AsyncContent load={load} value={type} empty={types && <NotFoundMessage />}>
         {({ filterItemId }) =>
           filterItemId !== undefined && <Content filterItemId={filterItemId} />
         }
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -3,10 +3,10 @@ import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
-import { sharedState } from '#store/sharedState.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 import type { ExploreList, Filters } from './filters/filters.ts';
 import { noFilters } from './filters/filters.ts';
-import { findAgain } from './filters/filterState.ts';
+import { reloadResults } from './filters/filterState.ts';
 
 /** The tabs inside Explore, from left to right. */
 export const exploreTabs = [
@@ -56,7 +56,7 @@ interface Explored {
   readonly movementFilters: Filters;
 }
 
-const explored = sharedState({ tab: 'forYou', movementFilters: noFilters } as Explored, {
+const explored = createSharedStore({ tab: 'forYou', movementFilters: noFilters } as Explored, {
   opened: (_state: Explored, tab: ExploreTab) => ({ tab }),
   movementsFiltered: (_state: Explored, movementFilters: Filters) => ({ movementFilters }),
 });
@@ -79,7 +79,7 @@ export const readExploreTab = (): ExploreTab =>
 export function openExploreTab(tab: ExploreTab): void {
   explored.actions.opened(tab);
   const list = filteredListIn(tab);
-  if (list) findAgain(list);
+  if (list) reloadResults(list);
 }
 
 /** Returns the available tabs and the open one. */

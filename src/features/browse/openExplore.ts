@@ -1,25 +1,25 @@
 import { openHomeTab } from '#navigation/navigator.ts';
-import { memberMailbox } from '#store/memberMailbox.ts';
+import { createSessionChannel } from '#store/memberMailbox.ts';
 import type { ExploreTab } from './exploreTabs.ts';
 
-export interface ExploreWish {
+export interface ExploreRequest {
   readonly section: ExploreTab;
   /** The filters to apply. An empty list keeps the current filters. */
   readonly filterIds: readonly string[];
 }
 
 /** Requests to open a part of the explore tab. They wait until the tab is open. */
-export const exploreWishes = memberMailbox<ExploreWish>();
+export const exploreRequests = createSessionChannel<ExploreRequest>();
 
 export function openExplore(section: ExploreTab, filterIds: readonly string[] = []): void {
   openHomeTab('explore');
-  exploreWishes.put({ section, filterIds });
+  exploreRequests.put({ section, filterIds });
 }
 
 /** Requests to scroll to the recommended goals on the explore tab. */
-export const recommendedGoalsWishes = memberMailbox<'see'>();
+export const recommendedGoalsRequests = createSessionChannel<'see'>();
 
 export function openForYouGoals(): void {
   openExplore('forYou');
-  recommendedGoalsWishes.put('see');
+  recommendedGoalsRequests.put('see');
 }

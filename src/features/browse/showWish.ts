@@ -3,12 +3,12 @@ import { filteredListIn, openExploreTab, readExploreTab } from './exploreTabs.ts
 import { loadFilterOptions, selectFilterOptions } from './filters/filterOptions.ts';
 import { noFilters } from './filters/filters.ts';
 import { changeFilters } from './filters/filterState.ts';
-import type { ExploreWish } from './openExplore.ts';
+import type { ExploreRequest } from './openExplore.ts';
 
 /**
  * Opens a tab inside Explore, and applies the requested filters. Unknown filter ids are ignored.
  */
-export async function showWish({ section, filterIds }: ExploreWish): Promise<void> {
+export async function applyExploreRequest({ section, filterIds }: ExploreRequest): Promise<void> {
   openExploreTab(section);
   const list = filteredListIn(section);
   if (!list || filterIds.length === 0) return;

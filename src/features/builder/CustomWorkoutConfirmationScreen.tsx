@@ -6,12 +6,12 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { shareWorkout } from '#features/details/workout/shareWorkout.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -71,8 +71,8 @@ interface ShareOfferProps {
 function ShareOffer({ workout, refusal, onLeave }: ShareOfferProps) {
   const [isBanned, setBanned] = useState(false);
   const [isShared, setShared] = useState(false);
-  const [, share] = useTask(async (here) => {
-    if (await shareWorkout(here, workout)) setBanned(true);
+  const [, share] = useTask(async (context) => {
+    if (await shareWorkout(context, workout)) setBanned(true);
     else setShared(true);
   });
   const label = commonTexts.share;
@@ -123,7 +123,7 @@ export function CustomWorkoutConfirmationScreen({
         ))
       }
     >
-      <Loaded load={load} value={workout}>
+      <AsyncContent load={load} value={workout}>
         {({ title = '', assetId, duration }) => (
           <div className={css.saved}>
             <div className={css.card}>
@@ -141,7 +141,7 @@ export function CustomWorkoutConfirmationScreen({
             <p className={css.text}>{builderTexts.workoutConfirmation}</p>
           </div>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

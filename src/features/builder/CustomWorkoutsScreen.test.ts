@@ -10,15 +10,15 @@ import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
-import { startWorld } from '../../../standin/worlds/world.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { createSampleDatabase } from '../../../mock-server/data/database.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { changeDraft, readDraft } from './draft/currentDraft.ts';
 import { toSets } from './draft/draftSets.ts';
 import { fillDraft } from './draft/openDraft.ts';
 import { createProgram, openOwnProgram } from './programs/ownPrograms.ts';
 
 test('ProgramBuilderScreen keeps an unfinished program as a draft, and lists it once when it is saved', async () => {
-  const app = await openScreen('workoutPicker', {}, { as: 'active-member' });
+  const app = await renderScreen('workoutPicker', {}, { as: 'active-member' });
   app.back();
   void createProgram('Custom Workouts');
   await app.fill('Program Name', 'Mine');
@@ -49,7 +49,7 @@ test('ProgramBuilderScreen keeps an unfinished program as a draft, and lists it 
   await app.dontSee('Share');
   const about = [endpoints.programDetails, endpoints.programRecommendations];
   // Custom programs have no data here.
-  expect(about.flatMap((one) => app.cloud.requests(one))).toEqual([]);
+  expect(about.flatMap((one) => app.server.requests(one))).toEqual([]);
 
   await app.tap('Edit Your Program');
   await app.fill('Program Name', ' ');
@@ -63,8 +63,8 @@ test('ProgramBuilderScreen keeps an unfinished program as a draft, and lists it 
 });
 
 test('CustomWorkoutsScreen lists an unsaved draft only if the member has changed it', async () => {
-  const [legs] = startWorld().members.get('active-member')!.customWorkouts;
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const [legs] = createSampleDatabase().members.get('active-member')!.customWorkouts;
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   openHomeTab('workoutBuilder');
   const options = { howCreated: 'workoutGenerator' } as const;
   await fillDraft(legs!, options);
@@ -76,10 +76,10 @@ test('CustomWorkoutsScreen lists an unsaved draft only if the member has changed
 });
 
 test('CustomWorkoutsScreen removes a workout that was deleted on another phone when the member opens it', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   openHomeTab('workoutBuilder');
   await app.see('Legs');
-  app.cloud.world.members.get('active-member')!.customWorkouts = [];
+  app.server.db.members.get('active-member')!.customWorkouts = [];
   await app.tap('Legs');
   await app.see('This workout no longer exists');
   app.back();
@@ -88,10 +88,10 @@ test('CustomWorkoutsScreen removes a workout that was deleted on another phone w
 });
 
 test('CustomWorkoutsScreen shows a workout from another phone when the member returns to the app', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   openHomeTab('workoutBuilder');
   await app.see('Legs');
-  const member = app.cloud.world.members.get('active-member')!;
+  const member = app.server.db.members.get('active-member')!;
   member.customWorkouts = [change(member.customWorkouts[0]!, { id: 'new', title: 'Brand New' })];
   vi.useFakeTimers({ toFake: ['Date'] });
   vi.setSystemTime(Date.now() + 31 * 60_000);
@@ -101,11 +101,11 @@ test('CustomWorkoutsScreen shows a workout from another phone when the member re
 });
 
 test('a duplicate has the sets that were saved on another phone', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
-  const member = app.cloud.world.members.get('active-member')!;
+  const app = await renderScreen('app', {}, { as: 'active-member' });
+  const member = app.server.db.members.get('active-member')!;
   const legs = member.customWorkouts.find(({ title }) => title === 'Legs')!;
   const body = [Workout.write(change(legs, { sets: undefined }))]; // lists can lack the sets
-  app.cloud.reply(endpoints.userWorkouts, { body, headers: { 'pg-total': '1' } }, Infinity);
+  app.server.reply(endpoints.userWorkouts, { body, headers: { 'pg-total': '1' } }, Infinity);
   await apiRequest(endpoints.workoutDetails, { params: { workoutId: legs.id! } });
   member.customWorkouts = [change(legs, { sets: legs.sets!.slice(0, 1) })];
   openHomeTab('workoutBuilder');
@@ -117,20 +117,20 @@ test('a duplicate has the sets that were saved on another phone', async () => {
 });
 
 test('CustomWorkoutsScreen shows a retry button instead of all workouts when a search fails', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   openHomeTab('workoutBuilder');
   await app.see('Legs');
-  app.cloud.fail(endpoints.workoutFilter, 500, Infinity);
+  app.server.fail(endpoints.workoutFilter, 500, Infinity);
   changeFilters('customWorkouts', { ...noFilters, saved: true });
   await app.see('Try Again');
   await app.dontSee('Legs');
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.dontSee('Try Again');
 });
 
 test('CustomWorkoutsScreen can delete an unfinished program without a name', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   storeActions().setFeatureFlagOverrides(new Map([['mobile_custom_programs', true]]));
   storeActions().addDraftUserProgram(
     Program.make({
@@ -154,7 +154,7 @@ test('CustomWorkoutsScreen can delete an unfinished program without a name', asy
 });
 
 test('ProgramBuilderScreen opens the custom workouts if the program was deleted', async () => {
-  const app = await openScreen('programBuilder', { programId: 'gone' }, { as: 'active-member' });
+  const app = await renderScreen('programBuilder', { programId: 'gone' }, { as: 'active-member' });
   await app.seePage('app');
   expect(currentStack().tabs.current).toBe('workoutBuilder');
 });

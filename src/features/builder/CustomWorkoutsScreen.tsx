@@ -2,21 +2,21 @@ import { Plus } from 'lucide';
 import { useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
+import { runTask } from '#design/hooks/runTask.ts';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import { runTask } from '#design/screen/runTask.ts';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { usePages } from '#design/screen/usePages.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
 import { countFilters } from '#features/browse/filters/filters.ts';
-import { useFilters, useFinding } from '#features/browse/filters/filterState.ts';
+import { useFilterResults, useFilters } from '#features/browse/filters/filterState.ts';
 import { sortText } from '#features/browse/results/resultRows.ts';
 import { TileCard } from '#features/content/TileCard.tsx';
 import { browseTexts } from '#l10n/browse.ts';
@@ -55,11 +55,11 @@ function WorkoutRow({ workout }: { readonly workout: Workout }) {
       actions={[
         {
           label: builderTexts.duplicate,
-          action: () => void runTask((here) => duplicateWorkout(here, workout, fromWhere)),
+          action: () => void runTask((context) => duplicateWorkout(context, workout, fromWhere)),
         },
         {
           label: commonTexts.delete,
-          action: () => void runTask((here) => deleteWorkout(here, workout)),
+          action: () => void runTask((context) => deleteWorkout(context, workout)),
           isDestructive: true,
         },
       ]}
@@ -85,7 +85,7 @@ const ProgramRow = ({ program }: { readonly program: Program }) => (
 
 /** The custom workouts that match the filters. */
 function FoundWorkouts() {
-  const finding = useFinding('customWorkouts');
+  const finding = useFilterResults('customWorkouts');
   const tiles = useFromStore((state) => state.customWorkoutFilterResults) ?? [];
   const total = useFromStore((state) => state.totalCustomWorkoutFilterResults) ?? tiles.length;
   const { sortItem } = useFilters('customWorkouts').applied;
@@ -112,13 +112,13 @@ function FoundWorkouts() {
 }
 
 function Workouts() {
-  const pages = usePages(ownWorkoutPages);
-  const finding = useFinding('customWorkouts');
+  const pages = usePagination(ownWorkoutPages);
+  const finding = useFilterResults('customWorkouts');
   const workouts = useFromStore((state) => state.userWorkouts);
   const { isActive } = useFilters('customWorkouts');
-  useWhen(isActive && !finding.isBegun, finding.reload);
-  useFreshness(pages);
-  useFreshness(finding);
+  useEffectWhen(isActive && !finding.isBegun, finding.reload);
+  useReloadWhenStale(pages);
+  useReloadWhenStale(finding);
   return (
     <>
       <PullToRefresh loads={isActive ? [pages, finding] : [pages]} />
@@ -232,7 +232,10 @@ export function CustomWorkoutsScreen() {
             ) : (
               <ActionMenu
                 {...look}
-                items={ways.map((way, at) => ({ ...way, testKey: `speed-dial-action-${at}` }))}
+                items={ways.map((way, index) => ({
+                  ...way,
+                  testKey: `speed-dial-action-${index}`,
+                }))}
               >
                 {icon}
               </ActionMenu>

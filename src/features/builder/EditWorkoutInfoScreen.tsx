@@ -9,9 +9,9 @@ import { change } from '#models/kernel/record.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { changeDraft, readDraft } from './draft/currentDraft.ts';
 import css from './EditWorkoutInfoScreen.module.css';
-import { LONGEST_NAME, problemOfWorkoutDescription, problemOfWorkoutName } from './names.ts';
+import { MAX_NAME, problemOfWorkoutDescription, problemOfWorkoutName } from './names.ts';
 
-const LONGEST_DESCRIPTION = 255;
+const MAX_DESCRIPTION = 255;
 
 /** Edits the name and description of the draft workout. */
 export function EditWorkoutInfoScreen({ close }: PageProps<'editWorkoutInfo'>) {
@@ -46,7 +46,7 @@ export function EditWorkoutInfoScreen({ close }: PageProps<'editWorkoutInfo'>) {
           value={title}
           onChange={setTitle}
           errorText={titleProblem}
-          maxLength={LONGEST_NAME}
+          maxLength={MAX_NAME}
           autoCapitalize="words"
           enterKeyHint="next"
           onSubmitted="nextField"
@@ -57,7 +57,7 @@ export function EditWorkoutInfoScreen({ close }: PageProps<'editWorkoutInfo'>) {
           value={description}
           onChange={setDescription}
           errorText={descriptionProblem}
-          maxLength={LONGEST_DESCRIPTION}
+          maxLength={MAX_DESCRIPTION}
           maxLines={4}
           autoCapitalize="sentences"
           testKey="e2e:description_input"

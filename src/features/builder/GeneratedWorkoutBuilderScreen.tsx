@@ -6,13 +6,13 @@ import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
 import { InlineErrorBubble } from '#design/fields/InlineErrorBubble.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { FilterOptionRow } from '#design/rows/FilterOptionRow.tsx';
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
+import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
 import { FilterSection } from '#features/browse/filters/FilterSection.tsx';
 import { builderTexts } from '#l10n/builder.ts';
@@ -107,13 +107,13 @@ export function GeneratedWorkoutBuilderScreen() {
   const [isReadinessIgnored, ignoreReadiness] = useState(false);
   const muscles = focusMuscles(readiness, style);
   const [creating, create] = useTask(
-    async (here) => {
+    async (context) => {
       const wishes = {
         targetDuration: minutes === undefined ? undefined : minutes * 60,
         targetWorkoutType: style,
       };
-      const generated = await here.load(() => generateWorkout(wishes));
-      await openDraft(here, {
+      const generated = await context.load(() => generateWorkout(wishes));
+      await openDraft(context, {
         howCreated: 'workoutGenerator',
         workout: change(generated, { id: undefined, createdSource: 'workoutGenerator' }),
         wishes,
@@ -149,7 +149,7 @@ export function GeneratedWorkoutBuilderScreen() {
         </>
       }
     >
-      <Loaded load={load} value={readiness} empty={<LoadStatus load={load} />}>
+      <AsyncContent load={load} value={readiness} empty={<LoadStatus load={load} />}>
         {(known) => (
           <>
             <div className={css.lead}>
@@ -206,7 +206,7 @@ export function GeneratedWorkoutBuilderScreen() {
             </div>
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

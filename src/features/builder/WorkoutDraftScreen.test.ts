@@ -1,7 +1,7 @@
 import { userEvent } from '@testing-library/user-event';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { BlockItemData } from '#models/builder/draft.ts';
 import { restMovement } from '#models/catalogue/movementValues.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -9,19 +9,19 @@ import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { appStore, selectFromStore } from '#store/appStore.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { startWorld } from '../../../standin/worlds/world.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { createSampleDatabase } from '../../../mock-server/data/database.ts';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { changeDraft, dropDraft, readDraft, replaceDraft } from './draft/currentDraft.ts';
 import { addBlockItems, setBlockSetCount } from './draft/draft.ts';
 import { openDraft } from './draft/openDraft.ts';
 
-const [workout, legs] = startWorld().members.get('active-member')!.customWorkouts;
+const [workout, legs] = createSampleDatabase().members.get('active-member')!.customWorkouts;
 
-async function openSaved(saved = workout, given = (_cloud: LocalCloud) => {}) {
-  const app = await openScreen('workoutPicker', {}, { as: 'active-member', given });
-  await runTask((here) =>
-    openDraft(here, { howCreated: 'custom', workout: saved, isInPlace: true }),
+async function openSaved(saved = workout, given = (_cloud: MockServer) => {}) {
+  const app = await renderScreen('workoutPicker', {}, { as: 'active-member', given });
+  await runTask((context) =>
+    openDraft(context, { howCreated: 'custom', workout: saved, isInPlace: true }),
   );
   return app;
 }
@@ -36,17 +36,17 @@ test('WorkoutDraftScreen asks before closing with changes, and saves once even i
   app.back();
   await app.see('Exit without saving?');
   await app.tap('Cancel');
-  app.cloud.fail(endpoints.userWorkouts, 500, Infinity, 'get');
+  app.server.fail(endpoints.userWorkouts, 500, Infinity, 'get');
   await app.tap('Save');
   await app.see('Your workout has been updated');
   await app.seePage('notFound');
-  expect(app.cloud.requests(endpoints.userWorkout, 'put')).toHaveLength(1);
-  const { customWorkouts } = app.cloud.world.members.get('active-member')!;
+  expect(app.server.requests(endpoints.userWorkout, 'put')).toHaveLength(1);
+  const { customWorkouts } = app.server.db.members.get('active-member')!;
   expect(dayOf(customWorkouts[0]!.publishedAt!)).toBe(dayOf(workout!.publishedAt!));
 });
 
 test('WorkoutDraftScreen creates a workout: the member names it, adds movements, edits one and saves', async () => {
-  const app = await openScreen('workoutDraft', {}, { as: 'active-member' });
+  const app = await renderScreen('workoutDraft', {}, { as: 'active-member' });
   await app.tap('Edit');
   await app.fill('Workout Name', 'Arm day shit');
   await app.see(/Profanities are not allowed in workout names/);
@@ -67,13 +67,13 @@ test('WorkoutDraftScreen creates a workout: the member names it, adds movements,
   await app.tap('Update');
   await app.see('Warm-up + 3 sets');
 
-  app.cloud.fail(endpoints.userWorkouts, 400, 1, 'post');
+  app.server.fail(endpoints.userWorkouts, 400, 1, 'post');
   await app.tap('Save');
   await app.tap('OK');
   expect(readDraft().title).toBe('Leg Day');
   await app.tap('Save');
   await app.see(/Your workout has been created!/);
-  const { customWorkouts } = app.cloud.world.members.get('active-member')!;
+  const { customWorkouts } = app.server.db.members.get('active-member')!;
   expect(customWorkouts[0]).toMatchObject({ title: 'Leg Day', createdSource: 'workoutBuilder' });
   expect(customWorkouts[0]!.sets!.map(({ warmUp }) => warmUp)).toEqual([true, false, false, false]);
   await app.tap('Share');
@@ -120,10 +120,10 @@ test('WorkoutDraftScreen announces the new position of a movement that is moved 
 test('WorkoutDraftScreen ignores outdated duration estimates', async () => {
   const app = await openSaved();
   await app.see('BLOCK 1');
-  app.cloud.slow(endpoints.durationEstimate, 300, 1);
+  app.server.slow(endpoints.durationEstimate, 300, 1);
   changeDraft((draft) => setBlockSetCount(draft, 0, 9));
   changeDraft((draft) => setBlockSetCount(draft, 0, 1));
-  const answers = () => app.cloud.requests(endpoints.durationEstimate);
+  const answers = () => app.server.requests(endpoints.durationEstimate);
   await expect.poll(() => answers()).toHaveLength(2);
   await expect.poll(() => readDraft().duration).not.toBe(workout!.duration);
   const { duration } = readDraft();
@@ -152,16 +152,16 @@ test('WorkoutDraftScreen keeps a movement that was removed from the catalog', as
     ...workout!,
     sets: [{ ...first!, movementId: 'gone', setGroup: 9 }, ...others],
   };
-  const given = (cloud: LocalCloud) => {
-    cloud.world.members.get('active-member')!.customWorkouts = [withdrawn];
-    cloud.fail(endpoints.movement, 404, Infinity);
+  const given = (server: MockServer) => {
+    server.db.members.get('active-member')!.customWorkouts = [withdrawn];
+    server.fail(endpoints.movement, 404, Infinity);
   };
   const app = await openSaved(withdrawn, given);
   await app.see('Unknown Movement');
   changeDraft((draft) => change(draft, { title: 'Changed' }));
   await app.tap('Save');
   await app.see('Your workout has been updated');
-  const [sent] = app.cloud.requests(endpoints.userWorkout, 'put');
+  const [sent] = app.server.requests(endpoints.userWorkout, 'put');
   expect(JSON.stringify(sent)).toContain('"gone"');
 });
 
@@ -175,7 +175,7 @@ test.each([
   'WorkoutDraftScreen offers a choice if the workout was %s on another phone: %s',
   async (what, choice, leadsTo, titles) => {
     const app = await openSaved();
-    const member = app.cloud.world.members.get('active-member')!;
+    const member = app.server.db.members.get('active-member')!;
     const title = what === 'changed' ? 'Theirs' : 'Mine';
     const theirs = change(workout!, { title, description: 'Of another phone' });
     member.customWorkouts = what === 'deleted' ? [] : [theirs];
@@ -191,13 +191,13 @@ test('WorkoutDraftScreen can delete a workout that was already deleted on anothe
   const app = await openSaved();
   const ownIds = () => selectFromStore(({ userWorkouts }) => userWorkouts?.map(({ id }) => id));
   const gone = change(workout!, { publishState: 'archived' });
-  app.cloud.world.members.get('active-member')!.customWorkouts = [gone];
+  app.server.db.members.get('active-member')!.customWorkouts = [gone];
   changeDraft((draft) => change(draft, { title: 'Mine' }));
   await app.tap('Save');
   await app.see('Workout Was Deleted');
   expect(ownIds() ?? []).not.toContain(gone.id);
   await app.tap('Cancel');
-  app.cloud.fail(endpoints.userWorkout, 404, 1, 'delete');
+  app.server.fail(endpoints.userWorkout, 404, 1, 'delete');
   await app.tap('Delete Workout');
   await app.tap('Delete');
   await app.seePage('notFound');
@@ -222,13 +222,13 @@ test.each([
   goTo('workoutDraft', {});
   await app.tap('Save');
   await app.seePage('customWorkoutConfirmation');
-  expect(app.cloud.requests(endpoints.userWorkouts, 'post')).toHaveLength(count);
+  expect(app.server.requests(endpoints.userWorkouts, 'post')).toHaveLength(count);
 });
 
 test('WorkoutDraftScreen saves again without a question if only the response to the first save was lost', async () => {
   const app = await openSaved();
   const sets = workout!.sets!.map((set) => change(set, { dropSet: set.dropSet ?? false }));
-  app.cloud.world.members.get('active-member')!.customWorkouts = [
+  app.server.db.members.get('active-member')!.customWorkouts = [
     change(workout!, { title: 'Mine', sets }),
   ];
   changeDraft((draft) => change(draft, { title: 'Mine' }));
@@ -249,7 +249,7 @@ test('WorkoutDraftScreen moves unsaved changes to a copy, and asks before they a
   await app.tap('Cancel');
   await app.tap('Save');
   await app.seePage('customWorkoutConfirmation');
-  const [copy, original] = app.cloud.world.members.get('active-member')!.customWorkouts;
+  const [copy, original] = app.server.db.members.get('active-member')!.customWorkouts;
   expect(original).toEqual(workout);
   expect(copy!.sets!.length).toBeGreaterThan(workout!.sets!.length);
 });
@@ -257,7 +257,7 @@ test('WorkoutDraftScreen moves unsaved changes to a copy, and asks before they a
 test('WorkoutDraftScreen is opened only once', async () => {
   const app = await openSaved();
   goTo('help', {});
-  await runTask((here) => openDraft(here, { howCreated: 'freeLift', workout: legs }));
+  await runTask((context) => openDraft(context, { howCreated: 'freeLift', workout: legs }));
   await app.seePage('workoutDraft');
   expect(currentStack().pages).toHaveLength(2);
 });

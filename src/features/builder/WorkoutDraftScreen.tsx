@@ -4,9 +4,9 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction, LeavePageAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -18,7 +18,7 @@ import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { goTo, goToOnly } from '#navigation/navigator.ts';
-import { useOnLeave } from '#navigation/pageLife.ts';
+import { useOnLeave } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { actionsFor } from './actionsFor.ts';
@@ -109,35 +109,35 @@ export function WorkoutDraftScreen({ close }: PageProps<'workoutDraft'>) {
   });
   useMissingEstimate();
 
-  const [saving, save] = useTask(async (here) => {
+  const [saving, save] = useTask(async (context) => {
     if (isDailyLift) {
-      await saveDailyLift(here, rebuilt);
+      await saveDailyLift(context, rebuilt);
       dropDraft();
-      return here.go(() => goToOnly('dailyLiftScreen', {}));
+      return context.go(() => goToOnly('dailyLiftScreen', {}));
     }
     const { id, howCreated } = draft;
-    const workoutId = await saveDraft(here);
+    const workoutId = await saveDraft(context);
     dropDraft();
     if (workoutId !== id) {
       const values = { workoutId, howCreated, fullScreenDialog: true };
-      return here.replace('customWorkoutConfirmation', values);
+      return context.replace('customWorkoutConfirmation', values);
     }
-    here.close();
-    here.say(builderTexts.editWorkoutSuccessMessage);
+    context.close();
+    context.showSnackBar(builderTexts.editWorkoutSuccessMessage);
   });
-  const [, remove] = useTask((here) =>
-    deleteWorkout(here, draft.parentWorkout!, () => {
+  const [, remove] = useTask((context) =>
+    deleteWorkout(context, draft.parentWorkout!, () => {
       dropDraft();
-      here.close();
+      context.close();
     }),
   );
   const [, duplicate] = useTask(duplicateDraft);
-  const [, rebuild] = useTask((here) => {
+  const [, rebuild] = useTask((context) => {
     setRebuilt(rebuilt + 1);
-    return rebuildDailyLift(here, draft);
+    return rebuildDailyLift(context, draft);
   }, builderTexts.generateWorkoutError);
   const [, refresh] = useTask(
-    (here) => refreshMovements(here, draft),
+    (context) => refreshMovements(context, draft),
     [commonTexts.error, builderTexts.failedToCreateWorkout],
   );
   const onSave = saving.busy ? undefined : () => void save();

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
+import { readBody } from '#api/request/response.ts';
 import { Level } from '#models/catalogue/traits.ts';
 import { TargetWorkoutType, Workout } from '#models/catalogue/workout.ts';
 
@@ -16,12 +16,12 @@ export async function generateWorkout({
   targetWorkoutType,
   level,
 }: GeneratorWishes): Promise<Workout> {
-  const answer = await apiPost(endpoints.workoutBuilder, {
+  const response = await apiPost(endpoints.workoutBuilder, {
     body: {
       targetDuration,
       targetWorkoutType: targetWorkoutType && TargetWorkoutType.write(targetWorkoutType),
       level: level && Level.write(level),
     },
   });
-  return bodyOf(answer, Workout);
+  return readBody(response, Workout);
 }

@@ -3,10 +3,10 @@ import { commonTexts } from '#l10n/common.ts';
 import { formatSetDuration } from '#l10n/setTexts.ts';
 import type { BlockItemData } from '#models/builder/draft.ts';
 
-const MOST_VALUES = 6;
+const MAX_VALUES = 6;
 
 const joinUpToSix = (values: readonly number[]): string =>
-  values.slice(0, MOST_VALUES).join(', ') + (values.length > MOST_VALUES ? '…' : '');
+  values.slice(0, MAX_VALUES).join(', ') + (values.length > MAX_VALUES ? '…' : '');
 
 /** Returns a single value if all sets have the same one, and a list otherwise. */
 function summary(

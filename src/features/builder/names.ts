@@ -1,8 +1,8 @@
-import type { Here } from '#design/screen/here.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
 import { builderTexts } from '#l10n/builder.ts';
 
-export const LONGEST_NAME = 27;
+export const MAX_NAME = 27;
 
 interface Refusals {
   readonly profane: string;
@@ -46,14 +46,17 @@ function cutTo(length: number, text: string): string {
 }
 
 /** Asks for the name of a workout. Undefined if the member cancels. */
-export const askForWorkoutName = (here: Here, initialText = ''): Promise<string | undefined> =>
-  here.ask({
+export const askForWorkoutName = (
+  context: TaskContext,
+  initialText = '',
+): Promise<string | undefined> =>
+  context.showModal({
     title: builderTexts.nameYourWorkout,
     input: {
-      initialText: cutTo(LONGEST_NAME, initialText),
+      initialText: cutTo(MAX_NAME, initialText),
       placeholder: builderTexts.myCustomWorkout,
       semanticLabel: builderTexts.workoutName,
-      maxLength: LONGEST_NAME,
+      maxLength: MAX_NAME,
       problemOf: problemOfWorkoutName,
       testKey: 'e2e:name-workout-text-field',
     },
@@ -66,13 +69,13 @@ export const askForWorkoutName = (here: Here, initialText = ''): Promise<string 
     ],
   });
 
-export const askForProgramName = (here: Here): Promise<string | undefined> =>
-  here.ask({
+export const askForProgramName = (context: TaskContext): Promise<string | undefined> =>
+  context.showModal({
     title: builderTexts.nameYourProgram,
     input: {
       placeholder: builderTexts.myCustomProgram,
       semanticLabel: builderTexts.programName,
-      maxLength: LONGEST_NAME,
+      maxLength: MAX_NAME,
       autoCapitalize: 'words',
       problemOf: problemOfProgramName,
       testKey: 'e2e:name-program-text-field',
@@ -89,6 +92,6 @@ export const askForProgramName = (here: Here): Promise<string | undefined> =>
 /** Returns a title such as "Leg Day (copy)", shortened to the maximum length. */
 export function titleOfCopy(title: string | undefined): string {
   if (!title) return '';
-  const room = LONGEST_NAME - builderTexts.titleCopy('').length;
+  const room = MAX_NAME - builderTexts.titleCopy('').length;
   return builderTexts.titleCopy(cutTo(room, title));
 }

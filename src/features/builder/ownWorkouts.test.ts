@@ -1,27 +1,27 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiPut, apiRequest } from '#api/request/apiRequest.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { plus, seconds } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { titleOfCopy } from './names.ts';
 import { deleteWorkout, ownWorkoutPages } from './ownWorkouts.ts';
 
 const COUNT = 120;
 
-function withMany({ world }: LocalCloud): void {
-  const member = world.members.get('active-member')!;
+function withMany({ db }: MockServer): void {
+  const member = db.members.get('active-member')!;
   const [workout] = member.customWorkouts;
-  member.customWorkouts = Array.from({ length: COUNT }, (_, at) =>
+  member.customWorkouts = Array.from({ length: COUNT }, (_, index) =>
     change(workout!, {
-      id: `own-${at}`,
-      title: `Workout ${at}`,
-      publishedAt: plus(workout!.publishedAt!, seconds(-at)),
+      id: `own-${index}`,
+      title: `Workout ${index}`,
+      publishedAt: plus(workout!.publishedAt!, seconds(-index)),
     }),
   );
 }
@@ -31,10 +31,10 @@ async function loadAll(next: LoadPage | undefined): Promise<void> {
 }
 
 test('ownWorkoutPages keeps the list complete while workouts are saved, picked and deleted', async () => {
-  const app = await openScreen('help', {}, { as: 'active-member', given: withMany });
+  const app = await renderScreen('help', {}, { as: 'active-member', given: withMany });
   const own = () => selectFromStore((state) => state.userWorkouts) ?? [];
   const others = await ownWorkoutPages()();
-  const gone = runTask((here) => deleteWorkout(here, own()[7]!));
+  const gone = runTask((context) => deleteWorkout(context, own()[7]!));
   await app.tap('Delete');
   await gone;
   await loadAll(others);

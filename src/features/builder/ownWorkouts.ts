@@ -1,11 +1,11 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
-import { offsetPages } from '#api/request/paging.ts';
-import type { Here } from '#design/screen/here.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
-import { runTask } from '#design/screen/runTask.ts';
-import { findAgain } from '#features/browse/filters/filterState.ts';
+import { offsetPages } from '#api/request/pagination.ts';
+import { assertSuccess, isNotFound } from '#api/request/response.ts';
+import { runTask } from '#design/hooks/runTask.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
+import { reloadResults } from '#features/browse/filters/filterState.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -24,8 +24,8 @@ export const ownWorkoutPages = (): LoadPage =>
 
 /** Deletes a workout. Succeeds if it was already deleted on another phone. */
 async function endWorkout(id: string): Promise<void> {
-  const answer = await apiDelete(endpoints.userWorkout, { params: { id } });
-  if (!isNotFound(answer)) succeeded(answer);
+  const response = await apiDelete(endpoints.userWorkout, { params: { id } });
+  if (!isNotFound(response)) assertSuccess(response);
 }
 
 /**
@@ -33,45 +33,45 @@ async function endWorkout(id: string): Promise<void> {
  * page that shows the workout.
  */
 export async function deleteWorkout(
-  here: Here,
+  context: TaskContext,
   { id = '', title }: Workout,
   onGone?: () => void,
 ): Promise<void> {
-  const isSure = await here.ask<boolean>({
+  const isSure = await context.showModal<boolean>({
     title: builderTexts.deleteWorkoutQuestion,
     message: title && builderTexts.deleteDialogContent(title),
     buttons: [{ label: commonTexts.delete, action: () => true }, { label: commonTexts.cancel }],
   });
   if (!isSure) return;
   const about = title || builderTexts.customWorkout;
-  await here
+  await context
     .save(() => endWorkout(id), { mustStay: true })
-    .catch(refuseWith(builderTexts.deleteError(about)));
-  findAgain('customWorkouts');
+    .catch(withErrorMessage(builderTexts.deleteError(about)));
+  reloadResults('customWorkouts');
   onGone?.();
-  here.say(builderTexts.wasDeleted(about));
+  context.showSnackBar(builderTexts.wasDeleted(about));
 }
 
 /** Asks for the name of a copy, and opens the copy in the builder. */
 export async function duplicateWorkout(
-  here: Here,
+  context: TaskContext,
   workout: Workout,
   fromWhere: string | undefined,
 ): Promise<void> {
-  const title = await askForWorkoutName(here, titleOfCopy(workout.title));
+  const title = await askForWorkoutName(context, titleOfCopy(workout.title));
   if (title === undefined) return;
   // The sets may have changed on another device. Without them, `openDraft` loads the workout.
   const latest = hasNetworkConnection() ? change(workout, { sets: undefined }) : workout;
   const options = { howCreated: 'scratch', title, isCopy: true, fromWhere } as const;
-  await openDraft(here, { ...options, workout: latest });
+  await openDraft(context, { ...options, workout: latest });
 }
 
 /**
  * Continues with a copy of the draft in the builder. Unsaved changes go to the copy, not to the
  * original.
  */
-export async function duplicateDraft(here: Here): Promise<void> {
-  const title = await askForWorkoutName(here, titleOfCopy(readDraft().title));
+export async function duplicateDraft(context: TaskContext): Promise<void> {
+  const title = await askForWorkoutName(context, titleOfCopy(readDraft().title));
   if (title === undefined) return;
   const asNew = { id: undefined, isSent: undefined, title, howCreated: 'scratch' } as const;
   changeDraft((draft) => change(draft, asNew));
@@ -79,7 +79,7 @@ export async function duplicateDraft(here: Here): Promise<void> {
 
 /** Asks for a name, and opens the builder with an empty workout. */
 export const buildYourOwn = (fromWhere: string, name?: string): Promise<unknown> =>
-  runTask(async (here) => {
-    const title = await askForWorkoutName(here, name);
-    if (title !== undefined) await openDraft(here, { howCreated: 'scratch', title, fromWhere });
+  runTask(async (context) => {
+    const title = await askForWorkoutName(context, name);
+    if (title !== undefined) await openDraft(context, { howCreated: 'scratch', title, fromWhere });
   });

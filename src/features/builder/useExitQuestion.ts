@@ -1,12 +1,12 @@
-import { useTask } from '#design/screen/useTask.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 
 /** Asks for confirmation when the member leaves the page with unsaved changes. */
 export function useExitQuestion(isUnsaved: boolean, leave: () => void): void {
-  const [, ask] = useTask(async (here) => {
-    const isSure = await here.ask<boolean>({
+  const [, ask] = useTask(async (context) => {
+    const isSure = await context.showModal<boolean>({
       title: builderTexts.exitDialogTitle,
       buttons: [
         {

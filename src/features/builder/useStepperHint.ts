@@ -1,7 +1,7 @@
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { useFromStore } from '#store/appStore.ts';
 
-const saveHintSeen = () => void saveSeen('hasSeenCounterPopover');
+const saveHintSeen = () => void saveSeenFlag('hasSeenCounterPopover');
 
 /**
  * Returns `onHintShown` for a `ValueStepper`, so that each member sees the hint only once. Undefined

@@ -2,17 +2,17 @@ import { renderHook, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { useCatalogue } from './useCatalogue.ts';
 
 test('useCatalogue loads a missing part of the catalog once', async () => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   const first = renderHook(() => useCatalogue('movements'));
   await waitFor(() => expect(first.result.current.value?.size).toBeGreaterThan(0));
   const second = renderHook(() => useCatalogue('movements'));
   await waitFor(() => expect(second.result.current.load.busy).toBe(false));
-  expect(cloud.requests(endpoints.movements)).toHaveLength(1);
+  expect(server.requests(endpoints.movements)).toHaveLength(1);
 });

@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { presentLoad } from '#api/request/load.ts';
-import type { Load } from '#design/screen/useLoad.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { currentLoad } from '#api/request/load.ts';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 
@@ -18,14 +18,14 @@ type Catalogue = keyof typeof sources;
 
 async function loadMissing(name: Catalogue): Promise<unknown> {
   const isKnown = selectFromStore((state) => state[name]) !== undefined;
-  if (isKnown && !presentLoad()?.isReload) return undefined;
+  if (isKnown && !currentLoad()?.isReload) return undefined;
   return apiRequest(sources[name], { cache: true }); // the home tab may be loading it, too
 }
 
 /**
  * Returns a part of the catalog that many pages need. The home tab has usually loaded it.
  * Otherwise, such as after opening a page by its URL, it is loaded:
- * `<Loaded {...useCatalogue('movements')}>{(movements) => …}</Loaded>`
+ * `<AsyncContent {...useCatalogue('movements')}>{(movements) => …}</AsyncContent>`
  */
 export function useCatalogue<Name extends Catalogue>(
   name: Name,

@@ -33,14 +33,14 @@ export function ChallengeProgressRing({
       style={{ '--segment': (0.925 * 360) / segments } as CSSProperties}
     >
       <svg aria-hidden viewBox="0 0 108 108" className={css.segments}>
-        {Array.from({ length: segments }, (_, at) => (
-          <g key={at} transform={`rotate(${(at * 360) / segments - 90} 54 54)`}>
+        {Array.from({ length: segments }, (_, index) => (
+          <g key={index} transform={`rotate(${(index * 360) / segments - 90} 54 54)`}>
             <circle {...circle} className={css.track} />
-            {at < filled && (
+            {index < filled && (
               <circle
                 {...circle}
-                className={`${css.filled} ${at < seen.before ? '' : css.new}`}
-                style={{ '--at': at - seen.before } as CSSProperties}
+                className={`${css.filled} ${index < seen.before ? '' : css.new}`}
+                style={{ '--at': index - seen.before } as CSSProperties}
               />
             )}
           </g>

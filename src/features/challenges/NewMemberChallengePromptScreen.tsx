@@ -1,12 +1,12 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -29,10 +29,10 @@ interface InvitationProps {
 
 function Invitation({ challenge, close }: InvitationProps) {
   const userId = useMemberId();
-  const [joining, join] = useTask(async (here) => {
+  const [joining, join] = useTask(async (context) => {
     const body = { challengeId: challenge.id };
-    succeeded(await apiPost(endpoints.joinChallenge, { params: { userId }, body }));
-    here.close();
+    assertSuccess(await apiPost(endpoints.joinChallenge, { params: { userId }, body }));
+    context.close();
   }, programsTexts.joinChallengeError);
   return (
     <div className={css.invitation}>
@@ -66,15 +66,15 @@ export function NewMemberChallengePromptScreen({ close }: PageProps<'newMemberCh
   const challenge = useFromStore(selectOfferedChallenge);
   const isOver =
     useFromStore((state) => state.availableChallenges !== undefined) && !challenge && !load.busy;
-  useWhen(isOver, close); // already joined, and opened by URL
+  useEffectWhen(isOver, close); // already joined, and opened by URL
   return (
     <PageScaffold
       leftAction={null}
       className={css.page}
       header={
-        <Loaded load={load} value={challenge}>
+        <AsyncContent load={load} value={challenge}>
           {(known) => <Invitation challenge={known} close={() => close()} />}
-        </Loaded>
+        </AsyncContent>
       }
     />
   );

@@ -29,8 +29,8 @@ const nameOf = (message: ChatMessage) => message.id ?? `at ${message.timestamp}`
 export function chatRowsOf(conversation: Conversation): readonly ChatRow[] {
   const { messages = [], question } = conversation;
   const all = question ? [...messages, question, awaited] : messages;
-  return all.map((message, at) => {
-    const before = all[at - 1];
+  return all.map((message, index) => {
+    const before = all[index - 1];
     const isAnswer = message.source === 'assistant' && before !== undefined;
     const day = dayOfMessage(message);
     return {
@@ -39,7 +39,7 @@ export function chatRowsOf(conversation: Conversation): readonly ChatRow[] {
       day: day === dayOfMessage(before) ? undefined : day,
       startsTurn: before?.source !== 'user',
       isPending: message === awaited,
-      isLatest: at === all.length - 1,
+      isLatest: index === all.length - 1,
       hasFailed: hasFailed(conversation, message),
     };
   });

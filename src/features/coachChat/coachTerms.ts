@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { signCoachTerms } from '#features/account/terms/signTerms.ts';
 import type { AppState } from '#models/AppState.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -21,14 +21,14 @@ const loadSigned = (userId: string) =>
 
 /** Returns true if the member has accepted the terms. Otherwise loads the terms. */
 export async function loadAgreement(userId: string): Promise<boolean> {
-  if (!selectFromStore(selectHasAgreed)) succeeded(await loadSigned(userId));
+  if (!selectFromStore(selectHasAgreed)) assertSuccess(await loadSigned(userId));
   const hasAgreed = selectFromStore(selectHasAgreed);
   if (!hasAgreed) await loadCoachTerms();
   return hasAgreed;
 }
 
 export const loadCoachTerms = async () =>
-  succeeded(await apiRequest(endpoints.termsOfService, { query: { code } }));
+  assertSuccess(await apiRequest(endpoints.termsOfService, { query: { code } }));
 
 export async function agree(): Promise<void> {
   await signCoachTerms(now());

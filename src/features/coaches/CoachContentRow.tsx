@@ -1,11 +1,11 @@
 import { ChevronRight } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
+import type { Pagination } from '#design/hooks/usePagination.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import type { Pages } from '#design/screen/usePages.ts';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { LiveClassCard } from '#features/content/LiveClassCard.tsx';
 import { TileCard } from '#features/content/TileCard.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -22,7 +22,7 @@ interface CoachContentRowProps {
   /** The page from which the member opened the coach's profile. */
   readonly breadcrumbs: EventBreadcrumbs | undefined;
   /** The pagination of the coach's workouts. */
-  readonly pages: Pages;
+  readonly pages: Pagination;
 }
 
 const PAGE = 'Coach Profile';
@@ -40,7 +40,7 @@ const schedule = (
 const LiveClasses = ({ row, number }: { row: CoachRow & { kind: 'live' }; number: number }) => (
   <Section title={row.title}>
     <ContentRow>
-      {row.classes.map((live, at) => (
+      {row.classes.map((live, index) => (
         <LiveClassCard
           key={live.id}
           live={live}
@@ -50,7 +50,7 @@ const LiveClasses = ({ row, number }: { row: CoachRow & { kind: 'live' }; number
             fromWherePage: PAGE,
             fromWhereRow: 'Coaches - Live Workouts',
             fromWhereRowNumber: number,
-            fromWhereRankWithinRow: at + 1,
+            fromWhereRankWithinRow: index + 1,
             numDisplayed: row.classes.length,
           }}
         />
@@ -88,7 +88,7 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
   return (
     <Section title={title}>
       {kind === 'slider' && (
-        <ContentRow testKey={`e2e:workout-card-${inTestKey(title)}-slider`}>
+        <ContentRow testKey={`e2e:workout-card-${slugify(title)}-slider`}>
           {tiles.map(draw)}
         </ContentRow>
       )}
@@ -96,7 +96,7 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
       {kind === 'workouts' && (
         <PagedList
           pages={pages}
-          items={tiles.map((tile, at) => ({ tile, at }))}
+          items={tiles.map((tile, index) => ({ tile, at: index }))}
           empty={null}
           className={css.list}
         >

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
-const open = (coachId: string) => openScreen('coachProfile', { coachId }, { as: 'active-member' });
+const open = (coachId: string) =>
+  renderScreen('coachProfile', { coachId }, { as: 'active-member' });
 
 test('CoachProfileScreen introduces a coach, and lists their programs and workouts', async () => {
   const app = await open('mara');
@@ -17,7 +18,7 @@ test('CoachProfileScreen introduces a coach, and lists their programs and workou
 
 test('CoachProfileScreen shows an error if the intro video can’t be loaded', async () => {
   const app = await open('mara');
-  app.cloud.fail(endpoints.infoVid, 404, Infinity);
+  app.server.fail(endpoints.infoVid, 404, Infinity);
   await app.tap('Watch Intro');
   await app.see('Failed to load the preview');
   app.setOnline(false);

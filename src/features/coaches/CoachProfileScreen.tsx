@@ -1,15 +1,15 @@
 import { TabsView } from '#design/choices/TabsView.tsx';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import type { Pagination } from '#design/hooks/usePagination.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
-import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
+import { AsyncContent, PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import type { Load } from '#design/screen/useLoad.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import type { Pages } from '#design/screen/usePages.ts';
-import { usePages } from '#design/screen/usePages.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
@@ -30,7 +30,7 @@ interface CoachContentProps {
   readonly breadcrumbs: EventBreadcrumbs | undefined;
   readonly load: Load;
   /** The pagination of the coach's workouts. */
-  readonly pages: Pages;
+  readonly pages: Pagination;
 }
 
 /**
@@ -40,18 +40,18 @@ interface CoachContentProps {
 function CoachContent({ coach, breadcrumbs, load, pages }: CoachContentProps) {
   const { programs, workouts, hasTips } = useFromStore((state) => coachRows(state, coach));
   const draw = (rows: readonly CoachRow[], first = 1) =>
-    rows.map((row, at) => (
+    rows.map((row, index) => (
       <CoachContentRow
         key={row.title}
         row={row}
-        number={first + at}
+        number={first + index}
         breadcrumbs={breadcrumbs}
         pages={pages}
       />
     ));
   // Wait for both, because the tabs only appear if both exist.
   const isComing = (load.busy && programs.length === 0) || (pages.busy && workouts.length === 0);
-  if (isComing) return <Waiting />;
+  if (isComing) return <PageSpinner />;
   const failed = [load, pages].find(({ error }) => error !== undefined);
   if (failed && programs.length + workouts.length === 0)
     return (
@@ -80,7 +80,7 @@ export function CoachProfileScreen({ coachId, extra }: PageProps<'coachProfile'>
   const coaches = useCatalogue('coaches');
   const coach = coaches.value?.get(coachId);
   const load = useLoad(loadCoachProfile, useMemberId(), coachId);
-  const pages = usePages(coachWorkoutPages, coachId);
+  const pages = usePagination(coachWorkoutPages, coachId);
   return (
     <PageScaffold
       testKey="e2e:coach-profile-screen"
@@ -96,14 +96,14 @@ export function CoachProfileScreen({ coachId, extra }: PageProps<'coachProfile'>
       }
     >
       <PullToRefresh loads={[load, pages]} />
-      <Loaded load={coaches.load} value={coach} empty={<NothingHere />}>
+      <AsyncContent load={coaches.load} value={coach} empty={<NotFoundMessage />}>
         {(known) => (
           <>
             <AboutCoach coach={known} />
             <CoachContent coach={known} breadcrumbs={extra} load={load} pages={pages} />
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

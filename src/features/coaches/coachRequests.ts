@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest, sendGet } from '#api/request/apiRequest.ts';
-import { offsetPages } from '#api/request/paging.ts';
+import { offsetPages } from '#api/request/pagination.ts';
 import { golfProTips, selectGolf } from '#features/browse/exploreRequests.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { ApiResponse } from '#models/api/messages.ts';

@@ -1,8 +1,8 @@
-import { isOver } from '#features/content/liveNews.ts';
+import { hasEnded } from '#features/content/liveNews.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
-import { GOLF_COACH, coachFirstName } from '#models/catalogue/coach.ts';
+import { coachFirstName, GOLF_COACH } from '#models/catalogue/coach.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
@@ -50,7 +50,7 @@ const workoutRows = (state: AppState, { id }: Coach, name: string): readonly Coa
     kind: 'live',
     title: browseTexts.liveWorkouts,
     classes: (state.liveWorkouts ?? []).filter(
-      (live) => state.workouts?.get(live.workoutId)?.coachId === id && !isOver(live, now()),
+      (live) => state.workouts?.get(live.workoutId)?.coachId === id && !hasEnded(live, now()),
     ),
   },
   {

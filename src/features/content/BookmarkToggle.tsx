@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { isSuccess } from '#api/request/response.ts';
 import { BookmarkAction } from '#design/buttons/BookmarkAction.tsx';
+import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -86,11 +86,11 @@ async function sendBookmark({ contentId, type }: BookmarkToggleProps, isWanted: 
   }
   const params = { userId };
   const body = { userId, ...(Favorite.write(Favorite.make({ contentId, type })) as object) };
-  const answer = isWanted
+  const response = isWanted
     ? await apiPost(endpoints.favorites, { params, body })
     : await apiDelete(endpoints.favorite, { params: { userId, favoriteId: contentId } });
-  if (isSuccess(answer)) await apiRequest(endpoints.favorites, { params });
-  return answer;
+  if (isSuccess(response)) await apiRequest(endpoints.favorites, { params });
+  return response;
 }
 
 /** Names of the types in messages. */
@@ -116,7 +116,7 @@ function tellSaved({ type, breadcrumbs, contentId }: BookmarkToggleProps, isSave
 export function BookmarkToggle(props: BookmarkToggleProps) {
   const known = useFromStore(isKept(props.contentId));
   const { bookmarkFailedSave, bookmarkFailedUnsave } = browseTexts;
-  const [isOn, choose] = useSavedChoice(`favorite:${props.contentId}`, {
+  const [isOn, choose] = useOptimisticValue(`favorite:${props.contentId}`, {
     known,
     save: (isWanted) => sendBookmark(props, isWanted),
     failure: (isWanted) =>

@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { AvatarStack } from '#design/cards/AvatarStack.tsx';
-import { useNearness } from '#design/images/useNearness.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useNearViewport } from '#design/images/useNearViewport.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -48,6 +48,6 @@ function Faces({ contentId, isProgram }: CommunityAvatarsProps) {
  */
 export function CommunityAvatars(props: CommunityAvatarsProps) {
   const place = useRef<HTMLSpanElement>(null);
-  const isNear = typeof useNearness(place) === 'object';
+  const isNear = typeof useNearViewport(place) === 'object';
   return <span ref={place}>{isNear && <Faces {...props} />}</span>;
 }

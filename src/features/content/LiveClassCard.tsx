@@ -1,16 +1,16 @@
 import { Users } from 'lucide';
 import { useId } from 'react';
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import { TagChip } from '#design/figures/TagChip.tsx';
+import { useClockValue } from '#design/hooks/useClockValue.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTimeZone } from '#design/hooks/useTimeZone.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { useFromClock } from '#design/screen/useFromClock.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTimeZone } from '#design/screen/useTimeZone.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate, formatWholeNumber } from '#l10n/format.ts';
@@ -21,7 +21,7 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
-import { liveNews } from './liveNews.ts';
+import { liveStatusText } from './liveNews.ts';
 
 interface LiveClassCardProps {
   readonly live: LiveWorkout;
@@ -34,7 +34,7 @@ interface LiveClassCardProps {
 
 async function loadMissing(workoutId: string): Promise<void> {
   if (selectFromStore((state) => state.workouts?.has(workoutId))) return;
-  succeeded(await apiRequest(endpoints.workoutDetails, { params: { workoutId } }));
+  assertSuccess(await apiRequest(endpoints.workoutDetails, { params: { workoutId } }));
 }
 
 /** Formats the start as "Dec 31 at 8:50 AM", without a line break in the time. */
@@ -56,7 +56,7 @@ export function LiveClassCard({
   const heroTag = useId();
   const visitors = useFromStore((state) => state.liveSignUpCommunityStats?.get(live.id));
   useTimeZone();
-  const news = useFromClock(() => liveNews(live, now()));
+  const news = useClockValue(() => liveStatusText(live, now()));
   const failure =
     load.error === undefined ? '' : `${commonTexts.apiCallFailed}\n${commonTexts.retry}`;
   const view: ContentCardView = {

@@ -5,7 +5,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { AccessoryRequiredIcon } from '#design/rows/AccessoryRequiredIcon.tsx';
 import type { ListRowProps } from '#design/rows/ListRow.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import {
@@ -19,13 +19,13 @@ import css from './MovementRow.module.css';
 
 /** Highlights all occurrences of the search text in a name. */
 function marked(name: string, searched: string): readonly ReactNode[] {
-  const at = searched ? name.toLowerCase().indexOf(searched.toLowerCase()) : -1;
-  if (at < 0) return [name];
-  const end = at + searched.length;
+  const index = searched ? name.toLowerCase().indexOf(searched.toLowerCase()) : -1;
+  if (index < 0) return [name];
+  const end = index + searched.length;
   return [
-    name.slice(0, at),
+    name.slice(0, index),
     <strong key={name.length} className={css.found}>
-      {name.slice(at, end)}
+      {name.slice(index, end)}
     </strong>,
     ...marked(name.slice(end), searched),
   ];
@@ -58,7 +58,7 @@ export function MovementRow({
   const isRest = movement?.id === restMovementId;
   return (
     <ListRow
-      testKey={`e2e:movement-item-${inTestKey(name)}`}
+      testKey={`e2e:movement-item-${slugify(name)}`}
       {...row}
       title={
         <>

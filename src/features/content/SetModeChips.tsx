@@ -1,6 +1,6 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { showAlert } from '#design/layer/showAppModal.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -66,7 +66,7 @@ export const SetModeChips = ({ modes }: { readonly modes: readonly SetMode[] }) 
   modes.map(({ kind, weight }) => {
     const { label, title, explanation } = wordings[kind];
     return (
-      <Tappable key={kind} onTap={() => void tell(title, explanation)} className={css.chip}>
+      <Tappable key={kind} onTap={() => void showAlert(title, explanation)} className={css.chip}>
         <TagChip
           text={label(weightText(weight)).trim()}
           className={kind === 'warmUp' ? css.warmUp : undefined}

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { Fragment, useDeferredValue, useEffect } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { offsetPages } from '#api/request/paging.ts';
+import { offsetPages } from '#api/request/pagination.ts';
 import { Section } from '#design/screen/Section.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Tile, TileGroup, TileType } from '#models/catalogue/tile.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -67,7 +67,7 @@ function GroupRow({ group, searchText, breadcrumbs }: GroupRowProps) {
   if (tiles.length === 0) return undefined;
   const isBanner = type === 'banner';
   const total = group.total ?? tiles.length;
-  const key = inTestKey(title);
+  const key = slugify(title);
   const row = (
     <TileRow
       title={title}
@@ -133,7 +133,7 @@ export function TileGroupRows({
   return groups
     .filter(isFilled)
     .slice(0, hasBegun ? undefined : FIRST_ROWS)
-    .map((group, at) => {
+    .map((group, index) => {
       if (group.type === 'articles')
         return <Fragment key={group.id}>{drawOther?.(group)}</Fragment>;
       const isSpotlight = group.title.toLowerCase().includes('spotlight');
@@ -146,7 +146,7 @@ export function TileGroupRows({
             fromWhereTab: commonTexts.explore,
             fromWherePage,
             fromWhereRow: isSpotlight ? 'Spotlight Row' : group.title + rowNote,
-            fromWhereRowNumber: at + 1,
+            fromWhereRowNumber: index + 1,
           }}
         />
       );

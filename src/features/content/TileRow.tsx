@@ -25,12 +25,12 @@ export interface TileRowProps {
   readonly testKey?: string | undefined;
 }
 
-const MOST_SHOWN = 12;
+const MAX_SHOWN = 12;
 
 /** Shows cards in a row. If there are more than fit, the last card opens the whole list. */
 export function TileRow(row: TileRowProps) {
   const { title, tiles, total = tiles.length, groupId, loadPage, breadcrumbs, searchText } = row;
-  const shown = tiles.slice(0, MOST_SHOWN);
+  const shown = tiles.slice(0, MAX_SHOWN);
   const openAll = () =>
     goTo('workoutCardOverflow', {
       title,
@@ -42,13 +42,13 @@ export function TileRow(row: TileRowProps) {
     ? { fromWhere: row.fromWhere }
     : { fromWhere: title, fromWherePage: breadcrumbs?.fromWherePage };
   const place = { ...from, breadcrumbs, searchText, tiles, total: tiles.length };
-  const cards = shown.map((tile, at) => {
+  const cards = shown.map((tile, index) => {
     const card = (
-      <TileCard key={at} tile={tile} row={title} place={{ ...place, position: at + 1 }} />
+      <TileCard key={index} tile={tile} row={title} place={{ ...place, position: index + 1 }} />
     );
     if (!row.isDescribed) return card;
     return (
-      <div key={at}>
+      <div key={index}>
         {card}
         <p className={css.description}>{tile.description}</p>
       </div>

@@ -1,23 +1,23 @@
 import { ChevronRight } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { useClockValue } from '#design/hooks/useClockValue.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { useFromClock } from '#design/screen/useFromClock.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { LiveClassCard } from './LiveClassCard.tsx';
-import { isOver } from './liveNews.ts';
+import { hasEnded } from './liveNews.ts';
 import css from './UpcomingLiveWorkouts.module.css';
 
 /** Shows the next live classes, with a link to the schedule. Hidden if there are none. */
 export function UpcomingLiveWorkouts({ fromWherePage }: { readonly fromWherePage: string }) {
   const known = useFromStore((state) => state.liveWorkouts) ?? [];
-  const upcoming = () => known.filter((live) => !isOver(live, now()));
-  useFromClock(() => upcoming().length); // removes classes when they end
+  const upcoming = () => known.filter((live) => !hasEnded(live, now()));
+  useClockValue(() => upcoming().length); // removes classes when they end
   const classes = upcoming();
   if (classes.length === 0) return undefined;
   const title = homeTexts.upcomingLiveWorkouts;
@@ -29,7 +29,7 @@ export function UpcomingLiveWorkouts({ fromWherePage }: { readonly fromWherePage
   return (
     <Section title={title}>
       <ContentRow>
-        {classes.map((live, at) => (
+        {classes.map((live, index) => (
           <LiveClassCard
             key={live.id}
             live={live}
@@ -37,7 +37,7 @@ export function UpcomingLiveWorkouts({ fromWherePage }: { readonly fromWherePage
             fromWhere={title}
             breadcrumbs={{
               ...breadcrumbs,
-              fromWhereRankWithinRow: at + 1,
+              fromWhereRankWithinRow: index + 1,
               numDisplayed: classes.length,
             }}
           />

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { Tile } from '#models/catalogue/tile.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 const row = { title: 'Picked for You', overflowGroupId: 'picked-for-you' };
 
 test('WorkoutCardOverflowScreen keeps the name of the row after a reload', async () => {
-  const given = (cloud: LocalCloud) => cloud.fail(endpoints.tileGroupDetails);
-  const app = await openScreen('workoutCardOverflow', row, { as: 'active-member', given });
+  const given = (server: MockServer) => server.fail(endpoints.tileGroupDetails);
+  const app = await renderScreen('workoutCardOverflow', row, { as: 'active-member', given });
   await app.tap('Try Again');
   await app.tap('Push Day');
   const { values } = await app.seePage('workoutDetails');
@@ -23,7 +23,7 @@ test.each([
   'WorkoutCardOverflowScreen opens the page of a %s from a complete row',
   async (type, ids, page) => {
     const tiles = [Tile.make({ type, title: 'Something Else', ...ids })];
-    const app = await openScreen(
+    const app = await renderScreen(
       'workoutCardOverflow',
       { ...row, extra: { tiles } },
       { as: 'active-member' },
@@ -39,6 +39,6 @@ test.each([
   ['trainingType', { trainingTypeId: 'unheard-of' }],
   ['aboutMovement', { movementId: 'unheard-of' }],
 ] as const)('%s with %j shows that there is no content', async (name, values) => {
-  const app = await openScreen(name, values, { as: 'active-member' });
+  const app = await renderScreen(name, values, { as: 'active-member' });
   await app.see('uh-oh!');
 });

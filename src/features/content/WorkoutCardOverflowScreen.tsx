@@ -1,16 +1,16 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { noPages } from '#api/request/paging.ts';
+import { emptyPagination } from '#api/request/pagination.ts';
+import { assertSuccess, isNotFound } from '#api/request/response.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import { usePages } from '#design/screen/usePages.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { NothingHere } from './NothingHere.tsx';
+import { NotFoundMessage } from './NotFoundMessage.tsx';
 import { TileCard } from './TileCard.tsx';
 import css from './WorkoutCardOverflowScreen.module.css';
 
@@ -21,8 +21,8 @@ import css from './WorkoutCardOverflowScreen.module.css';
 const wholeGroup =
   (userId: string, groupId: string): LoadPage =>
   async () => {
-    const answer = await apiRequest(endpoints.tileGroupDetails, { params: { userId, groupId } });
-    if (!isNotFound(answer)) succeeded(answer);
+    const response = await apiRequest(endpoints.tileGroupDetails, { params: { userId, groupId } });
+    if (!isNotFound(response)) assertSuccess(response);
     return undefined;
   };
 
@@ -37,7 +37,9 @@ export function WorkoutCardOverflowScreen({
   const { tiles: given = [], loadPage, breadcrumbs } = extra ?? {};
   const isComplete =
     !loadPage && (groupId === '' || (given.length > 0 && given.length >= totalItems));
-  const pages = usePages(() => (isComplete ? noPages : (loadPage ?? wholeGroup(userId, groupId))));
+  const pages = usePagination(() =>
+    isComplete ? emptyPagination : (loadPage ?? wholeGroup(userId, groupId)),
+  );
   const loaded = useFromStore((state) => state.overflowTiles?.get(groupId));
   const tiles = isComplete ? given : loaded;
   const place = { fromWhere: title, breadcrumbs, tiles, total: tiles?.length ?? 0 };
@@ -46,8 +48,8 @@ export function WorkoutCardOverflowScreen({
       <PullToRefresh loads={[pages]} />
       <PagedList
         pages={pages}
-        items={tiles?.map((tile, at) => ({ tile, at }))}
-        empty={<NothingHere />}
+        items={tiles?.map((tile, index) => ({ tile, at: index }))}
+        empty={<NotFoundMessage />}
         className={css.cards}
       >
         {({ tile, at }) => (

@@ -20,8 +20,8 @@ test.each([
   ['Mara, Joe and Ada', 'Mara, Joe and Ada'],
   [undefined, undefined],
 ])('coachLine for %s is %s', (name, line) => {
-  const coaches = ['Mara (Guest)', 'Joe', 'Joe'].map((one, at) =>
-    Coach.make({ id: String(at), name: one }),
+  const coaches = ['Mara (Guest)', 'Joe', 'Joe'].map((one, index) =>
+    Coach.make({ id: String(index), name: one }),
   );
   expect(coachLine(name, coaches)).toBe(line);
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { LiveWorkout } from '#models/schedule/live.ts';
-import { liveNews } from './liveNews.ts';
+import { liveStatusText } from './liveNews.ts';
 
 const encore = LiveWorkout.make({
   id: 'class',
@@ -22,6 +22,6 @@ test.each([
   ['18:30:00', encore, undefined],
   ['18:00:00', { ...encore, duration: undefined }, undefined],
   ['18:00:00', { ...encore, liveType: 'canceled' as const }, undefined],
-])('liveNews at %s returns the state of the class', (time, live, news) => {
-  expect(liveNews(live, parseDateTime(`2026-05-01T${time}Z`)!)).toBe(news);
+])('liveStatusText at %s returns the state of the class', (time, live, news) => {
+  expect(liveStatusText(live, parseDateTime(`2026-05-01T${time}Z`)!)).toBe(news);
 });

@@ -8,18 +8,18 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 const SECOND = 1_000_000;
 const SOON = 15 * 60 * SECOND;
 
-export const isOver = ({ utcScheduledAt: start, duration = 0 }: LiveWorkout, at: DateTime) =>
+export const hasEnded = ({ utcScheduledAt: start, duration = 0 }: LiveWorkout, at: DateTime) =>
   start !== undefined && at >= start + duration * SECOND;
 
 /**
  * Returns "Live Now" during a class, or a countdown such as "Encore in 9:05" before it starts.
  * Otherwise, returns undefined.
  */
-export function liveNews(live: LiveWorkout, at: DateTime): string | undefined {
+export function liveStatusText(live: LiveWorkout, at: DateTime): string | undefined {
   const { liveType: type = 'none', utcScheduledAt: start } = live;
   if (start === undefined || (type !== 'live' && type !== 'encore')) return undefined;
   const left = start - at;
-  if (left >= SOON || isOver(live, at)) return undefined;
+  if (left >= SOON || hasEnded(live, at)) return undefined;
   const word = liveWordOf({ type });
   if (left < SECOND) return `${word} ${programsTexts.now}`;
   return `${word} ${detailsTexts.inTime(formatClockDuration(Math.floor(left / SECOND)))}`;

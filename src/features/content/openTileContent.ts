@@ -1,5 +1,5 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { allowFilm } from '#features/player/film/allowFilm.ts';
+import { unlockAutoplay } from '#features/player/video/allowFilm.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import type { InfoVidPlayerExtra } from '#models/navigation/extras.ts';
@@ -18,7 +18,7 @@ export const openInfoVideoPlayer = (
   videos: readonly InfoVidTile[],
   { showOnlyRewindButtons, fromWhere, ...extra }: Playing = {},
 ): void => {
-  allowFilm();
+  unlockAutoplay();
   runWhenOnline(() =>
     goTo('infoVidPlayer', { showOnlyRewindButtons, fromWhere, extra: { videos, ...extra } }),
   );

@@ -1,10 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { runTask } from '#design/hooks/runTask.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import type { Here } from '#design/screen/here.ts';
-import { Refusal } from '#design/screen/refusal.ts';
-import { runTask } from '#design/screen/runTask.ts';
-import { allowFilm } from '#features/player/film/allowFilm.ts';
+import { unlockAutoplay } from '#features/player/video/allowFilm.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
@@ -26,13 +26,13 @@ function loadAndPlay(
   query: Readonly<Record<string, string>>,
   select: SelectIntro,
 ): void {
-  allowFilm();
+  unlockAutoplay();
   const failure = browseTexts.failedToLoadPreview;
-  const run = async (here: Here) => {
-    await here.load(() => apiRequest(endpoints.infoVid, { params: { infoVidId }, query }));
+  const run = async (context: TaskContext) => {
+    await context.load(() => apiRequest(endpoints.infoVid, { params: { infoVidId }, query }));
     const intro = selectFromStore(select);
-    if (!intro) throw new Refusal(failure);
-    here.go(() => play(intro));
+    if (!intro) throw new UserFacingError(failure);
+    context.go(() => play(intro));
   };
   runWhenOnline(() => void runTask(run, { failure }));
 }

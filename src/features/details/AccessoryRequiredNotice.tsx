@@ -1,5 +1,5 @@
 import { ChevronRight } from 'lucide';
-import { shopAddress } from '#api/hosts.ts';
+import { shopUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -45,8 +45,7 @@ export function AccessoryRequiredNotice({
   fromWhere,
 }: AccessoryRequiredNoticeProps) {
   const { title, summary, explanation, question } = accessoryNotice(missing, user);
-  const shop = () =>
-    openExternalUrl(shopAddress(shopPageOf(missing)), { kind: 'wexalAccessories' });
+  const shop = () => openExternalUrl(shopUrl(shopPageOf(missing)), { kind: 'wexalAccessories' });
   const explain = () =>
     showAppModal({
       title,

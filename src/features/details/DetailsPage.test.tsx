@@ -1,9 +1,9 @@
 import { act } from '@testing-library/react';
 import { useState } from 'react';
 import { expect, test } from 'vitest';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { openPage } from '#navigation/navigator.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { DetailsPage } from './DetailsPage.tsx';
 
 const loadNothing = async () => {};
@@ -32,7 +32,7 @@ function Sample() {
 }
 
 test('DetailsPage keeps the state of a section when another one appears above it', async () => {
-  const app = await openScreen('help', {}, { as: 'active-member' });
+  const app = await renderScreen('help', {}, { as: 'active-member' });
   act(() => void openPage(Sample, {}, {}));
   const find = () => Promise.all(['First', 'Third', 'Fourth'].map(app.see));
   const before = await find();

@@ -1,11 +1,11 @@
 import type { ReactElement, ReactNode } from 'react';
 import { useDeferredValue } from 'react';
-import { LoadStatus } from '#design/screen/Loaded.tsx';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { useOnResume } from '#design/hooks/useOnResume.ts';
+import { LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import type { Load } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { HrmStatusBar } from '#features/devices/heartRate/HrmStatusBar.tsx';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -49,8 +49,8 @@ const none: readonly DetailsSection[] = [];
  * list, so that a section that moves down keeps its state and the focus.
  */
 const firstOrLate = (all: readonly ReactElement[], late: readonly ReactElement[]) =>
-  all.flatMap((section, at) =>
-    at < FIRST_SECTIONS ? section : (late.find(({ key }) => key === section.key) ?? []),
+  all.flatMap((section, index) =>
+    index < FIRST_SECTIONS ? section : (late.find(({ key }) => key === section.key) ?? []),
   );
 
 /** The page of a workout, program or movement, with its image, details and buttons. */

@@ -1,13 +1,13 @@
-import { isNotFound, isSuccess } from '#api/request/answer.ts';
-import type { Here } from '#design/screen/here.ts';
+import { isNotFound, isSuccess } from '#api/request/response.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 
 const { error, genericErrorMessage, noInternetConnection, offlineTryAgain } = commonTexts;
 
-const askToTryAgain = (here: Here): Promise<true | undefined> =>
-  here.ask<true>({
+const askToTryAgain = (context: TaskContext): Promise<true | undefined> =>
+  context.showModal<true>({
     title: hasNetworkConnection() ? error : noInternetConnection,
     message: hasNetworkConnection() ? genericErrorMessage : offlineTryAgain,
     buttons: [{ label: commonTexts.tryAgain, action: () => true }, { label: commonTexts.cancel }],
@@ -19,10 +19,10 @@ const askToTryAgain = (here: Here): Promise<true | undefined> =>
  * cancels.
  */
 export async function loadForLink(
-  here: Here,
+  context: TaskContext,
   load: () => Promise<ApiResponse>,
 ): Promise<ApiResponse | undefined> {
-  const { answer } = await here.load(async () => ({ answer: await load() }));
-  if (isSuccess(answer) || isNotFound(answer)) return answer;
-  return (await askToTryAgain(here)) && loadForLink(here, load);
+  const { answer: response } = await context.load(async () => ({ answer: await load() }));
+  if (isSuccess(response) || isNotFound(response)) return response;
+  return (await askToTryAgain(context)) && loadForLink(context, load);
 }

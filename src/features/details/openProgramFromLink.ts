@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import type { Here } from '#design/screen/here.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -9,8 +9,8 @@ import { selectFromStore } from '#store/appStore.ts';
 import { loadForLink } from './loadForLink.ts';
 
 /** Explains that the program is no longer available. */
-const tellProgramIsUnavailable = (here: Here) =>
-  here.ask({
+const tellProgramIsUnavailable = (context: TaskContext) =>
+  context.showModal({
     title: detailsTexts.programUnavailable,
     message: detailsTexts.programUnavailableDescription,
     buttons: [{ label: detailsTexts.browsePrograms, action: () => openExplore('program') }],
@@ -18,16 +18,16 @@ const tellProgramIsUnavailable = (here: Here) =>
 
 /** Opens a program from a link, if it is still available. */
 export const openProgramFromLink = (programId: string, breadcrumbs: EventBreadcrumbs) =>
-  runTask(async (here) => {
+  runTask(async (context) => {
     const known = () => selectFromStore((state) => state.programs?.get(programId));
     const load = () => apiRequest(endpoints.programDetails, { params: { programId } });
-    if (!known() && !(await loadForLink(here, load))) return;
+    if (!known() && !(await loadForLink(context, load))) return;
     if (known()?.publishState === 'published')
-      here.goTo('programDetails', {
+      context.goTo('programDetails', {
         programId,
         fullScreenDialog: true,
         fromDynamicLink: true,
         extra: { breadcrumbs },
       });
-    else await tellProgramIsUnavailable(here);
+    else await tellProgramIsUnavailable(context);
   });

@@ -6,17 +6,17 @@ import { textAt } from '#models/kernel/json.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goToAppHome } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { openSharedWorkoutLink } from './openSharedWorkoutLink.ts';
 
 afterAll(() => storeActions().purge());
 
 test('openSharedWorkoutLink opens the member’s own workout unless it was changed after sharing', async () => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
-  const member = cloud.world.members.get('active-member')!;
+  const member = server.db.members.get('active-member')!;
   const userWorkoutId = member.customWorkouts[0]!.id!;
   const shared = await apiPost(endpoints.shareWorkout, {
     params: { userId: 'active-member', userWorkoutId },

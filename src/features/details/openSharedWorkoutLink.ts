@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { isSuccess } from '#api/request/response.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -21,7 +21,9 @@ function isUnchanged(workout: Workout | undefined, shared: Workout): boolean {
     workoutId: undefined,
     blockId: undefined,
   });
-  return sets.every((set, at) => WorkoutSet.equals(withoutIds(set), withoutIds(sharedSets[at]!)));
+  return sets.every((set, index) =>
+    WorkoutSet.equals(withoutIds(set), withoutIds(sharedSets[index]!)),
+  );
 }
 
 /**
@@ -29,29 +31,29 @@ function isUnchanged(workout: Workout | undefined, shared: Workout): boolean {
  * own workout instead.
  */
 export const openSharedWorkoutLink = (sharingRecordId: string, breadcrumbs: EventBreadcrumbs) =>
-  runTask(async (here) => {
+  runTask(async (context) => {
     const loadRecord = () =>
       apiRequest(endpoints.customWorkoutSharingRecord, { params: { sharingRecordId } });
-    const answer = await loadForLink(here, loadRecord);
-    if (!answer) return;
+    const response = await loadForLink(context, loadRecord);
+    if (!response) return;
     const { workoutSnapshot, sharerUserId, parentWorkoutId } =
       selectFromStore((state) => state.sharingRecords?.get(sharingRecordId)) ?? {};
-    if (!isSuccess(answer) || workoutSnapshot?.publishState !== 'published') {
-      await tellWorkoutIsGone(here);
+    if (!isSuccess(response) || workoutSnapshot?.publishState !== 'published') {
+      await tellWorkoutIsGone(context);
       return;
     }
     const opening = { fullScreenDialog: true, extra: { breadcrumbs } };
     const isOwn = sharerUserId === selectFromStore(selectSignedInMemberId);
     if (isOwn && parentWorkoutId !== undefined) {
       const params = { workoutId: parentWorkoutId };
-      await here.load(async () => {
+      await context.load(async () => {
         // If this fails, the shared copy opens.
         await apiRequest(endpoints.workoutDetails, { params });
       });
       const workout = selectFromStore((state) => state.workouts?.get(parentWorkoutId));
       if (isUnchanged(workout, workoutSnapshot))
-        return here.goTo('workoutDetails', { ...params, ...opening });
+        return context.goTo('workoutDetails', { ...params, ...opening });
     }
     const heroTag = workoutSnapshot.assetId;
-    here.goTo('customWorkoutSharingRecord', { sharingRecordId, heroTag, ...opening });
+    context.goTo('customWorkoutSharingRecord', { sharingRecordId, heroTag, ...opening });
   });

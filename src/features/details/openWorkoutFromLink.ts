@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import type { Here } from '#design/screen/here.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -17,17 +17,21 @@ const findWorkout = (id: string) => selectFromStore((state) => state.workouts?.g
 const findProgram = (id: string) => selectFromStore((state) => state.programs?.get(id));
 
 /** Explains that a custom workout was deleted. */
-export const tellWorkoutIsGone = (here: Here) =>
-  here.ask({
+export const tellWorkoutIsGone = (context: TaskContext) =>
+  context.showModal({
     title: detailsTexts.thisWorkoutNoLongerExists,
     message: detailsTexts.itHasBeenRemoved,
     buttons: [{ label: commonTexts.close }],
   });
 
-function tellWorkoutIsUnavailable(here: Here, workout: Workout | undefined, isLive: boolean) {
-  if (isLive) return here.tell(commonTexts.error, detailsTexts.unableToOpenLiveWorkout);
-  if (isCustomWorkout(workout?.type)) return tellWorkoutIsGone(here);
-  return here.ask({
+function tellWorkoutIsUnavailable(
+  context: TaskContext,
+  workout: Workout | undefined,
+  isLive: boolean,
+) {
+  if (isLive) return context.showAlert(commonTexts.error, detailsTexts.unableToOpenLiveWorkout);
+  if (isCustomWorkout(workout?.type)) return tellWorkoutIsGone(context);
+  return context.showModal({
     title: detailsTexts.workoutUnavailable,
     message: detailsTexts.workoutUnavailableDescription,
     buttons: [{ label: detailsTexts.browseWorkouts, action: () => openExplore('workout') }],
@@ -35,20 +39,20 @@ function tellWorkoutIsUnavailable(here: Here, workout: Workout | undefined, isLi
 }
 
 async function openWorkout(
-  here: Here,
+  context: TaskContext,
   workoutId: string,
   liveWorkoutId: string | undefined,
   breadcrumbs: EventBreadcrumbs,
 ): Promise<void> {
   const loadWorkout = () => apiRequest(endpoints.workoutDetails, { params: { workoutId } });
-  if (!findWorkout(workoutId) && !(await loadForLink(here, loadWorkout))) return;
+  if (!findWorkout(workoutId) && !(await loadForLink(context, loadWorkout))) return;
   const workout = findWorkout(workoutId);
   const isLive = liveWorkoutId !== undefined;
   const state = workout?.publishState;
   if (state === 'published' || (isLive && state === 'upcoming')) {
     const programId = workout?.programId;
     const openAlone = () =>
-      here.goTo('workoutDetails', {
+      context.goTo('workoutDetails', {
         workoutId,
         liveWorkoutId,
         fullScreenDialog: true,
@@ -60,14 +64,15 @@ async function openWorkout(
     const known = findProgram(programId);
     // Programs from lists have no workouts.
     const isWhole = known && effectiveWorkoutIds(known).length > 0;
-    if (!isWhole && !(await loadForLink(here, loadProgram))) return;
+    if (!isWhole && !(await loadForLink(context, loadProgram))) return;
     const program = findProgram(programId);
     const ids = program?.publishState === 'published' ? effectiveWorkoutIds(program) : [];
     const index = ids.indexOf(workoutId);
-    if (index >= 0) return here.go(() => openProgramWorkoutPager(program!, index, { breadcrumbs }));
+    if (index >= 0)
+      return context.go(() => openProgramWorkoutPager(program!, index, { breadcrumbs }));
     if (ids.length > 0) return openAlone(); // it is no longer part of the program
   }
-  await tellWorkoutIsUnavailable(here, workout, isLive);
+  await tellWorkoutIsUnavailable(context, workout, isLive);
 }
 
 /**
@@ -78,4 +83,4 @@ export const openWorkoutFromLink = (
   workoutId: string,
   liveWorkoutId: string | undefined,
   breadcrumbs: EventBreadcrumbs,
-) => runTask((here) => openWorkout(here, workoutId, liveWorkoutId, breadcrumbs));
+) => runTask((context) => openWorkout(context, workoutId, liveWorkoutId, breadcrumbs));

@@ -3,12 +3,12 @@ import { endpoints } from '#api/endpoints.ts';
 import { currentEnvironment } from '#api/hosts.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { uploadFeedback } from './feedback/uploadFeedback.ts';
 import { openDeveloperTools } from './openDeveloperTools.ts';
 
 async function openTools(as: string) {
-  const app = await openScreen('help', {}, { as });
+  const app = await renderScreen('help', {}, { as });
   void openDeveloperTools();
   void openDeveloperTools(); // the second call has no effect
   await app.see('Developer Tools');
@@ -17,12 +17,12 @@ async function openTools(as: string) {
 
 test('DeveloperTools resets the hints that the member has seen', async () => {
   const app = await openTools('veteran-member');
-  app.cloud.fail(endpoints.userSettings, 400, 1, 'post');
+  app.server.fail(endpoints.userSettings, 400, 1, 'post');
   await app.tap('Reset Seen User settings');
   await app.see('Something went wrong. Please try again.');
   await app.tap('Reset Seen User settings');
   await app.see('Seen user settings was cleared');
-  const { settings } = app.cloud.world.members.get('veteran-member')!;
+  const { settings } = app.server.db.members.get('veteran-member')!;
   expect(settings).toMatchObject({ hasHiddenKestrune: false, joinProgramPromptEnabled: true });
   await app.tap('Close');
   await app.see('App Version');
@@ -36,14 +36,14 @@ test('DailyReminderTimeTile sends the time in the format of the server', async (
   await app.fill('Time from 0:00 to 23:59', '7:05');
   await app.tap('Save');
   await app.see('Reminder notification time: 7:05 am');
-  const { reminders } = app.cloud.world.members.get('active-member')!;
+  const { reminders } = app.server.db.members.get('active-member')!;
   expect(reminders?.dailyReminderTime).toBe('7:05');
 });
 
 test('ExternalActivitiesScreen lists the activities from other apps', async () => {
   const app = await openTools('active-member');
   const [{ workoutType, source } = {}] =
-    app.cloud.world.members.get('active-member')!.externalActivities;
+    app.server.db.members.get('active-member')!.externalActivities;
   await app.tap('External Activities');
   await app.see(new RegExp(`${workoutType}.* - ${source}`, 'i'));
 });
@@ -106,10 +106,10 @@ test('DeveloperTools sets a proxy on phones, and explains that browsers have the
 });
 
 test('uploadFeedback sends the member’s name but no token, and returns the error message', async () => {
-  const { cloud } = await openScreen('help', {}, { as: 'active-member' });
+  const { server } = await renderScreen('help', {}, { as: 'active-member' });
   const report = () => uploadFeedback('It hangs.', new Blob(['picture']));
   expect(await report()).toBeUndefined();
-  const [{ body, files } = {}] = cloud.requests(endpoints.developerFeedback);
+  const [{ body, files } = {}] = server.requests(endpoints.developerFeedback);
   expect(Object.keys(body as object)).not.toContain('token');
   expect(body).toMatchObject({
     channels: 'mobile-issues',
@@ -118,14 +118,14 @@ test('uploadFeedback sends the member’s name but no token, and returns the err
     ),
   });
   expect(files?.get('file')?.name).toBe('feedback.png');
-  cloud.reply(endpoints.developerFeedback, { body: { ok: false, error: 'not_in_channel' } });
+  server.reply(endpoints.developerFeedback, { body: { ok: false, error: 'not_in_channel' } });
   expect(await report()).toBe('not_in_channel');
-  cloud.fail(endpoints.developerFeedback, 403);
+  server.fail(endpoints.developerFeedback, 403);
   expect(await report()).toBeDefined();
 });
 
 test('followGestures opens the developer tools on a shake if the member has access to them', async () => {
-  const app = await openScreen('help', {}, {});
+  const app = await renderScreen('help', {}, {});
   const shake = () => {
     const force = { x: 60, y: 0, z: 0 };
     vi.setSystemTime(Date.now() + 1_000);

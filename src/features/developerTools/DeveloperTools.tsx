@@ -4,9 +4,9 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { ValuePicker } from '#design/fields/ValuePicker.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { Environment } from '#models/account/app.ts';
 import { openPage } from '#navigation/navigator.ts';
@@ -48,8 +48,8 @@ export function DeveloperTools() {
   const [flags, setFlags] = useState(noFlagChanges);
   const [device, setDevice] = useState(simulatedDevice);
   const [proxy, setProxy] = useState(currentProxy);
-  const [saving, save] = useTask(async (here) => {
-    if (await applyDeveloperSettings({ environment, flags, device, proxy })) here.close();
+  const [saving, save] = useTask(async (context) => {
+    if (await applyDeveloperSettings({ environment, flags, device, proxy })) context.close();
   });
   useEffect(reportOpened, []);
   const openAllFlags = () =>

@@ -1,10 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { offsetPages } from '#api/request/paging.ts';
+import { offsetPages } from '#api/request/pagination.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { FeedbackSurveyScreen } from '#features/surveys/FeedbackSurveyScreen.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
@@ -26,7 +26,7 @@ const timeOf = (beginTime = ''): string | undefined => {
 
 /** The activities that were imported from the member's health store. */
 export function ExternalActivitiesScreen() {
-  const pages = usePages(activityPages, useMemberId());
+  const pages = usePagination(activityPages, useMemberId());
   return (
     <PageScaffold title="External Activities">
       <PagedList

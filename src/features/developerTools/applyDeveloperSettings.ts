@@ -1,5 +1,5 @@
 import { currentEnvironment } from '#api/hosts.ts';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { showAlert } from '#design/layer/showAppModal.tsx';
 import { logOut } from '#features/account/logOut.ts';
 import { unavailable } from '#host/channel.ts';
 import { setHostProxy } from '#host/developerTools.ts';
@@ -31,11 +31,11 @@ export async function applyProxy(proxy: Proxy): Promise<void> {
   const { host, port } = currentProxy();
   if (proxy.host === host && proxy.port === port) return;
   if ((await setHostProxy(proxy)) === unavailable) {
-    await tell('Proxy not changed', 'Browsers use the proxy from their own settings.');
+    await showAlert('Proxy not changed', 'Browsers use the proxy from their own settings.');
     return;
   }
   storeActions().setProxy(proxy);
-  await tell('Proxy changed', 'To apply the changes relaunch the application');
+  await showAlert('Proxy changed', 'To apply the changes relaunch the application');
 }
 
 /**

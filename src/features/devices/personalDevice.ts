@@ -1,11 +1,11 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { requestLastToken } from '#api/request/renewToken.ts';
-import { isServersConcern, reportNonServerError } from '#api/request/reportFailure.ts';
+import { isTransientError, reportNonServerError } from '#api/request/reportFailure.ts';
+import { assertSuccess, isSuccess } from '#api/request/response.ts';
 import { appBuildInfo, deviceIdentity } from '#host/device.ts';
 import { pushClient } from '#host/push.ts';
-import { waitOrConnect } from '#host/waitOrConnect.ts';
+import { sleepUntilOnline } from '#host/sleepUntilOnline.ts';
 import type { SecureStorage } from '#models/account/session.ts';
 import { DBNotificationSettings } from '#models/account/settings.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
@@ -19,7 +19,7 @@ import { namedLogger } from '#telemetry/logger.ts';
 const log = namedLogger('PushNotificationManager');
 const A_MOMENT = 100;
 const FIRST_PAUSE = 1_000;
-const LONGEST_PAUSE = 60_000;
+const MAX_PAUSE = 60_000;
 
 /**
  * Returns the id of this device in the push service. Tries twice, because a new device gets its id
@@ -92,9 +92,9 @@ const sendLoggedIn = (loggedIn: boolean, ended?: SecureStorage) =>
 export async function updatePushRegistration(loggedIn: boolean): Promise<boolean> {
   // Don't wait for the push service, which could delay the log-out.
   pushClient.setTags({ logged_in: tagValue(loggedIn) }).catch(reportCaughtError);
-  const answer = await sendLoggedIn(loggedIn);
-  if (answer === undefined || isSuccess(answer)) return true;
-  return !loggedIn && isSessionOver(answer);
+  const response = await sendLoggedIn(loggedIn);
+  if (response === undefined || isSuccess(response)) return true;
+  return !loggedIn && isSessionOver(response);
 }
 
 /**
@@ -104,8 +104,8 @@ export async function updatePushRegistration(loggedIn: boolean): Promise<boolean
 async function sendLoggedOut(ended: SecureStorage, signal: AbortSignal): Promise<void> {
   const { refreshToken } = ended;
   const token = refreshToken && (await requestLastToken(refreshToken, signal));
-  const answer = await sendLoggedIn(false, change(ended, { token: token ?? ended.token }));
-  if (answer) succeeded(answer);
+  const response = await sendLoggedIn(false, change(ended, { token: token ?? ended.token }));
+  if (response) assertSuccess(response);
 }
 
 /**
@@ -120,9 +120,9 @@ export async function endPushRegistrationLate(ended: SecureStorage): Promise<voi
     try {
       return await sendLoggedOut(ended, session);
     } catch (error) {
-      if (!isServersConcern(error)) return reportNonServerError(error);
-      await waitOrConnect(pause, session);
-      pause = Math.min(2 * pause, LONGEST_PAUSE);
+      if (!isTransientError(error)) return reportNonServerError(error);
+      await sleepUntilOnline(pause, session);
+      pause = Math.min(2 * pause, MAX_PAUSE);
     } finally {
       // The server may have received the log-out after the new sign-in.
       if (isBack()) await updatePushRegistration(true);
@@ -138,7 +138,7 @@ export async function setNotificationPreference(
     await pushClient.setTags({ [preferenceTags[preference]]: tagValue(isOn) });
     return true;
   };
-  const [answer, isSet] = await Promise.all([
+  const [response, isSet] = await Promise.all([
     sendPersonalDevice({ [preference]: isOn }),
     setTag().catch((error: unknown) => {
       reportCaughtError(
@@ -147,7 +147,7 @@ export async function setNotificationPreference(
       return false;
     }),
   ]);
-  return isSet && answer !== undefined && isSuccess(answer);
+  return isSet && response !== undefined && isSuccess(response);
 }
 
 interface DeviceNotificationStatus {
@@ -160,10 +160,10 @@ export async function deviceNotificationStatus(): Promise<DeviceNotificationStat
   const userId = selectFromStore(selectSignedInMemberId);
   const deviceId = await pushSubscriptionId();
   if (userId === undefined || deviceId === undefined) return undefined;
-  const answer = await apiRequest(endpoints.personalDevice, { params: { userId, deviceId } });
-  if (!isSuccess(answer)) return undefined;
+  const response = await apiRequest(endpoints.personalDevice, { params: { userId, deviceId } });
+  if (!isSuccess(response)) return undefined;
   return {
     permissionGranted: await pushClient.hasPermission(),
-    settings: DBNotificationSettings.read(answer.body),
+    settings: DBNotificationSettings.read(response.body),
   };
 }

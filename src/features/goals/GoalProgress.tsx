@@ -3,7 +3,7 @@ import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
 import { goalArcs } from '#design/figures/goalArcs.ts';
 import { TagChip } from '#design/figures/TagChip.tsx';
-import { useToday } from '#design/screen/useToday.ts';
+import { useToday } from '#design/hooks/useToday.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatChange, UNKNOWN } from '#l10n/format.ts';
 import { goalsTexts } from '#l10n/goals.ts';

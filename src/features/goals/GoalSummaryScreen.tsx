@@ -5,7 +5,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goalsTexts } from '#l10n/goals.ts';
-import { currentStack, showStack } from '#navigation/currentStack.ts';
+import { currentStack, setStack } from '#navigation/currentStack.ts';
 import css from './GoalSummaryScreen.module.css';
 import { useOwnGoals } from './useOwnGoals.ts';
 
@@ -14,7 +14,7 @@ function leaveGoals(): void {
   const { pages, tabs } = currentStack();
   const isOther = ({ name }: (typeof pages)[number]) =>
     name !== 'primaryGoal' && name !== 'goalSummary';
-  showStack({ pages: pages.filter((page, at) => at === 0 || isOther(page)), tabs });
+  setStack({ pages: pages.filter((page, index) => index === 0 || isOther(page)), tabs });
 }
 
 /** Confirms the goals that the member has chosen, with a link to matching workouts. */

@@ -1,14 +1,14 @@
 import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { exploreWishes } from '#features/browse/openExplore.ts';
+import { exploreRequests } from '#features/browse/openExplore.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { noGoalId } from './goalChoices.ts';
 
 test('PrimaryGoalScreen saves the chosen goals, reports a failure, and closes with its summary', async () => {
-  const app = await openScreen('primaryGoal', {}, { as: 'new-member' });
+  const app = await renderScreen('primaryGoal', {}, { as: 'new-member' });
   await app.tap(/^Build Muscle/);
   await app.tap('Continue');
   await app.tap(/^None of the above/);
@@ -18,14 +18,14 @@ test('PrimaryGoalScreen saves the chosen goals, reports a failure, and closes wi
   await app.see('2 of 2 Selected');
   expect(await app.see(/^None of the above/)).toBeTruthy();
 
-  app.cloud.fail(endpoints.userGoals, 400, 1, 'put');
+  app.server.fail(endpoints.userGoals, 400, 1, 'put');
   await app.tap('Done');
   await app.see('Could not update goals');
   await app.tap('Done');
   await app.seePage('goalSummary');
   await app.see('No Selection');
   await app.see('Move Better, Relieve Stress');
-  const sent = app.cloud.requests(endpoints.userGoals).at(-1)!.body as readonly {
+  const sent = app.server.requests(endpoints.userGoals).at(-1)!.body as readonly {
     goalId: string;
   }[];
   expect(sent.map(({ goalId }) => goalId)[1]).toBe(noGoalId);
@@ -35,16 +35,16 @@ test('PrimaryGoalScreen saves the chosen goals, reports a failure, and closes wi
 });
 
 test('PrimaryGoalScreen can retry a failed load, and goes back step by step', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'primaryGoal',
     {},
     {
       as: 'active-member',
-      given: (cloud) => cloud.fail(endpoints.trainingEffectGoals, 400, Infinity),
+      given: (server) => server.fail(endpoints.trainingEffectGoals, 400, Infinity),
     },
   );
   await app.see('Try Again');
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.see('What is your overall fitness goal?');
   await app.tap('Continue');
@@ -54,22 +54,22 @@ test('PrimaryGoalScreen can retry a failed load, and goes back step by step', as
 });
 
 test('PrimaryGoalScreen doesn’t open the summary if the member goes back during the save', async () => {
-  const app = await openScreen('primaryGoal', {}, { as: 'active-member' });
+  const app = await renderScreen('primaryGoal', {}, { as: 'active-member' });
   await app.tap('Continue');
   await app.tap(/^None of the above/);
   await app.tap('Continue');
-  app.cloud.slow(endpoints.userGoals, 300, 1, 'put');
+  app.server.slow(endpoints.userGoals, 300, 1, 'put');
   await app.tap('Done');
-  await expect.poll(() => app.cloud.requests(endpoints.userGoals, 'put')).toHaveLength(1);
+  await expect.poll(() => app.server.requests(endpoints.userGoals, 'put')).toHaveLength(1);
   act(app.back);
-  await expect.poll(() => app.cloud.requests(endpoints.goalMetrics)).toHaveLength(1);
+  await expect.poll(() => app.server.requests(endpoints.goalMetrics)).toHaveLength(1);
   await app.control('Done');
   expect((await app.seePage('primaryGoal')).name).toBe('primaryGoal');
 });
 
 test('GoalSummaryScreen opens workouts for the first two goals', async () => {
-  const wish = vi.spyOn(exploreWishes, 'put');
-  const app = await openScreen('goalSummary', {}, { as: 'active-member' });
+  const wish = vi.spyOn(exploreRequests, 'put');
+  const app = await renderScreen('goalSummary', {}, { as: 'active-member' });
   await app.see('Get Stronger');
   await app.tap('Explore Workouts');
   const [first, second] = selectFromStore(selectSignedInMember)!.goals!;

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { TapShield } from '#design/buttons/TapShield.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { loadMember } from '#features/profile/saveProfile.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goalsTexts } from '#l10n/goals.ts';
@@ -52,10 +52,10 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
     else if (id !== primaryId) setDraft({ primaryId: id });
   };
 
-  const [, save] = useTask(async (here) => {
+  const [, save] = useTask(async (context) => {
     if (primaryId === undefined || secondaryId === undefined) return;
-    await here.save(() => saveGoals({ primaryId, secondaryId, tertiaryIds }));
-    here.goTo('goalSummary', {});
+    await context.save(() => saveGoals({ primaryId, secondaryId, tertiaryIds }));
+    context.goTo('goalSummary', {});
   }, goalsTexts.goalsUpdatedError);
 
   const label = isLast ? commonTexts.done : commonTexts.continueText;
@@ -76,7 +76,7 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
         </>
       }
     >
-      <Loaded load={load} value={catalogue?.goals?.length ? steps : undefined}>
+      <AsyncContent load={load} value={catalogue?.goals?.length ? steps : undefined}>
         {(known) => (
           <SlidingSteps at={at}>
             {(step) => {
@@ -97,7 +97,7 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
             }}
           </SlidingSteps>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

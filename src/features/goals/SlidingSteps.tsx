@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useRef, useState } from 'react';
 import { focusOn } from '#design/focus/focusOn.ts';
-import { scrollerAround } from '#design/screen/scrollerAround.ts';
-import { useOnChange } from '#design/screen/useWhen.ts';
+import { useOnChange } from '#design/hooks/useEffectWhen.ts';
+import { scrollParentOf } from '#design/screen/scrollParentOf.ts';
 import css from './SlidingSteps.module.css';
 
 interface SlidingStepsProps {
@@ -16,7 +16,7 @@ export function SlidingSteps({ at, children }: SlidingStepsProps) {
   if (now !== at) setPlace({ now: at, before: now });
   const shown = useRef<HTMLDivElement>(null);
   useOnChange(at, () => {
-    scrollerAround(shown.current!).scrollTop = 0;
+    scrollParentOf(shown.current!).scrollTop = 0;
     // The tapped button leaves the page or isn't ready yet.
     focusOn(shown.current);
   });

@@ -4,11 +4,11 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
+import { useOnMount } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnArrival } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { goalsTexts } from '#l10n/goals.ts';
 import type { TrainingEffectGoals } from '#models/catalogue/goals.ts';
@@ -62,7 +62,7 @@ function GoalTabs({ catalogue, scores, openingMode }: GoalTabsProps) {
   );
 
   const second = useRef<HTMLDivElement>(null);
-  useOnArrival(() => {
+  useOnMount(() => {
     logAnalyticsEvent('metricsTileLearnMoreAboutTrainingGoalsViewed');
     logAnalyticsEvent('metricsTile8WeekViewOpened');
     if (openingMode === 'focusArea') logAnalyticsEvent('metricsTileFocusAreaViewed');
@@ -138,9 +138,9 @@ export function TrainingGoalsScreen({ openingMode }: PageProps<'trainingGoals'>)
       >
         {texts.learnAboutTrainingGoals} <Icon of={ChevronRight} size={16} />
       </Tappable>
-      <Loaded load={load} value={scores && catalogue}>
+      <AsyncContent load={load} value={scores && catalogue}>
         {(known) => <GoalTabs catalogue={known} scores={scores!} openingMode={openingMode} />}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

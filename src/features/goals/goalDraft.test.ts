@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { UserInfo } from '#models/account/userInfo.ts';
 import { UserGoal } from '#models/catalogue/goals.ts';
-import { trainingEffectGoals as catalogue } from '../../../standin/worlds/catalogue/goals.ts';
+import { trainingEffectGoals as catalogue } from '../../../mock-server/data/catalogue/goals.ts';
 import { noGoalId } from './goalChoices.ts';
 import type { GoalDraft } from './goalDraft.ts';
 import { goalSteps } from './goalDraft.ts';

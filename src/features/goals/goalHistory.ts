@@ -18,7 +18,9 @@ export function goalHistory(
   { weeks, today }: { readonly weeks: number; readonly today: string },
 ) {
   const date = toDate(startOfDay(today));
-  const keys = Array.from({ length: weeks }, (_, at) => weekKeyOf(subWeeks(date, weeks - 1 - at)));
+  const keys = Array.from({ length: weeks }, (_, index) =>
+    weekKeyOf(subWeeks(date, weeks - 1 - index)),
+  );
   const inWeek = <One extends MetricScore | TargetScore>(list: readonly One[], key: number) =>
     list.find(({ weekNumber }) => weekNumber === key);
   const none = targets[0] ?? { lowRange: 0, highRange: 0 };

@@ -4,17 +4,17 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { noGoalId, primaryOptions, secondaryOptions, tertiaryOptions } from './goalChoices.ts';
 import { loadGoalCatalogue, saveGoals } from './saveGoals.ts';
 
-const cloud = createLocalCloud();
-const sent = () => cloud.requests(endpoints.userGoals).map(({ body }) => body);
+const server = createMockServer();
+const sent = () => server.requests(endpoints.userGoals).map(({ body }) => body);
 
 beforeEach(async () => {
-  cloud.reset();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  server.reset();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('new-member@wexal.test', 'wexal-sample');
   await loadGoalCatalogue();
 });
@@ -30,7 +30,7 @@ function firstGoals(secondaryId?: string) {
 
 test('saveGoals saves the goals once, and stops if the first request fails', async () => {
   const goals = firstGoals();
-  cloud.fail(endpoints.user, 400, 1, 'patch');
+  server.fail(endpoints.user, 400, 1, 'patch');
   await expect(saveGoals(goals)).rejects.toThrow('400');
   expect(sent()).toEqual([]);
   await saveGoals(goals);
@@ -42,12 +42,14 @@ test('saveGoals can restore the old goals if only the first request succeeded', 
   const goals = firstGoals();
   await saveGoals(goals);
   const catalogue = selectFromStore((state) => state.trainingEffectGoals)!;
-  cloud.fail(endpoints.userGoals, 400, 1, 'put');
+  server.fail(endpoints.userGoals, 400, 1, 'put');
   const other = primaryOptions(catalogue)[1]!.id;
   await expect(saveGoals({ ...goals, primaryId: other })).rejects.toThrow('400');
   await apiRequest(endpoints.userInfo);
   await saveGoals(goals);
-  expect(cloud.requests(endpoints.user, 'patch').at(-1)!.body).toEqual({ goalId: goals.primaryId });
+  expect(server.requests(endpoints.user, 'patch').at(-1)!.body).toEqual({
+    goalId: goals.primaryId,
+  });
 });
 
 test('saveGoals logs the new goals', async () => {
@@ -62,7 +64,7 @@ test('saveGoals logs the new goals', async () => {
 
 test('saveGoals updates the store even if the member can’t be reloaded', async () => {
   const goals = firstGoals();
-  cloud.fail(endpoints.userInfo, 400, 9);
+  server.fail(endpoints.userInfo, 400, 9);
   await saveGoals(goals);
   const { userInfo } = selectFromStore((state) => state.secureStorage);
   expect(userInfo?.goals?.map(({ goalId }) => goalId)).toEqual([

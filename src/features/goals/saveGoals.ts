@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiPatch, apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { goalsTexts } from '#l10n/goals.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -39,8 +39,8 @@ export async function saveGoals(chosen: ChosenGoals): Promise<void> {
     { goalId: secondaryId, tier: 2 },
     ...tertiaryIds.map((goalId) => ({ goalId, tier: 3 })),
   ];
-  succeeded(await apiPatch(endpoints.user, { params, body: { goalId: primaryId } }));
-  succeeded(await apiPut(endpoints.userGoals, { params, body: entries }));
+  assertSuccess(await apiPatch(endpoints.user, { params, body: { goalId: primaryId } }));
+  assertSuccess(await apiPut(endpoints.userGoals, { params, body: entries }));
 
   const since = new Date(Date.now() - FIVE_MINUTES).toUTCString();
   await Promise.all([

@@ -1,4 +1,4 @@
-import { useLoad } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { goalsTexts } from '#l10n/goals.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { useFromStore } from '#store/appStore.ts';

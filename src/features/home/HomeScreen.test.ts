@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { OUT_OF_REACH } from '#design/focus/returnFocus.ts';
+import { UNREACHABLE_SELECTOR } from '#design/focus/returnFocus.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { formatDate } from '#l10n/format.ts';
 import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
@@ -9,36 +9,36 @@ import { now } from '#models/kernel/dateTime.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { planned } from '../../../standin/worlds/members/past.ts';
-import { openScreen, waitUntil } from '../../../tests/openScreen.tsx';
+import { planned } from '../../../mock-server/data/members/past.ts';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen, waitUntil } from '../../../tests/renderScreen.tsx';
 import { selectHasAgreed } from '../coachChat/coachTerms.ts';
 
-test.each<[string, (cloud: LocalCloud) => void]>([
-  ['fails', (cloud) => cloud.fail(endpoints.todayTile, 500, Infinity)],
+test.each<[string, (server: MockServer) => void]>([
+  ['fails', (server) => server.fail(endpoints.todayTile, 500, Infinity)],
   [
     'can’t be parsed',
-    (cloud) => cloud.reply(endpoints.todayTile, { body: '<html>Hotel</html>' }, Infinity),
+    (server) => server.reply(endpoints.todayTile, { body: '<html>Hotel</html>' }, Infinity),
   ],
-  ['never arrives', (cloud) => cloud.hang(endpoints.todayTile, Infinity)],
+  ['never arrives', (server) => server.hang(endpoints.todayTile, Infinity)],
 ])('HomeScreen can reload the day after a response that %s', async (_what, given) => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
-  const app = await openScreen('app', {}, { as: 'new-member', given });
+  const app = await renderScreen('app', {}, { as: 'new-member', given });
   await vi.advanceTimersByTimeAsync(30_000);
   await app.see('Try Again');
   vi.useRealTimers();
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.see('Welcome, Nora');
 });
 
 test('HomeScreen shows when a live class starts', async () => {
-  const given = ({ world }: LocalCloud) => {
+  const given = ({ db }: MockServer) => {
     const { signUp } = planned('active-member', 'total-body-tempo', 0);
     const studioLiveSessionId = 'live-total-body-tempo';
-    world.members.get('active-member')!.plans = [{ signUp: { ...signUp, studioLiveSessionId } }];
+    db.members.get('active-member')!.plans = [{ signUp: { ...signUp, studioLiveSessionId } }];
   };
-  const app = await openScreen('app', {}, { as: 'active-member', given });
+  const app = await renderScreen('app', {}, { as: 'active-member', given });
   await app.see('You have 2 workouts today');
   await app.see(/^Live in 1\d:/);
 });
@@ -47,13 +47,13 @@ test('HomeScreen counts only the achievements that the member hasn’t viewed', 
   const recentAchievements = ['morning', 'evening'].map((achievementId) =>
     UserAchievement.make({ achievementId, name: achievementId }),
   );
-  const app = await openScreen(
+  const app = await renderScreen(
     'app',
     {},
     {
       as: 'active-member',
       // The mock server may return other achievements.
-      given: (cloud) => cloud.hang(endpoints.recentAchievements),
+      given: (server) => server.hang(endpoints.recentAchievements),
     },
   );
   act(() => appStore.replaceState({ ...appStore.getState(), recentAchievements }));
@@ -63,16 +63,16 @@ test('HomeScreen counts only the achievements that the member hasn’t viewed', 
 });
 
 test('HomeScreen shows the next suggestion when the member dismisses an invitation', async () => {
-  const app = await openScreen('app', {}, { as: 'veteran-member' });
-  app.cloud.fail(endpoints.programEnrollmentSettings);
+  const app = await renderScreen('app', {}, { as: 'veteran-member' });
+  app.server.fail(endpoints.programEnrollmentSettings);
   await app.tap('Later');
   await app.tap('Later');
   await app.see('Jump into your Razar Ozav');
 });
 
 test('HomeScreen lets the member leave a program again after a failure', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
-  app.cloud.fail(endpoints.programSubscriptionCurrent, 500, 1, 'delete');
+  const app = await renderScreen('app', {}, { as: 'active-member' });
+  app.server.fail(endpoints.programSubscriptionCurrent, 500, 1, 'delete');
   const leave = async () => {
     await app.tap('More Info');
     await app.tap('Leave Program');
@@ -87,11 +87,11 @@ test('HomeScreen lets the member leave a program again after a failure', async (
 });
 
 test('HomeScreen shows a retry button in a tile that failed to load', async () => {
-  const given = (cloud: LocalCloud) => cloud.fail(endpoints.statistics, 400, Infinity);
-  const app = await openScreen('app', {}, { as: 'veteran-member', given });
+  const given = (server: MockServer) => server.fail(endpoints.statistics, 400, Infinity);
+  const app = await renderScreen('app', {}, { as: 'veteran-member', given });
   await app.see('Failed to load data');
   await app.see('TOTAL ACHIEVEMENTS');
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.see(/COMPLETED\s+MOVEMENTS/);
 });
@@ -106,14 +106,14 @@ test('HomeScreen shows no wrong data after all requests have failed, and reloads
     endpoints.leaderboardMember,
     endpoints.leaderboardMembers,
   ];
-  const given = (cloud: LocalCloud) => {
-    for (const endpoint of failing) cloud.fail(endpoint, 400, Infinity);
+  const given = (server: MockServer) => {
+    for (const endpoint of failing) server.fail(endpoint, 400, Infinity);
   };
-  const app = await openScreen('app', {}, { as: 'active-member', given });
+  const app = await renderScreen('app', {}, { as: 'active-member', given });
   await app.see('Failed to load data');
   await app.dontSee('TOTAL ACHIEVEMENTS');
   await app.dontSee('Join the Leaderboard');
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.see('TOTAL ACHIEVEMENTS');
   await app.see('AlexS160');
@@ -123,35 +123,35 @@ test('HomeScreen shows no wrong data after all requests have failed, and reloads
 
 test('HomeScreen can reload the neighbors on the leaderboard', async () => {
   const total = new Map([[DAYS_AND_TIME_LEADERBOARD, 499]]);
-  const given = (cloud: LocalCloud) => {
+  const given = (server: MockServer) => {
     appStore.replaceState({ ...appStore.getState(), totalLeaderboardMembers: total });
-    cloud.fail(endpoints.leaderboardMembers, 400, Infinity);
+    server.fail(endpoints.leaderboardMembers, 400, Infinity);
   };
-  const app = await openScreen('app', {}, { as: 'active-member', given });
+  const app = await renderScreen('app', {}, { as: 'active-member', given });
   await app.see('Failed to load data');
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.see('AlexS160');
 });
 
 test('the leaderboard tile shows a new username', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   await app.see('AlexS160');
   await act(() => saveProfile('active-member', { username: 'Alexandra' }));
   await app.see('Alexandra');
 });
 
 test('HomeScreen can reload the coaches', async () => {
-  const given = (cloud: LocalCloud) => cloud.fail(endpoints.coaches, 400, Infinity);
-  const app = await openScreen('app', {}, { as: 'new-member', given });
+  const given = (server: MockServer) => server.fail(endpoints.coaches, 400, Infinity);
+  const app = await renderScreen('app', {}, { as: 'new-member', given });
   await app.see('Failed to load data');
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.see(/^Cassia/);
 });
 
 test('HomeScreen opens the chat with Ruvi without an introduction if the member has already agreed', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   storeActions().setFeatureFlagOverrides(new Map([['mobile_chatbot_v2', true]]));
   await app.control('Ruvi');
   await expect.poll(() => selectFromStore(selectHasAgreed)).toBe(true);
@@ -160,25 +160,25 @@ test('HomeScreen opens the chat with Ruvi without an introduction if the member 
 });
 
 test('HomeScreen saves that a promotion was closed', async () => {
-  const app = await openScreen('app', {}, { as: 'veteran-member' });
+  const app = await renderScreen('app', {}, { as: 'veteran-member' });
   await app.see('Zephyn Workouts');
   await app.tap('Close: Zephyn Workouts');
   await app.dontSee('Zephyn Workouts');
-  const { settings } = app.cloud.world.members.get('veteran-member')!;
+  const { settings } = app.server.db.members.get('veteran-member')!;
   await expect.poll(() => settings.hasHiddenZephynPromoBanner).toBe(true);
 });
 
 test('HomeScreen opens the list of all articles', async () => {
   const given = () =>
     storeActions().updateFeatureFlag({ flag: 'mobile_disable_for_you_tab', isOn: true });
-  const app = await openScreen('app', {}, { as: 'veteran-member', given });
+  const app = await renderScreen('app', {}, { as: 'veteran-member', given });
   await app.tap('See All Articles');
   await app.see('Latest articles');
 });
 
 test('HomeScreen shows the new day when the member returns after midnight', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   await app.control('Three Strong Weeks');
   await app.tap('Activity');
   vi.setSystemTime(Date.now() + 24 * 3_600_000);
@@ -186,43 +186,43 @@ test('HomeScreen shows the new day when the member returns after midnight', asyn
   await app.see('Welcome, Alex');
 });
 
-async function comeBackAfterAWeek(trouble: (cloud: LocalCloud) => void) {
+async function comeBackAfterAWeek(trouble: (server: MockServer) => void) {
   vi.useFakeTimers({ toFake: ['Date'] });
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   await app.control('Three Strong Weeks');
   await app.tap('Activity');
   vi.setSystemTime(Date.now() + 9 * 24 * 3_600_000);
-  trouble(app.cloud);
+  trouble(app.server);
   await app.tap('Home');
   return app;
 }
 
 test('HomeScreen doesn’t show an old workout while it loads the current day', async () => {
-  const app = await comeBackAfterAWeek((cloud) => cloud.slow(endpoints.todayTile, 2_000));
+  const app = await comeBackAfterAWeek((server) => server.slow(endpoints.todayTile, 2_000));
   const shown = () => screen.queryAllByText('Three Strong Weeks');
-  const visible = () => shown().filter((one) => !one.closest(OUT_OF_REACH));
+  const visible = () => shown().filter((one) => !one.closest(UNREACHABLE_SELECTOR));
   await waitUntil(() => expect(visible()).toEqual([])); // `dontSee` would wait for the response
   await app.see('Three Strong Weeks');
 });
 
 test('HomeScreen loads the day when the phone is online again', async () => {
-  const app = await comeBackAfterAWeek((cloud) => cloud.fail(endpoints.todayTile, 400, Infinity));
+  const app = await comeBackAfterAWeek((server) => server.fail(endpoints.todayTile, 400, Infinity));
   const pill = formatDate(dayOf(now()), "'Today' d, MMMM yyyy");
   expect(await app.see(pill)).toBeDisabled();
-  app.cloud.reset();
+  app.server.reset();
   window.dispatchEvent(new Event('online'));
   await app.control(pill);
 });
 
 test('home saves that the leaderboard invitation is hidden once the member is online again', async () => {
-  const given = (cloud: LocalCloud) => {
-    const member = cloud.world.members.get('new-member')!;
+  const given = (server: MockServer) => {
+    const member = server.db.members.get('new-member')!;
     member.onLeaderboards = false;
     member.settings = { ...member.settings, hasSeenLeaderboardIntroTile: false };
   };
-  const app = await openScreen('app', {}, { as: 'new-member', given });
+  const app = await renderScreen('app', {}, { as: 'new-member', given });
   const isSaved = () =>
-    app.cloud.world.members.get('new-member')!.settings.hasSeenLeaderboardIntroTile;
+    app.server.db.members.get('new-member')!.settings.hasSeenLeaderboardIntroTile;
   await app.control('Hide');
   app.setOnline(false);
   await app.tap('Hide');
@@ -232,22 +232,22 @@ test('home saves that the leaderboard invitation is hidden once the member is on
   await expect.poll(isSaved).toBe(true);
 });
 
-test.each<[string, RegExp, (cloud: LocalCloud) => void]>([
+test.each<[string, RegExp, (server: MockServer) => void]>([
   ['warns that a streak is at risk', /^Get a workout in by Sunday/, () => {}],
   [
     'shows no warning while it waits for the latest workouts',
     /^Week Streak$/,
-    (cloud) => cloud.hang(endpoints.workoutSummaries, Infinity),
+    (server) => server.hang(endpoints.workoutSummaries, Infinity),
   ],
 ])('home %s', async (_what, text, trouble) => {
   vi.useFakeTimers({ now: new Date('2026-06-18T12:00'), toFake: ['Date'] }); // a Thursday
-  const given = (cloud: LocalCloud) => {
-    const member = cloud.world.members.get('active-member')!;
+  const given = (server: MockServer) => {
+    const member = server.db.members.get('active-member')!;
     const history = member.history.filter((one) => one.utcTimestamp < startOfDay('2026-06-15'));
-    cloud.world.members.set('active-member', { ...member, history, externalActivities: [] });
+    server.db.members.set('active-member', { ...member, history, externalActivities: [] });
     appStore.replaceState({ ...appStore.getState(), workoutHistories: [] });
-    trouble(cloud);
+    trouble(server);
   };
-  const app = await openScreen('app', {}, { as: 'active-member', given });
+  const app = await renderScreen('app', {}, { as: 'active-member', given });
   expect(await app.see(text)).toBeVisible();
 });

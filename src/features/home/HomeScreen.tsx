@@ -1,15 +1,15 @@
 import type { ReactElement } from 'react';
 import { use, useDeferredValue } from 'react';
+import { useOnMount } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { useToday } from '#design/hooks/useToday.ts';
 import { AppBar } from '#design/screen/AppBar.tsx';
+import { AsyncContent, PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
-import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { useToday } from '#design/screen/useToday.ts';
-import { useOnArrival } from '#design/screen/useWhen.ts';
-import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
+import { VisuallyHiddenHeading } from '#design/text/VisuallyHiddenHeading.tsx';
 import { usePendingSelfies } from '#features/sharing/usePendingSelfies.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -51,9 +51,9 @@ function DayAndItsNeighbours({ today }: { readonly today: string }) {
   // load.
   const isOutdated = calendar?.dailySchedules.every(({ dateString }) => dateString < today);
   return (
-    <Loaded load={{ ...load, reload }} value={load.busy && isOutdated ? undefined : calendar}>
+    <AsyncContent load={{ ...load, reload }} value={load.busy && isOutdated ? undefined : calendar}>
       {(known) => <TodayArea calendar={known} today={today} />}
-    </Loaded>
+    </AsyncContent>
   );
 }
 
@@ -62,7 +62,7 @@ function Today() {
   const today = useToday();
   return (
     <div className={css.today}>
-      <UnseenHeading>{shellTexts.navTabSemantics('home')}</UnseenHeading>
+      <VisuallyHiddenHeading>{shellTexts.navTabSemantics('home')}</VisuallyHiddenHeading>
       <DayAndItsNeighbours key={today} today={today} />
     </div>
   );
@@ -93,7 +93,7 @@ export function HomeScreen() {
   const home = useHomeData();
   usePendingSelfies(home.tries);
   const [, welcome] = useTask(welcomeMember, null);
-  useOnArrival(() => void welcome());
+  useOnMount(() => void welcome());
   const today = useToday();
   const rows = useFromStore((state) => homeRows(state, today));
   const isDecided = useFromStore(selectIsHomeDecided) || !home.busy;
@@ -108,7 +108,7 @@ export function HomeScreen() {
           <ErrorBoundary key={row}>{drawings[row]}</ErrorBoundary>
         ))}
       </HomeLoad>
-      {!isDecided && <Waiting />}
+      {!isDecided && <PageSpinner />}
       <div data-page-foot className={css.action}>
         <HomeActionButton />
       </div>

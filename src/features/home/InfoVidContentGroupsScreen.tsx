@@ -1,8 +1,8 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
+import { VisuallyHiddenHeading } from '#design/text/VisuallyHiddenHeading.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { accessoryOfFilm, promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -40,16 +40,16 @@ export function InfoVidContentGroupsScreen({
       }
     >
       <div className={css.groups}>
-        <Loaded load={load} value={load.result} empty={<></>}>
+        <AsyncContent load={load} value={load.result} empty={<></>}>
           {(groups) => (
             <>
-              <UnseenHeading>{groups[0]!.title}</UnseenHeading>
+              <VisuallyHiddenHeading>{groups[0]!.title}</VisuallyHiddenHeading>
               {groups.map((group) => (
                 <ContentGroupRow key={group.id} group={group} />
               ))}
             </>
           )}
-        </Loaded>
+        </AsyncContent>
       </div>
     </PageScaffold>
   );

@@ -2,13 +2,13 @@ import { Play } from 'lucide';
 import { useEffect } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { accessoryFilm, promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -25,12 +25,12 @@ export function SorvalePromoScreen({
   close,
 }: PageProps<'sorvalePromo'>) {
   useEffect(() => {
-    void saveSeen(isPreOrder ? 'hasSeenKestrunePreOrderPromo' : 'hasSeenKestrunePromo');
+    void saveSeenFlag(isPreOrder ? 'hasSeenKestrunePreOrderPromo' : 'hasSeenKestrunePromo');
   }, [isPreOrder]);
 
-  const [, goOn] = useTask(async (here) => {
-    const isOpened = !isPreOrder && (await openContentGroups(here, filmId));
-    if (!isOpened) here.close();
+  const [, goOn] = useTask(async (context) => {
+    const isOpened = !isPreOrder && (await openContentGroups(context, filmId));
+    if (!isOpened) context.close();
   });
   const watch = () =>
     openInfoVideoPlayer([accessoryFilm('kestrune')], {

@@ -1,10 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { TileRow } from '#features/content/TileRow.tsx';
 import { homeTexts } from '#l10n/home.ts';
@@ -43,9 +43,9 @@ export function SuggestedProgramsScreen() {
     <PageScaffold title={homeTexts.programsForYou} isTitleInContent>
       <h2 className={css.title}>{homeTexts.programsForYou}</h2>
       <p className={css.subtitle}>{homeTexts.suggestedProgramsSubtitle}</p>
-      <Loaded load={load} value={groups} empty={<></>}>
+      <AsyncContent load={load} value={groups} empty={<></>}>
         {(known) =>
-          known.map(({ id, title, tiles, total }, at) => (
+          known.map(({ id, title, tiles, total }, index) => (
             <Section key={id} title={title}>
               <TileRow
                 title={title}
@@ -57,13 +57,13 @@ export function SuggestedProgramsScreen() {
                   fromWherePage: 'Suggested Programs',
                   fromWhereRow: title,
                   previousPage: 'Today Tile - CTA',
-                  fromWhereRowNumber: at,
+                  fromWhereRowNumber: index,
                 }}
               />
             </Section>
           ))
         }
-      </Loaded>
+      </AsyncContent>
       <AppButton
         label={homeTexts.seeAllPrograms}
         kind="secondary"

@@ -15,7 +15,7 @@ export const unlessClinic =
  * Returns a function that lists the names whose condition is true, in the order of the table. It
  * returns the same array as long as the names are the same, which avoids re-renders.
  */
-export function whichHold<Name extends string>(conditions: Readonly<Record<Name, Condition>>) {
+export function selectMatching<Name extends string>(conditions: Readonly<Record<Name, Condition>>) {
   const names = Object.keys(conditions) as Name[];
   let last: readonly Name[] = [];
   return (state: AppState, today: string): readonly Name[] => {

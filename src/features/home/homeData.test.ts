@@ -7,8 +7,8 @@ import type { Endpoint } from '#models/api/endpoint.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { after, appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { homeRequests, loadHomeData } from './homeData.ts';
 
 const at = (text: string) => parseDateTime(text)!;
@@ -48,7 +48,7 @@ test.each([
 test('loadHomeData sends all requests at once, and right after that only those that aren’t cached', async () => {
   const paths: string[] = [];
   let answers = 0;
-  const answer = fetchFrom(createLocalCloud());
+  const answer = mockFetch(createMockServer());
   vi.stubGlobal('fetch', (address: string, request: RequestInit) => {
     paths.push(new URL(address, location.origin).pathname.replace('/cloud/wexal/v6', ''));
     return answer(address, request);

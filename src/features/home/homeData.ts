@@ -1,9 +1,9 @@
 import { introductionVideos, kept } from '#api/cachedRequests.ts';
 import { syncArticleFavorites } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, isSuccess } from '#api/request/answer.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { apiRequest, sendGet } from '#api/request/apiRequest.ts';
+import { isNotFound, isSuccess } from '#api/request/response.ts';
 import { allTimeScores } from '#api/scoreLimits.ts';
 import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
@@ -134,5 +134,5 @@ export async function loadHomeData(): Promise<readonly ApiResponse[]> {
   );
   void loadCurrentProgram(userId);
   if (selectFeatureFlag('mobile_disable_for_you_tab')(state)) void syncArticleFavorites(userId);
-  return (await Promise.all(answers)).filter((answer) => !isNotFound(answer));
+  return (await Promise.all(answers)).filter((response) => !isNotFound(response));
 }

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { readBody } from '#api/request/response.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
 import { list } from '#models/kernel/collections.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
@@ -29,7 +29,7 @@ export const loadYearInReviewStat = (userId: string) =>
 
 /** Loads workouts and programs that match a video. */
 export const loadContentGroups = async (infoVidId: string): Promise<readonly TileGroup[]> =>
-  bodyOf(
+  readBody(
     await apiRequest(endpoints.infoVidContentGroupTiles, { params: { infoVidId } }),
     list(TileGroup),
   );

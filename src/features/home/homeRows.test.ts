@@ -3,8 +3,8 @@ import { signInWithPassword } from '#features/account/signIn.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { loadHomeData } from './homeData.ts';
 import type { HomeRow } from './homeRows.ts';
 import { homeRows } from './homeRows.ts';
@@ -51,9 +51,9 @@ test.each<[string, readonly HomeRow[]]>([
   ['clinic-member', ['title', 'promos', 'trainingGoals', 'strengthScore', 'progressTotals']],
 ])('homeRows returns the right rows for %s', async (member, rows) => {
   vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] });
-  const cloud = createLocalCloud();
-  cloud.world.members.get('clinic-member')!.challengeSince = '2026-06-14';
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const server = createMockServer();
+  server.db.members.get('clinic-member')!.challengeSince = '2026-06-14';
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword(`${member}@wexal.test`, 'wexal-sample');
   for (const flag of ['mobile_healthcare_clinic_account', 'mobile_year_in_review'] as const)
     storeActions().updateFeatureFlag({ flag, isOn: true });

@@ -4,7 +4,7 @@ import { selectSignedInMember } from '#store/member.ts';
 import { selectIncompleteIntroInfoVidTiles, selectIsClinicAccount } from '#store/selectors.ts';
 import { homeAlerts } from './alerts/homeAlerts.ts';
 import type { Condition } from './conditions.ts';
-import { always, unlessClinic, whichHold } from './conditions.ts';
+import { always, selectMatching, unlessClinic } from './conditions.ts';
 import { homePromos } from './promos/homePromos.ts';
 import { selectHasNoStrengthScore, selectHasYearInReviewStats } from './selectors.ts';
 
@@ -47,4 +47,4 @@ const conditions = {
 
 export type HomeRow = keyof typeof conditions;
 
-export const homeRows = whichHold(conditions);
+export const homeRows = selectMatching(conditions);

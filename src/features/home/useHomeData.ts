@@ -1,19 +1,19 @@
 import { useEffect, useState } from 'react';
-import { isSuccess } from '#api/request/answer.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
-import { followNetworkConnection } from '#host/connectivity.ts';
+import { isSuccess } from '#api/request/response.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOnResume } from '#design/hooks/useOnResume.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
+import { subscribeToConnectivity } from '#host/connectivity.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { currentStack, followStack } from '#navigation/currentStack.ts';
+import { currentStack, subscribeToStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
 import { appStore, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { useMemberId } from '#store/member.ts';
 import { selectRecentAchievementsSince } from '#store/selectors.ts';
-import { sharedState } from '#store/sharedState.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 import { startSpan } from '#telemetry/spans.ts';
 import { loadLatestCoachingCues } from './alerts/coachingCues.ts';
 import { loadHomeData } from './homeData.ts';
@@ -28,7 +28,7 @@ interface HomeUpdate {
   readonly day?: string;
 }
 
-export const homeUpdate = sharedState({} as HomeUpdate, {
+export const homeUpdate = createSharedStore({} as HomeUpdate, {
   received: (): HomeUpdate => ({ day: dayOf(now()) }),
 });
 
@@ -38,7 +38,7 @@ export const homeUpdate = sharedState({} as HomeUpdate, {
 function saveHiddenInvitation(): void {
   const { leaderboardIntroTileHidden, userSettings } = appStore.getState();
   if (leaderboardIntroTileHidden && userSettings && !userSettings.hasSeenLeaderboardIntroTile)
-    void saveSeen('hasSeenLeaderboardIntroTile');
+    void saveSeenFlag('hasSeenLeaderboardIntroTile');
 }
 
 /**
@@ -79,13 +79,13 @@ function loadIfInSight(): void {
 export function useHomeData() {
   useEffect(
     () =>
-      followStack((present, before) => {
+      subscribeToStack((present, before) => {
         if (isHomeTabOpen(present) && !isHomeTabOpen(before)) void loadHome();
       }),
     [],
   );
   useOnResume(loadIfInSight);
-  useEffect(() => followNetworkConnection((isOnline) => isOnline && loadIfInSight()), []);
+  useEffect(() => subscribeToConnectivity((isOnline) => isOnline && loadIfInSight()), []);
   useFurtherData();
   const load = useLoad(loadHome);
   const [tries, setTries] = useState(0);

@@ -4,7 +4,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { useDialogs } from '#design/layer/openDialog.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import { exploreWishes } from '#features/browse/openExplore.ts';
+import { exploreRequests } from '#features/browse/openExplore.ts';
 import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
@@ -15,9 +15,9 @@ import { goToAppHome } from '#navigation/navigator.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { textFlagQuestions } from '#telemetry/featureFlags.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
-import { followAppLinks } from './followAppLinks.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
+import { handleAppLinks } from './handleAppLinks.ts';
 import { handOverOAuthAnswer, listenForOAuthRedirect } from './oauthRedirect.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 
@@ -60,7 +60,7 @@ function start(state: Partial<AppState>): void {
 afterAll(() => appStore.replaceState(newAppState()));
 beforeEach(() => {
   start({ ...member(), ...content });
-  exploreWishes.open(() => {})();
+  exploreRequests.open(() => {})();
 });
 
 /** Returns the current tab, and the URLs of the pages on top of it. */
@@ -131,7 +131,7 @@ test.each([
   'openDynamicLink with %s opens the section %s of the explore tab',
   async (link, section, filterIds) => {
     const explored: object[] = [];
-    const stop = exploreWishes.open((wish) => explored.push(wish));
+    const stop = exploreRequests.open((wish) => explored.push(wish));
     await openDynamicLink(HOST + link);
     stop();
     expect(seen()).toEqual(['explore']);
@@ -161,17 +161,17 @@ test.each([
 });
 
 test('openDynamicLink reports missing content after a 404, and offers a retry after other errors', async () => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   goToAppHome();
   const dialogs = renderHook(useDialogs).result;
   const question = () => dialogs.current.find(({ isClosed }) => !isClosed);
-  const { id } = cloud.world.catalogue.programs[0]!;
-  cloud.fail(endpoints.programDetails, 429, Infinity);
+  const { id } = server.db.catalogue.programs[0]!;
+  server.fail(endpoints.programDetails, 429, Infinity);
   const opened = openDynamicLink(`${HOST}/programDetails/${id}`);
   await expect.poll(() => question()?.label).toContain('Something went wrong');
-  cloud.reset();
+  server.reset();
   act(() => question()!.close(true));
   await opened;
   expect(seen()[1]).toContain(`/app/program-details/${id}?`);
@@ -184,7 +184,7 @@ test.each([
   ['year-in-review', '/app/year-in-review'],
   ['training-goal-progress', '/app/training-goals'],
 ])('openDynamicLink right after sign-in loads the data for %s first', async (link, page) => {
-  vi.stubGlobal('fetch', fetchFrom(createLocalCloud()));
+  vi.stubGlobal('fetch', mockFetch(createMockServer()));
   start({});
   const stopFlags = textFlagQuestions.open(({ answer }) => {
     storeActions().updateFeatureFlag({ flag: 'mobile_year_in_review', isOn: true });
@@ -198,8 +198,8 @@ test.each([
 });
 
 test('openDynamicLink opens an article only if it exists', async () => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   const known = encodeURIComponent('gid://shopify/Article/610250359066');
   await openDynamicLink(`${HOST}/articles/${encodeURIComponent(ARTICLE)}`);
   expect(seen()).toEqual(['home']);
@@ -208,9 +208,9 @@ test('openDynamicLink opens an article only if it exists', async () => {
 });
 
 test('openDynamicLink can be canceled while the content is loading', async () => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
-  cloud.hang(endpoints.programDetails);
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
+  server.hang(endpoints.programDetails);
   const dialogs = renderHook(useDialogs).result;
   const opened = openDynamicLink(`${HOST}/programDetails/slow`);
   await expect.poll(() => dialogs.current.at(-1)).toMatchObject({ isBusy: false, isClosed: false });
@@ -219,7 +219,7 @@ test('openDynamicLink can be canceled while the content is loading', async () =>
   expect(seen()).toEqual(['home']);
 });
 
-test('followAppLinks opens links from the phone and from texts inside the app', async () => {
+test('handleAppLinks opens links from the phone and from texts inside the app', async () => {
   let tell: (link: string) => void = () => {};
   const listen = (_: string, listener: typeof tell) => {
     tell = listener;
@@ -227,7 +227,7 @@ test('followAppLinks opens links from the phone and from texts inside the app', 
   vi.stubGlobal('wexalHost', { listen });
   vi.stubEnv('VITE_LINKS', HOST);
   const open = vi.spyOn(window, 'open').mockReturnValue(null);
-  followAppLinks();
+  handleAppLinks();
   const { redirectUri, state, code } = listenForOAuthRedirect({
     service: 'strava',
     userId: 'alex',
@@ -246,11 +246,11 @@ test('followAppLinks opens links from the phone and from texts inside the app', 
 });
 
 test('handOverOAuthAnswer connects the service once, for the same member, if the waiting page is closed', async () => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   goToAppHome();
-  const codes = () => cloud.requests(endpoints.wexalStravaAuth, 'post').map(({ body }) => body);
+  const codes = () => server.requests(endpoints.wexalStravaAuth, 'post').map(({ body }) => body);
   vi.stubGlobal(
     'BroadcastChannel',
     class {

@@ -1,6 +1,6 @@
 import { openFromOutside } from '#design/layer/openDialog.ts';
+import { isSignedInToApp, isVerificationPending } from '#navigation/afterSignIn.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { isInApp, isVerificationNext } from '#navigation/onceInApp.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { readAppLink } from './appLink.ts';
 import { linkDestination } from './linkDestinations.ts';
@@ -17,8 +17,8 @@ export const isAppLink = (address: string): boolean => {
 export async function openDynamicLink(address: string): Promise<void> {
   const link = readAppLink(address);
   if (!link) return;
-  if (isVerificationNext()) goTo('emailVerification', { dynamicLink: address });
-  else if (isInApp()) await openFromOutside(() => linkDestination(link)?.(link));
+  if (isVerificationPending()) goTo('emailVerification', { dynamicLink: address });
+  else if (isSignedInToApp()) await openFromOutside(() => linkDestination(link)?.(link));
   else storeActions().setDynamicLink(link.address);
 }
 

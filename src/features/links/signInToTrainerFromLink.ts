@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import type { Here } from '#design/screen/here.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { assertSuccess } from '#api/request/response.ts';
+import { runTask } from '#design/hooks/runTask.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppLink } from './appLink.ts';
@@ -14,8 +14,8 @@ import type { AppLink } from './appLink.ts';
 export async function signInToTrainerFromLink({ path }: AppLink): Promise<void> {
   const [, code, ...rest] = path;
   if (code === undefined || rest.length > 0) return;
-  const signIn = async (here: Here) => {
-    const isAllowed = await here.ask<boolean>({
+  const signIn = async (context: TaskContext) => {
+    const isAllowed = await context.showModal<boolean>({
       title: accountTexts.mobileSignIn,
       message: accountTexts.trainerLinkQuestion,
       buttons: [
@@ -24,8 +24,8 @@ export async function signInToTrainerFromLink({ path }: AppLink): Promise<void> 
       ],
     });
     if (!isAllowed) return;
-    succeeded(await apiRequest(endpoints.qrAuthenticate, { query: { code } }));
-    here.say(accountTexts.successfulTrainerLogin);
+    assertSuccess(await apiRequest(endpoints.qrAuthenticate, { query: { code } }));
+    context.showSnackBar(accountTexts.successfulTrainerLogin);
   };
   await runTask(signIn, { failure: accountTexts.unsuccessfulTrainerLogin });
 }

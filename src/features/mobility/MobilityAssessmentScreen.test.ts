@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import * as camera from '#host/camera.ts';
 import * as permissions from '#host/permissions.ts';
 import * as recording from '#host/recordVideo.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import type { AssessmentStep } from './assessment.ts';
 import { afterRating, suggestedWorkouts } from './assessment.ts';
 
@@ -29,7 +29,7 @@ test.each([
   },
 );
 
-const openAssessment = () => openScreen('mobilityAssessment', {}, { as: 'active-member' });
+const openAssessment = () => renderScreen('mobilityAssessment', {}, { as: 'active-member' });
 
 /** Mocks the camera and its recording. */
 function playCamera() {

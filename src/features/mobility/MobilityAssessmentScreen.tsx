@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { TapShield } from '#design/buttons/TapShield.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { PageQuestion } from '#design/text/PageQuestion.tsx';
+import { StepHeading } from '#design/text/StepHeading.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { mobilityTexts } from '#l10n/mobility.ts';
 import type { AssessmentStep } from './assessment.ts';
@@ -31,7 +31,7 @@ export function MobilityAssessmentScreen() {
       case 'choice':
         return (
           <section className={css.choice}>
-            <PageQuestion className={css.title}>{mobilityTexts.suggestedAssessments}</PageQuestion>
+            <StepHeading className={css.title}>{mobilityTexts.suggestedAssessments}</StepHeading>
             <AssessmentActionButton
               label={mobilityTexts.takeAnkleAssessment}
               isWide

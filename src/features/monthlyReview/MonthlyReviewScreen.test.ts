@@ -6,17 +6,17 @@ import { retryPendingWorkoutUploads } from '#features/player/upload/workoutUploa
 import { loadStatistics } from '#features/progress/progressRequests.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { appStore } from '#store/appStore.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 const thisMonth = { year: 2026, month: 6 };
 // The first day of a month has no data to review.
 beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] }));
 
 test('MonthlyReviewScreen loads the previous month when the member changes to it', async () => {
-  const app = await openScreen('monthlyReview', thisMonth, { as: 'active-member' });
+  const app = await renderScreen('monthlyReview', thisMonth, { as: 'active-member' });
   await app.see('Total Volume');
   await app.see('Coach of the Month');
-  const asked = () => app.cloud.requests(endpoints.statistics).at(-1)!.query.get('endDate');
+  const asked = () => app.server.requests(endpoints.statistics).at(-1)!.query.get('endDate');
   const before = asked();
   await app.tap('Go To Previous Month');
   await expect.poll(asked).not.toBe(before);
@@ -25,7 +25,7 @@ test('MonthlyReviewScreen loads the previous month when the member changes to it
 });
 
 test('MonthlyReviewScreen marks a month as seen only when it is over, and then offers the next one', async () => {
-  const app = await openScreen('monthlyReview', thisMonth, { as: 'active-member' });
+  const app = await renderScreen('monthlyReview', thisMonth, { as: 'active-member' });
   await app.see('Total Volume');
   const seen = () => appStore.getState().hasSeenMonthlyReview?.get('Jun 2026');
   expect(seen()).toBeFalsy();
@@ -39,7 +39,7 @@ test('MonthlyReviewScreen marks a month as seen only when it is over, and then o
 });
 
 test('MonthlyReviewScreen updates its numbers after a workout was uploaded', async () => {
-  const app = await openScreen('monthlyReview', thisMonth, { as: 'active-member' });
+  const app = await renderScreen('monthlyReview', thisMonth, { as: 'active-member' });
   await app.see('Total Volume');
   const workouts = () =>
     Number(screen.getByTestId('e2e:monthly-stats-workouts-on-wexal-value').textContent);
@@ -51,12 +51,12 @@ test('MonthlyReviewScreen updates its numbers after a workout was uploaded', asy
 });
 
 test('MonthlyReviewScreen offers a retry after an error, and hides the share button without workouts', async () => {
-  const app = await openScreen('monthlyReview', thisMonth, {
+  const app = await renderScreen('monthlyReview', thisMonth, {
     as: 'new-member',
-    given: (cloud) => cloud.fail(endpoints.statistics, 500, Infinity),
+    given: (server) => server.fail(endpoints.statistics, 500, Infinity),
   });
   await app.see('Try Again');
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.see('0h 0m');
   await app.dontSee('June 2026 REVIEW');
@@ -65,10 +65,10 @@ test('MonthlyReviewScreen offers a retry after an error, and hides the share but
 
 test('MonthlyReviewScreen shows the workouts of a day when the member taps it', async () => {
   const month = { year: 2026, month: 5 };
-  const app = await openScreen('monthlyReview', month, { as: 'veteran-member' });
+  const app = await renderScreen('monthlyReview', month, { as: 'veteran-member' });
   const day = /^[A-Z][a-z]+ \d{1,2}$/;
   const time = /^\d+:\d\d [AP]M \(\d+ Min\)$/;
-  app.cloud.fail(endpoints.workoutSummariesByDate, 400);
+  app.server.fail(endpoints.workoutSummariesByDate, 400);
   await app.tap(day);
   await app.tap('Try Again');
   expect(await app.see(time)).toBeVisible();

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { monthKey } from '#api/responses/chartKey.ts';
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { usePeriods } from '#features/progress/usePeriods.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
@@ -41,7 +41,7 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
   const [at, setAt] = useState(first);
   const { lastDay } = months[at]!;
   const load = useLoad(loadMonthlyReview, useMemberId(), lastDay);
-  useFreshness(load, 'workouts');
+  useReloadWhenStale(load, 'workouts');
   useCatalogue('movements');
   const monthlyStatistics = useFromStore((state) => state.monthlyStatistics);
   const strengthScoreActivityAllTime = useFromStore((state) => state.strengthScoreActivityAllTime);
@@ -80,7 +80,7 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
           nextLabel={commonTexts.goToNextItem(commonTexts.month)}
         />
       </div>
-      <Loaded load={load} value={figures}>
+      <AsyncContent load={load} value={figures}>
         {(known) => (
           <div key={lastDay} className={css.month}>
             <MonthVolume month={lastDay} figures={known} />
@@ -90,7 +90,7 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
             <MonthStats figures={known} />
           </div>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -99,6 +99,6 @@ export function monthFigures(
  */
 export function offeredMonth(offered: readonly string[], year: number, month: number): number {
   const wanted = `${year}-${String(month).padStart(2, '0')}`;
-  const at = offered.findIndex((lastDay) => lastDay.slice(0, 7) >= wanted);
-  return at < 0 ? offered.length - 1 : at;
+  const index = offered.findIndex((lastDay) => lastDay.slice(0, 7) >= wanted);
+  return index < 0 ? offered.length - 1 : index;
 }

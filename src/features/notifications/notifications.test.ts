@@ -4,7 +4,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import { exploreWishes } from '#features/browse/openExplore.ts';
+import { exploreRequests } from '#features/browse/openExplore.ts';
 import { buildYourOwn } from '#features/builder/ownWorkouts.ts';
 import { wexi } from '#features/coachChat/wexi/wexiChat.ts';
 import { openDynamicLink } from '#features/links/openDynamicLink.ts';
@@ -13,19 +13,19 @@ import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
-import { currentStack, showStack } from '#navigation/currentStack.ts';
+import { currentStack, setStack } from '#navigation/currentStack.ts';
 import { firstHomeTabs } from '#navigation/homeTabs.ts';
 import { goBack, goTo, goToAppHome } from '#navigation/navigator.ts';
 import { pageAt } from '#navigation/pages.ts';
 import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { openProgramWorkout } from './openers.ts';
 import { payloadOf } from './payload.ts';
-import { followNotificationTaps, notificationTapped } from './taps.ts';
+import { handleNotificationTaps, notificationTapped } from './taps.ts';
 
 const member = UserInfo.make({ id: 'alex' });
 /** An outdated session token: it still says that the email address is verified. */
@@ -49,7 +49,7 @@ const seen = () => [
 ];
 
 let opened: (string | undefined)[] = [];
-followNotificationTaps();
+handleNotificationTaps();
 beforeEach(() => {
   localStorage.setItem('pushSubscriptionId', 'this-phone');
   start(session(member));
@@ -57,7 +57,7 @@ beforeEach(() => {
   trackedEvents.open(({ event, properties }) => {
     if (event === 'notificationOpened') opened.push(properties['notificationName']);
   });
-  exploreWishes.open(() => {})();
+  exploreRequests.open(() => {})();
 });
 
 const reviewed = {
@@ -145,34 +145,34 @@ test.each<
 );
 
 test('notificationTapped opens a workout summary even if the notification has no workout id', async () => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   goToAppHome();
-  const { id } = cloud.world.members.get('active-member')!.history.at(-1)!;
+  const { id } = server.db.members.get('active-member')!.history.at(-1)!;
   notificationTapped({ type: 'postWorkoutNotification', workoutSummaryId: id });
   await expect.poll(() => seen()[1]).toContain(`summary/${id}/`);
 });
 
 test('openProgramWorkout stays on the current page if the member goes back during the load', async () => {
-  const app = await openScreen('help', {}, { as: 'active-member' });
-  app.cloud.slow(endpoints.programDetails, 300);
+  const app = await renderScreen('help', {}, { as: 'active-member' });
+  app.server.slow(endpoints.programDetails, 300);
   const ids = { programId: 'three-strong-weeks', workoutId: 'three-strong-weeks-2' };
   const opening = openProgramWorkout(payloadOf(ids));
-  await expect.poll(() => app.cloud.requests(endpoints.programDetails)).toHaveLength(1);
+  await expect.poll(() => app.server.requests(endpoints.programDetails)).toHaveLength(1);
   act(app.back);
   await opening;
   expect(currentStack().pages.at(-1)?.name).toBe('help');
 });
 
 test('notificationTapped opens the last of several tapped notifications, even if an earlier one loads faster', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   const type = 'programWorkoutDetailsNotification';
   const tap = async (programId: string, delay: number) => {
-    app.cloud.slow(endpoints.programDetails, delay);
+    app.server.slow(endpoints.programDetails, delay);
     act(() => notificationTapped({ type, programId, workoutId: `${programId}-2` }));
     await expect
-      .poll(() => app.cloud.requests(endpoints.programDetails).map(({ params }) => params))
+      .poll(() => app.server.requests(endpoints.programDetails).map(({ params }) => params))
       .toContainEqual({ programId });
   };
   await tap('the-minimalist', 300);
@@ -195,25 +195,25 @@ test('notificationTapped opens a live class until it starts, and respects the ti
 });
 
 test('notificationTapped opens a workout variation in its program, with the adjustments of the variation', async () => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   goToAppHome();
-  const { id, programId, workoutNumber, adjustmentItemIds } = cloud.world.catalogue.programWorkouts
+  const { id, programId, workoutNumber, adjustmentItemIds } = server.db.catalogue.programWorkouts
     .filter((one) => one.adjustmentItemIds)
     .at(-1)!;
   const type = 'programWorkoutDetailsNotification';
   notificationTapped({ type, programId, programWorkoutId: id });
   const address = `/app/details-workouts/${programId}/${workoutNumber - 1}?`;
   await expect.poll(() => seen()[1]).toContain(address);
-  const [request] = cloud.requests(endpoints.programDetails);
+  const [request] = server.requests(endpoints.programDetails);
   expect(request!.query.getAll('adjustmentIds')).toEqual(adjustmentItemIds);
 });
 
 test('notificationTapped passes filters to the explore tab', () => {
   notificationTapped({ type: 'filteredProgramsNotification', filterIds: 'id1, id2 ,,id1' });
   const wishes: object[] = [];
-  exploreWishes.open((wish) => wishes.push(wish))();
+  exploreRequests.open((wish) => wishes.push(wish))();
   expect(wishes).toEqual([{ section: 'program', filterIds: ['id1', 'id2'] }]);
 });
 
@@ -228,13 +228,13 @@ test('notificationTapped hides an open dialog until the member returns, and clos
   goTo('help', {});
   void showAppModal({ title: 'Version' });
   notificationTapped({ type: 'exploreTab' });
-  showStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });
+  setStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });
   expect(isDialogOpen()).toBe(false);
   expect(await answer).toBeUndefined();
 });
 
 test('a notification about a message returns to the open chat, and loads the message', async () => {
-  await openScreen('app', {}, { as: 'active-member' });
+  await renderScreen('app', {}, { as: 'active-member' });
   act(() => goTo('aiChatbot', {}));
   act(() => goTo('chatbotSettings', {}));
   const refresh = vi.spyOn(wexi, 'refresh');
@@ -244,19 +244,19 @@ test('a notification about a message returns to the open chat, and loads the mes
 });
 
 test('a notification about a follower shows them in the list that is open', async () => {
-  const app = await openScreen('app', {}, { as: 'beginner-member' });
+  const app = await renderScreen('app', {}, { as: 'beginner-member' });
   const tap = () => act(async () => notificationTapped({ type: 'newFollowNotification' }));
   await tap();
   await app.see('Friends');
   await app.dontSee(/umar/i);
-  app.cloud.world.members.get('umar')!.followings.add('beginner-member');
+  app.server.db.members.get('umar')!.followings.add('beginner-member');
   await tap();
   await app.see(/umar/i);
   expect(currentStack().pages.map(({ name }) => name)).toEqual(['app', 'socialConnections']);
 });
 
 test('notificationTapped keeps the text in a hidden dialog', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   await act(async () => void buildYourOwn('Custom'));
   await app.fill('Workout Name', 'Heavy Monday');
   await act(async () => notificationTapped({ type: 'newFollowNotification' }));

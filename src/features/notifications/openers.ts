@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { assertSuccess } from '#api/request/response.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { openProgramWorkoutPager } from '#features/details/openProgramWorkoutPager.ts';
@@ -30,8 +30,8 @@ const memberId = () => selectFromStore(selectSignedInMemberId);
 
 /** Loads the workout id for a summary, for notifications that don't contain it. */
 async function loadWorkoutId(userId: string, id: string): Promise<string | undefined> {
-  const answer = await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
-  return textAt(succeeded(answer).body, 'workoutId');
+  const response = await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
+  return textAt(assertSuccess(response).body, 'workoutId');
 }
 
 /**
@@ -48,11 +48,11 @@ export async function openSummary(of: Payload): Promise<void> {
       void apiRequest(endpoints.workoutSummaries, { params: { userId }, headers });
     openHomeTab('activity');
   }
-  await runTask(async (here) => {
+  await runTask(async (context) => {
     const workoutId =
-      of('workoutId') ?? (await here.load(() => loadWorkoutId(userId, workoutHistoryId)));
+      of('workoutId') ?? (await context.load(() => loadWorkoutId(userId, workoutHistoryId)));
     if (workoutId !== undefined)
-      here.go(() => openWorkoutSummary({ workoutHistoryId, workoutId, userId }, breadcrumbs));
+      context.go(() => openWorkoutSummary({ workoutHistoryId, workoutId, userId }, breadcrumbs));
   });
 }
 
@@ -92,9 +92,9 @@ export function openProgram(of: Payload): void {
  */
 async function loadProgramWorkout(programId: string, programWorkoutId: string | undefined) {
   const variation = await loadVariation(programWorkoutId);
-  const answer = await loadForm(programId, variation?.adjustmentItemIds);
+  const response = await loadForm(programId, variation?.adjustmentItemIds);
   const program = selectFromStore((state) => state.programs?.get(programId));
-  if (!program) succeeded(answer);
+  if (!program) assertSuccess(response);
   return { program, variation };
 }
 
@@ -105,14 +105,14 @@ async function loadProgramWorkout(programId: string, programWorkoutId: string | 
 export async function openProgramWorkout(of: Payload): Promise<void> {
   const [programId, programWorkoutId] = [of('programId'), of('programWorkoutId')];
   if (programId === undefined || (of('workoutId') ?? programWorkoutId) === undefined) return;
-  await runTask(async (here) => {
+  await runTask(async (context) => {
     const load = () => loadProgramWorkout(programId, programWorkoutId);
-    const { program, variation } = await here.load(load);
+    const { program, variation } = await context.load(load);
     if (!program) return;
     const workoutId = of('workoutId') ?? variation?.workoutId ?? '';
     const index = effectiveWorkoutIds(program).indexOf(workoutId);
     const adjustmentIds = variation?.adjustmentItemIds;
-    here.go(() => openProgramWorkoutPager(program, index, { breadcrumbs, adjustmentIds }));
+    context.go(() => openProgramWorkoutPager(program, index, { breadcrumbs, adjustmentIds }));
   });
 }
 
@@ -137,11 +137,11 @@ export async function openAchievement(of: Payload): Promise<void> {
   const [id, userId] = [of('achievementId'), memberId()];
   if (id === undefined || userId === undefined) return;
   const find = () => selectFromStore(achievementWith(id));
-  await runTask(async (here) => {
+  await runTask(async (context) => {
     if (!find())
-      await here.load(() => apiRequest(endpoints.achievementCategories, { params: { userId } }));
+      await context.load(() => apiRequest(endpoints.achievementCategories, { params: { userId } }));
     const achievement = find();
     if (achievement)
-      here.go(() => openAchievementDetails([achievement], { fullScreenDialog: true }));
+      context.go(() => openAchievementDetails([achievement], { fullScreenDialog: true }));
   });
 }

@@ -6,18 +6,18 @@ import {
   setNotificationPreference,
 } from '#features/devices/personalDevice.ts';
 import { pushClient } from '#host/push.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
-import { playPhone } from '../../../standin/phone/playPhone.ts';
-import { push } from '../../../standin/phone/push.ts';
-import { followPushUser, registerPushForUser, signOutOfPush } from './registration.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
+import { createMockHost } from '../../../mock-server/phone/mockHost.ts';
+import { push } from '../../../mock-server/phone/push.ts';
+import { registerPushForUser, signOutOfPush, syncPushUser } from './registration.ts';
 
-let cloud: LocalCloud;
+let server: MockServer;
 
 beforeEach(async () => {
-  cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
 });
 
@@ -34,7 +34,7 @@ test('registerPushForUser registers the device with both servers, and keeps cate
     blog_notifs: '1',
     logged_in: '1',
   });
-  const [request] = cloud.requests(endpoints.personalDevices);
+  const [request] = server.requests(endpoints.personalDevices);
   expect(request?.body).toMatchObject({
     userId: 'active-member',
     deviceId: pushClient.subscriptionId(),
@@ -49,11 +49,11 @@ test('registerPushForUser registers the device with both servers, and keeps cate
 
 test('registerPushForUser registers a phone through its native shell, which reports taps', async () => {
   const phone = push();
-  vi.stubGlobal('wexalHost', playPhone(phone.channels));
-  followPushUser(); // also called for the sign-in
+  vi.stubGlobal('wexalHost', createMockHost(phone.channels));
+  syncPushUser(); // also called for the sign-in
   await registerPushForUser('active-member');
   await expect.poll(() => pushClient.tags()).toMatchObject({ logged_in: '1', blog_notifs: '1' });
-  const told = cloud.requests(endpoints.personalDevices).map(({ body }) => body);
+  const told = server.requests(endpoints.personalDevices).map(({ body }) => body);
   expect(told).toEqual([expect.objectContaining({ deviceId: 'played-phone', loggedIn: true })]);
   const tapped = vi.fn<(payload: unknown) => void>();
   pushClient.followTaps(tapped);
@@ -61,15 +61,15 @@ test('registerPushForUser registers a phone through its native shell, which repo
   expect(tapped).toHaveBeenCalledWith({ type: 'chatbotMessage' });
 });
 
-test('followPushUser registers a device when the push service reports it, and retries on the next report', async () => {
+test('syncPushUser registers a device when the push service reports it, and retries on the next report', async () => {
   const follow = vi.spyOn(pushClient, 'followUser');
-  followPushUser();
+  syncPushUser();
   await pushClient.login('active-member');
-  cloud.fail(endpoints.personalDevices, 400);
+  server.fail(endpoints.personalDevices, 400);
   for (const requests of [1, 2, 2]) {
     follow.mock.calls[0]![0](true);
     await expect.poll(() => pushClient.tags()).toHaveProperty('blog_notifs', '1');
-    expect(cloud.requests(endpoints.personalDevices)).toHaveLength(requests);
+    expect(server.requests(endpoints.personalDevices)).toHaveLength(requests);
   }
 });
 

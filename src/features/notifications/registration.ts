@@ -77,7 +77,7 @@ export async function registerPushForUser(userId: string): Promise<void> {
  * Registers the device when the push service reports it, which may be long after the sign-in: when
  * the member permits notifications. Call it once.
  */
-export const followPushUser = (): void =>
+export const syncPushUser = (): void =>
   pushClient.followUser((isKnown) => {
     registerDevice(isKnown).catch(reportCaughtError);
   });

@@ -3,9 +3,13 @@ import { pushSubscriptionId } from '#features/devices/personalDevice.ts';
 import { pushClient } from '#host/push.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
+import {
+  isSignedInToApp,
+  isVerificationPending,
+  openAfterSignIn,
+} from '#navigation/afterSignIn.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { isInApp, isVerificationNext, openOnceInApp } from '#navigation/onceInApp.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { textForLog } from '#telemetry/personalData.ts';
@@ -31,10 +35,10 @@ function open(payload: JsonObject): void {
 
 /** Opens the page for a notification, or waits until the member has signed in. */
 export function handleNotificationPayload(payload: JsonObject): void {
-  if (isVerificationNext())
+  if (isVerificationPending())
     return goTo('emailVerification', { deepLinkPayload: JSON.stringify(payload) });
-  if (isInApp()) return open(payload);
-  openOnceInApp(() => handleNotificationPayload(payload));
+  if (isSignedInToApp()) return open(payload);
+  openAfterSignIn(() => handleNotificationPayload(payload));
   if (currentStack().pages[0]?.name === 'notFound') goTo('app', {}); // no other code opens the app from this page
 }
 
@@ -46,4 +50,4 @@ export function notificationTapped(payload: unknown): void {
 }
 
 /** Starts to handle taps on notifications. Call it once. */
-export const followNotificationTaps = (): void => pushClient.followTaps(notificationTapped);
+export const handleNotificationTaps = (): void => pushClient.followTaps(notificationTapped);

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useWhen } from '#design/screen/useWhen.ts';
-import { PageQuestion } from '#design/text/PageQuestion.tsx';
+import { StepHeading } from '#design/text/StepHeading.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
@@ -46,7 +46,7 @@ export function QuestionnairePage({
   leftAction,
 }: QuestionnairePageProps) {
   const isStranger = useFromStore(selectSignedInMember) === undefined && needsAccount(step);
-  useWhen(isStranger, () => goTo(selectStartScreen(), {})); // opened by URL without an account
+  useEffectWhen(isStranger, () => goTo(selectStartScreen(), {})); // opened by URL without an account
   if (isStranger) return undefined;
   return (
     <PageScaffold
@@ -65,7 +65,7 @@ export function QuestionnairePage({
       }
     >
       <SignUpProgressBar step={step} />
-      {question !== undefined && <PageQuestion className={css.question}>{question}</PageQuestion>}
+      {question !== undefined && <StepHeading className={css.question}>{question}</StepHeading>}
       {explanation !== undefined && <p className={css.explanation}>{explanation}</p>}
       {children}
     </PageScaffold>

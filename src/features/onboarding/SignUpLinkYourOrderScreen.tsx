@@ -1,4 +1,4 @@
-import { useDraft } from '#design/screen/useDraft.ts';
+import { useDraft } from '#design/hooks/useDraft.ts';
 import { claimOrder, emptyOrder, problemOfOrder } from '#features/shop/claimOrder.ts';
 import { OrderFields } from '#features/shop/OrderFields.tsx';
 import { onboardingTexts } from '#l10n/onboarding.ts';
@@ -11,7 +11,7 @@ export function SignUpLinkYourOrderScreen() {
     known: emptyOrder,
     problemOf: problemOfOrder,
     save: claimOrder,
-    onSaved: (here) => here.goTo('signUpWelcome', {}),
+    onSaved: (context) => context.goTo('signUpWelcome', {}),
   });
   return (
     <QuestionnairePage

@@ -11,7 +11,7 @@ export const SignUpSetGenderScreen = () => (
     question={onboardingTexts.whatsYourGender}
     explanation={onboardingTexts.aboutYouRationale}
     ask={profileQuestions.gender}
-    onSaved={(here) => here.goTo('signUpSetHeightAndWeight', {})}
+    onSaved={(context) => context.goTo('signUpSetHeightAndWeight', {})}
     failure={notSaved}
   />
 );

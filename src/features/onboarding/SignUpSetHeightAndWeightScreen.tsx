@@ -1,4 +1,4 @@
-import { useDraft } from '#design/screen/useDraft.ts';
+import { useDraft } from '#design/hooks/useDraft.ts';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -27,7 +27,7 @@ export function SignUpSetHeightAndWeightScreen() {
     save: ({ height, weight }) =>
       saveProfile(memberId, { ...heightQuestion.patch(height), ...weightQuestion.patch(weight) }),
     failure: notSaved,
-    onSaved: (here) => here.goTo('signUpPrimaryGoal', {}),
+    onSaved: (context) => context.goTo('signUpPrimaryGoal', {}),
   });
   return (
     <QuestionnairePage

@@ -10,7 +10,7 @@ export const SignUpSetLevelScreen = () => (
     question={onboardingTexts.setLevelHeader}
     explanation={onboardingTexts.setLevelDescription}
     ask={profileQuestions.level}
-    onSaved={(here) => here.goTo('signUpSetWorkoutPlan', {})}
+    onSaved={(context) => context.goTo('signUpSetWorkoutPlan', {})}
     failure={progressTexts.levelUpdatedError}
   />
 );

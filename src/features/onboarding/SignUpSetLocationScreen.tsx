@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { useFocusWhen } from '#design/focus/focusOn.ts';
-import { useDraft } from '#design/screen/useDraft.ts';
+import { useDraft } from '#design/hooks/useDraft.ts';
 import { problemOfLocation } from '#features/profile/problemOfLocation.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -22,7 +22,7 @@ export function SignUpSetLocationScreen() {
     problemOf: problemOfLocation,
     save: (location) => saveProfile(memberId, { location: location.trim() }),
     failure: notSaved,
-    onSaved: (here) => here.goTo('signUpSetGender', {}),
+    onSaved: (context) => context.goTo('signUpSetGender', {}),
   });
   useFocusWhen(field, draft.error !== undefined);
   return (

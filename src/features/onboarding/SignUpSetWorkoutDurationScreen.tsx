@@ -9,7 +9,7 @@ export const SignUpSetWorkoutDurationScreen = () => (
     question={onboardingTexts.setDurationTitle}
     explanation={onboardingTexts.onboardingDurationDescription}
     ask={profileQuestions.workoutDuration}
-    onSaved={(here) => here.goTo('signUpSetWexalStatus', {})}
+    onSaved={(context) => context.goTo('signUpSetWexalStatus', {})}
     failure={onboardingTexts.failedToUpdateWorkoutDuration}
   />
 );

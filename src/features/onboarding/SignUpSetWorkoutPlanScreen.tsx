@@ -11,7 +11,7 @@ export const SignUpSetWorkoutPlanScreen = () => (
     explanation={onboardingTexts.onboardingWorkoutPlanDescription}
     ask={profileQuestions.workoutsPerWeek}
     usual={4}
-    onSaved={(here) => here.goTo('signUpSetWorkoutDuration', {})}
+    onSaved={(context) => context.goTo('signUpSetWorkoutDuration', {})}
     failure={programsTexts.failedToUpdateWorkoutPlan}
   />
 );

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useTask } from '#design/screen/useTask.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { tertiaryOptions, withTapped } from '#features/goals/goalChoices.ts';
 import { saveGoals } from '#features/goals/saveGoals.ts';
 import { goalsTexts } from '#l10n/goals.ts';
@@ -12,9 +12,9 @@ export function SignUpTertiaryGoalScreen({
   secondaryGoalId: secondaryId,
 }: PageProps<'signUpTertiaryGoal'>) {
   const [chosen, setChosen] = useState<readonly string[]>([]);
-  const [, save] = useTask(async (here) => {
-    await here.save(() => saveGoals({ primaryId, secondaryId, tertiaryIds: chosen }));
-    here.goTo('signUpGoalSummaryScreen', {});
+  const [, save] = useTask(async (context) => {
+    await context.save(() => saveGoals({ primaryId, secondaryId, tertiaryIds: chosen }));
+    context.goTo('signUpGoalSummaryScreen', {});
   }, goalsTexts.goalsUpdatedError);
   return (
     <GoalStep

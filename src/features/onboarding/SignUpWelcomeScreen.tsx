@@ -1,6 +1,6 @@
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { useNarrowScreen } from '#design/measure/screenWidth.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { continueFromVerifyAccount } from '#features/account/emailVerification.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Logo } from '#design/images/Logo.tsx';
-import { pageInSight } from '#design/measure/pageInSight.ts';
+import { visiblePageIndex } from '#design/measure/pageInSight.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { SplashActions } from './parts/SplashActions.tsx';
@@ -31,7 +31,7 @@ export function WelcomeCarousel() {
   const [current, setCurrent] = useState(0);
   const [furthest, setFurthest] = useState(0);
   const followScroll = () => {
-    const position = pageInSight(slides.current!);
+    const position = visiblePageIndex(slides.current!);
     // Parallax effect: the text of a slide moves slower than its image.
     slides.current!.style.setProperty('--scrolled', String(position));
     const shown = Math.round(position);
@@ -48,8 +48,12 @@ export function WelcomeCarousel() {
             <SplashActions />
           </div>
         </SlideFrame>
-        {textSlides.map(({ assetId, headline, text }, at) => (
-          <SlideFrame key={assetId} index={at + 1} assetId={at <= furthest ? assetId : undefined}>
+        {textSlides.map(({ assetId, headline, text }, index) => (
+          <SlideFrame
+            key={assetId}
+            index={index + 1}
+            assetId={index <= furthest ? assetId : undefined}
+          >
             <h2 className={css.headline}>{headline}</h2>
             <p className={css.text}>{text}</p>
           </SlideFrame>

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { noGoalId } from '#features/goals/goalChoices.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 const as = 'unverified-member';
 
 test('The questionnaire saves the answers, and ends with the email verification', async () => {
-  const app = await openScreen('signUpSetLocation', {}, { as });
+  const app = await renderScreen('signUpSetLocation', {}, { as });
   const goOn = () => app.tap('Continue');
   await app.fill('Location', 'see me.com');
   await goOn();
@@ -40,7 +40,7 @@ test('The questionnaire saves the answers, and ends with the email verification'
   await app.seePage('signUpLinkYourOrder');
   await app.tap('Skip');
   await app.see(/^Verify your account/);
-  expect(app.cloud.world.members.get(as)!.userInfo).toMatchObject({
+  expect(app.server.db.members.get(as)!.userInfo).toMatchObject({
     location: 'Oslo',
     gender: 'nonBinary',
     heightInches: 66,
@@ -57,14 +57,14 @@ test('The questionnaire saves the answers, and ends with the email verification'
 });
 
 test('SignUpSetGenderScreen stays open if the answer can’t be saved', async () => {
-  const app = await openScreen('signUpSetGender', {}, { as });
+  const app = await renderScreen('signUpSetGender', {}, { as });
   await app.tap('Female');
   app.setOnline(false);
   await app.tap('Continue');
   await app.see('No Internet connection');
   await app.tap('OK');
   app.setOnline(true);
-  app.cloud.fail(endpoints.user, 400, 1, 'patch');
+  app.server.fail(endpoints.user, 400, 1, 'patch');
   await app.tap('Continue');
   await app.see(/Failed to update user personal info/);
   await app.tap('OK');
@@ -74,12 +74,12 @@ test('SignUpSetGenderScreen stays open if the answer can’t be saved', async ()
 });
 
 test('SignUpPrimaryGoalScreen can retry a failed load of the goals', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'signUpPrimaryGoal',
     {},
     {
       as,
-      given: (cloud) => cloud.fail(endpoints.trainingEffectGoals, 404),
+      given: (server) => server.fail(endpoints.trainingEffectGoals, 404),
     },
   );
   await app.tap('Try Again');
@@ -93,7 +93,7 @@ test.each([
 ])(
   'SignUpLinkYourOrderScreen shows $message for the order $orderId',
   async ({ orderId, message }) => {
-    const app = await openScreen('signUpLinkYourOrder', {}, { as });
+    const app = await renderScreen('signUpLinkYourOrder', {}, { as });
     await app.fill(/^Order ID/, orderId);
     await app.fill('Shipping Zip Code', 'CA 9 4 1');
     expect(await app.control('Shipping Zip Code')).toHaveValue('941');
@@ -104,6 +104,6 @@ test.each([
 );
 
 test('QuestionnairePage redirects to the splash if no member is signed in', async () => {
-  const app = await openScreen('signUpSetLevel', {});
+  const app = await renderScreen('signUpSetLevel', {});
   expect(await app.seePage('loginSplash')).toBeDefined();
 });

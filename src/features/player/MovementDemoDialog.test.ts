@@ -1,11 +1,11 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { movements } from '../../../standin/worlds/catalogue/movements.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { movements } from '../../../mock-server/data/catalogue/movements.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { openMovementDemoDialog } from './MovementDemoDialog.tsx';
 
 test('MovementDemoDialog pauses and resumes the video', async () => {
-  const app = await openScreen('help', {}, { as: 'active-member' });
+  const app = await renderScreen('help', {}, { as: 'active-member' });
   const pause = vi.spyOn(HTMLVideoElement.prototype, 'pause').mockReturnValue();
   const play = vi.spyOn(HTMLVideoElement.prototype, 'play').mockResolvedValue();
   act(() => void openMovementDemoDialog({ id: movements[0]!.id, name: 'Squat', screenTitle: '' }));

@@ -4,23 +4,23 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { openDialog } from '#design/layer/openDialog.ts';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { showAlert } from '#design/layer/showAppModal.tsx';
 import { LoadingLogotype } from '#design/motion/LoadingLogotype.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { useSelected } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useSelected.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { ControlsLayer } from './controls/ControlsLayer.tsx';
 import { ScrubSlider } from './controls/ScrubSlider.tsx';
 import { useControls } from './controls/useControls.ts';
-import { demoFilmTexts } from './film/playFilm.ts';
-import { BufferingIndicator, StreamingVideoView } from './film/StreamingVideoView.tsx';
-import { useTimelinePlayer } from './film/useTimelinePlayer.ts';
 import css from './MovementDemoDialog.module.css';
 import { loadDemoTimeline } from './playerRequests.ts';
+import { demoFilmTexts } from './video/playFilm.ts';
+import { BufferingIndicator, StreamingVideoView } from './video/StreamingVideoView.tsx';
+import { useTimelinePlayer } from './video/useTimelinePlayer.ts';
 
 interface MovementDemo {
   readonly id: string;
@@ -38,7 +38,7 @@ function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
   const { id, name, screenTitle } = movement;
   const player = useTimelinePlayer({ isDemoVideo: true });
   const controls = useControls(player);
-  const isReady = useSelected(player.state, ({ size }) => size !== undefined);
+  const isReady = useStoreSelector(player.state, ({ size }) => size !== undefined);
   const muscles = useFromStore((state) => state.movementMuscleUtilizations?.get(id));
   const report = useCallback(
     (event: 'videoPlayed' | 'videoPaused') => {
@@ -50,7 +50,7 @@ function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
   );
   useEffect(
     () =>
-      followAppLifecycle((state) => {
+      subscribeToAppLifecycle((state) => {
         if (state === 'resumed') player.play();
         report(state === 'resumed' ? 'videoPlayed' : 'videoPaused');
       }),
@@ -110,7 +110,7 @@ function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
 /** Opens a dialog with a looping video that demonstrates a movement. */
 export async function openMovementDemoDialog(movement: MovementDemo): Promise<void> {
   if (!hasNetworkConnection()) {
-    await tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
+    await showAlert(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
     return;
   }
   await openDialog(

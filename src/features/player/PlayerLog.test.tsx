@@ -4,8 +4,8 @@ import { expect, test, vi } from 'vitest';
 import type { NativeHost } from '#host/channel.ts';
 import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { createTimelinePlayer } from './film/TimelinePlayer.ts';
 import { PlayerLog } from './PlayerLog.tsx';
+import { createTimelinePlayer } from './video/TimelinePlayer.ts';
 
 test.each([
   { collected: async () => '/log.zip', message: undefined, isShared: true },

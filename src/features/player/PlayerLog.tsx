@@ -8,8 +8,8 @@ import { shareHostFile } from '#host/sharing.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
-import type { TimelinePlayer } from './film/TimelinePlayer.ts';
 import css from './PlayerLog.module.css';
+import type { TimelinePlayer } from './video/TimelinePlayer.ts';
 
 async function shareWorkoutLogs(player: TimelinePlayer): Promise<void> {
   player.pause();

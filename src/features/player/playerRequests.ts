@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { readBody } from '#api/request/response.ts';
 import { loadWorkoutSets } from '#features/programs/formRequests.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { Workout } from '#models/catalogue/workout.ts';
@@ -13,8 +13,8 @@ import { change } from '#models/kernel/record.ts';
 export async function loadWholeWorkout(workout: Workout): Promise<Workout> {
   const { id: workoutId = '', programWorkoutId, workoutNumber, sets } = workout;
   if (sets?.length) return workout;
-  const answer = await loadWorkoutSets(workoutId, programWorkoutId);
-  return change(bodyOf(answer, Workout), { workoutNumber });
+  const response = await loadWorkoutSets(workoutId, programWorkoutId);
+  return change(readBody(response, Workout), { workoutNumber });
 }
 
 /** Loads the timeline of the whole workout, with its coach. */

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { showAlert } from '#design/layer/showAppModal.tsx';
 import { shellTexts } from '#l10n/shell.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
-import type { TimelinePlayer } from './film/TimelinePlayer.ts';
+import type { TimelinePlayer } from './video/TimelinePlayer.ts';
 
 /**
  * Warns the member when a maintenance is announced while the page is open. Pauses the video during
@@ -17,7 +17,7 @@ export function useMaintenanceWarning(film?: TimelinePlayer): void {
     if (!isNews) return;
     const wasPaused = film?.state.getState().pace === 'paused';
     film?.pause();
-    const warned = tell(
+    const warned = showAlert(
       shellTexts.systemMaintenanceWarningTitle,
       shellTexts.systemMaintenanceWorkoutWarning,
     );

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess, isNotFound, readBody } from '#api/request/response.ts';
 import { Permissions } from '#models/social/member.ts';
 import { sessionQueue } from '#store/sessionQueue.ts';
 
@@ -14,11 +14,11 @@ export const changePermissions = (userId: string, changes: Partial<Permissions>)
   inTurn(async () => {
     const params = { userId };
     // Another phone may have changed other settings.
-    const answer = await apiRequest(endpoints.userPermissions, { params });
-    const isNew = isNotFound(answer);
-    const known = isNew ? Permissions.make(params) : bodyOf(answer, Permissions);
+    const response = await apiRequest(endpoints.userPermissions, { params });
+    const isNew = isNotFound(response);
+    const known = isNew ? Permissions.make(params) : readBody(response, Permissions);
     const body = Permissions.write({ ...known, ...changes });
     const send = isNew ? apiPost : apiPut; // the first change creates the record
-    succeeded(await send(endpoints.userPermissions, { params, body }));
+    assertSuccess(await send(endpoints.userPermissions, { params, body }));
     void apiRequest(endpoints.publicPermissions, { params });
   });

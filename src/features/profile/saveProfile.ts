@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiPatch, apiRequest, sendGet } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 
@@ -17,6 +17,6 @@ export async function saveProfile(
   stale: readonly Endpoint<`/users/{userId}/${string}`>[] = [],
 ): Promise<void> {
   const params = { userId };
-  succeeded(await apiPatch(endpoints.user, { params, body: patch }));
+  assertSuccess(await apiPatch(endpoints.user, { params, body: patch }));
   await Promise.all([loadMember(), ...stale.map((endpoint) => sendGet({ endpoint, params }))]);
 }

@@ -1,4 +1,4 @@
-import { Refusal } from '#design/screen/refusal.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -26,7 +26,7 @@ export function problemOfUsername(username: string, { isSignUp = false } = {}): 
 
 /** Creates the error for a username that another member already has. */
 export const usernameTaken = () =>
-  new Refusal(accountTexts.usernameAlreadyTaken, { field: 'username' });
+  new UserFacingError(accountTexts.usernameAlreadyTaken, { field: 'username' });
 
 /** True if the member has a username. */
 export const hasUsername = () => Boolean(selectFromStore(selectSignedInMember)?.username);

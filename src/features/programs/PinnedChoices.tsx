@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 import { useEffect, useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { smoothly } from '#design/motion/isStill.ts';
-import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
+import { scrollParentOf } from '#design/screen/scrollParentOf.ts';
 import css from './PinnedChoices.module.css';
 
 interface PinnedChoice {
@@ -20,10 +20,10 @@ interface PinnedChoice {
  */
 function bringInSight(body: HTMLElement | null): void {
   if (!body) return;
-  const page = scrollerAround(body);
+  const page = scrollParentOf(body);
   const foot = parseFloat(getComputedStyle(page).scrollPaddingBottom) || 0;
   const hidden = body.getBoundingClientRect().bottom + foot - page.getBoundingClientRect().bottom;
-  if (hidden > 0) page.scrollBy({ top: hidden, behavior: smoothly() });
+  if (hidden > 0) page.scrollBy({ top: hidden, behavior: scrollBehavior() });
 }
 
 /**

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { RatingBar } from '#design/fields/RatingBar.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import type { SurveyAnswers } from '#features/surveys/surveyAnswers.ts';
 import { promptFeedback, withAnswer } from '#features/surveys/surveyAnswers.ts';
@@ -47,11 +47,11 @@ export function PostProgramSurveyScreen({ close }: PageProps<'postProgramSurvey'
   // Answers stay when the member changes the rating.
   const [answers, setAnswers] = useState<SurveyAnswers>(new Map());
   const asked = stars === undefined ? [] : questionsByStars[stars - 1]!;
-  const [sending, send] = useTask(async (here) => {
+  const [sending, send] = useTask(async (context) => {
     const given = new Map([...answers].filter(([id]) => asked.some((one) => one === id)));
     const body = { userId, stars, promptFeedback: promptFeedback(given) };
-    succeeded(await apiPost(endpoints.surveyFeedback, { body }));
-    here.close();
+    assertSuccess(await apiPost(endpoints.surveyFeedback, { body }));
+    context.close();
   });
   const submit = (
     <AppButton

@@ -3,7 +3,7 @@ import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
 import { LeavingPart } from '#design/screen/LeavingPart.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
@@ -54,7 +54,7 @@ export function ProgramCustomizationPanel({
             isSingle
             value={item.id === level.id}
             onChange={(isChosen) => isChosen && choose(item.id)}
-            testKey={`e2e:program-plus-${program.id}-${inTestKey(item.display)}-level-drop-down-item`}
+            testKey={`e2e:program-plus-${program.id}-${slugify(item.display)}-level-drop-down-item`}
           />
         </label>
       ))}

@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import type { Here } from '#design/screen/here.ts';
-import { Refusal, refuseWith } from '#design/screen/refusal.ts';
+import { isSuccess } from '#api/request/response.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
 import {
   programContentProperties,
   workoutContentProperties,
@@ -81,13 +81,13 @@ function logCustomized(
  * or has scheduled this workout.
  */
 export async function adjustProgram(
-  here: Here,
+  context: TaskContext,
   program: Program,
   { form: wanted = [], index }: Adjustment,
   { present, workoutSignupId }: Present,
 ): Promise<void> {
   if (!hasNetworkConnection())
-    throw new Refusal([commonTexts.noInternetConnection, commonTexts.offlineTryAgain]);
+    throw new UserFacingError([commonTexts.noInternetConnection, commonTexts.offlineTryAgain]);
   const { id: programId } = program;
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const before = selectFromStore((state) => selectProgramChoices(state, programId, present));
@@ -95,12 +95,13 @@ export async function adjustProgram(
   const isOtherLevel = before.level !== after.level;
   const isPlan = workoutSignupId !== undefined;
   const isKept = !isPlan && isEnrolledIn(program);
-  const [answer] = await Promise.all([
+  const [response] = await Promise.all([
     isOtherLevel && !isPlan ? loadForm(programId, wanted) : loadSlots(programId, wanted),
-    isKept && saveForm(userId, programId, wanted).catch(refuseWith(programsTexts.failedToUpdate)),
+    isKept &&
+      saveForm(userId, programId, wanted).catch(withErrorMessage(programsTexts.failedToUpdate)),
   ]);
   const slot =
-    isSuccess(answer) && index !== undefined
+    isSuccess(response) && index !== undefined
       ? selectFromStore((state) => selectSlots(state, program, wanted))[index]
       : undefined;
   if (slot && isPlan) await adjustPlan(workoutSignupId, slot.id);
@@ -110,7 +111,7 @@ export async function adjustProgram(
   if (isKept) void loadCalendar(userId, comingDays());
   if (isKept && isOtherLevel)
     void apiRequest(endpoints.programAdjustmentOptions, { params: { programId } });
-  if (!isSuccess(answer)) throw new Refusal(commonTexts.apiCallFailed);
+  if (!isSuccess(response)) throw new UserFacingError(commonTexts.apiCallFailed);
   const { programLevelUpdated, workoutDurationUpdated } = programsTexts;
-  if (isKept) here.say(isOtherLevel ? programLevelUpdated : workoutDurationUpdated);
+  if (isKept) context.showSnackBar(isOtherLevel ? programLevelUpdated : workoutDurationUpdated);
 }

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess, isNotFound, isSuccess } from '#api/request/response.ts';
 import { ProgramWorkout } from '#models/catalogue/program.ts';
 import { list } from '#models/kernel/collections.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -33,11 +33,11 @@ export const loadSlots = (programId: string, adjustmentIds: ProgramForm) =>
 /** Saves the variation of the program in which the member is enrolled. */
 export async function saveForm(userId: string, programId: string, body: ProgramForm) {
   const params = { userId };
-  const answer = await apiPut(endpoints.adjustmentSettings, { params, body });
+  const response = await apiPut(endpoints.adjustmentSettings, { params, body });
   void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
   void apiRequest(endpoints.programEnrollmentCurrent, { params });
   void apiRequest(endpoints.todayTile, { params });
-  succeeded(answer);
+  assertSuccess(response);
 }
 
 /** Loads one variation of a program's workout. */
@@ -45,10 +45,10 @@ export async function loadVariation(
   programWorkoutId: string | undefined,
 ): Promise<ProgramWorkout | undefined> {
   if (programWorkoutId === undefined) return undefined;
-  const answer = await apiRequest(endpoints.programWorkoutVariations, {
+  const response = await apiRequest(endpoints.programWorkoutVariations, {
     params: { programWorkoutId },
   });
-  const variations = isSuccess(answer) ? list(ProgramWorkout).read([answer.body].flat()) : [];
+  const variations = isSuccess(response) ? list(ProgramWorkout).read([response.body].flat()) : [];
   return variations.find(({ id }) => id === programWorkoutId);
 }
 
@@ -60,6 +60,6 @@ export async function loadWorkoutSets(workoutId: string, programWorkoutId: strin
   if (programWorkoutId === undefined)
     return apiRequest(endpoints.workoutDetails, { params: { workoutId } });
   const params = { workoutId, programWorkoutId };
-  const answer = await apiRequest(endpoints.programWorkoutAsWorkout, { params });
-  return isNotFound(answer) ? apiRequest(endpoints.workoutDetails, { params }) : answer;
+  const response = await apiRequest(endpoints.programWorkoutAsWorkout, { params });
+  return isNotFound(response) ? apiRequest(endpoints.workoutDetails, { params }) : response;
 }

@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
-import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
-import type { Here } from '#design/screen/here.ts';
-import { Refusal, refuseWith } from '#design/screen/refusal.ts';
+import { assertSuccess, isNotFound, isSuccess } from '#api/request/response.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
+import { withMinimumDuration } from '#design/layer/withMinimumDuration.ts';
 import {
   breadcrumbProperties,
   programContentProperties,
@@ -45,9 +45,9 @@ export const isEnrolledIn = ({ id }: Program): boolean => currentProgram()?.id =
  * member isn't enrolled.
  */
 export async function loadEnrollment(): Promise<boolean> {
-  const answer = await apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember() });
-  if (isSuccess(answer) || isNotFound(answer)) joined = undefined;
-  return isSuccess(answer);
+  const response = await apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember() });
+  if (isSuccess(response) || isNotFound(response)) joined = undefined;
+  return isSuccess(response);
 }
 
 /**
@@ -60,13 +60,13 @@ export async function saveJoining(
 ): Promise<string | undefined> {
   const { id: programId, isAdjustable, programWorkouts } = program;
   const params = ofMember();
-  succeeded(await apiPost(endpoints.programSubscriptions, { params, body: { programId } }));
+  assertSuccess(await apiPost(endpoints.programSubscriptions, { params, body: { programId } }));
   if (!(await loadEnrollment()) && !(await loadEnrollment())) joined = program;
   let refusal: string | undefined;
   if (isAdjustable) {
     const body = wanted ?? programWorkouts?.[0]?.adjustmentItemIds ?? [];
-    const answer = await apiPut(endpoints.adjustmentSettings, { params, body });
-    if (!isSuccess(answer)) refusal = programsTexts.failedToUpdate;
+    const response = await apiPut(endpoints.adjustmentSettings, { params, body });
+    if (!isSuccess(response)) refusal = programsTexts.failedToUpdate;
     void loadAdjustments(programId);
   }
   void apiRequest(endpoints.todayTile, { params });
@@ -96,15 +96,15 @@ export function logProgramJoined(program: Program, { fromWhere, breadcrumbs }: J
 
 /** Joins a program in the selected variation, and opens its schedule. */
 export async function joinProgram(
-  here: Here,
+  context: TaskContext,
   program: Program,
   form: ProgramForm | undefined,
   from: JoinedFrom,
 ): Promise<void> {
   // The member may have joined a program on another phone.
-  await here.load(loadEnrollment);
+  await context.load(loadEnrollment);
   if (isEnrolledIn(program))
-    return here.ask({
+    return context.showModal({
       title: programsTexts.inSameProgramTitle,
       message: programsTexts.inSameProgram,
       barrierDismissible: false,
@@ -114,7 +114,7 @@ export async function joinProgram(
   const current = currentProgram();
   const isSure =
     !current?.name ||
-    (await here.ask<boolean>({
+    (await context.showModal<boolean>({
       title: programsTexts.leaveCurrentProgram,
       message: programsTexts.inDifferentProgram(current.name),
       buttons: [
@@ -123,17 +123,17 @@ export async function joinProgram(
       ],
     }));
   if (!isSure) return;
-  const refusal = await here
-    .save(() => atLeastAMoment(saveJoining(program, form)), { mustStay: true })
-    .catch(refuseWith([commonTexts.error, detailsTexts.joinProgramDialogError]));
+  const refusal = await context
+    .save(() => withMinimumDuration(saveJoining(program, form)), { mustStay: true })
+    .catch(withErrorMessage([commonTexts.error, detailsTexts.joinProgramDialogError]));
   if (previous?.status === 'started') logProgramEnded(previous, 'switching');
   logProgramJoined(program, from);
   const enrollment = enrollmentNow();
   if (enrollment?.programId === program.id)
-    here.goTo('cadence', {
+    context.goTo('cadence', {
       programEnrollmentId: enrollment.id,
       extra: { fromWherePage: 'Join Program' },
     });
-  else here.say(detailsTexts.joinedProgram);
-  if (refusal) throw new Refusal(refusal);
+  else context.showSnackBar(detailsTexts.joinedProgram);
+  if (refusal) throw new UserFacingError(refusal);
 }

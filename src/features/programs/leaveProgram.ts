@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
-import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
-import type { Here } from '#design/screen/here.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
+import { assertSuccess } from '#api/request/response.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
+import { withMinimumDuration } from '#design/layer/withMinimumDuration.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { programsTexts } from '#l10n/programs.ts';
@@ -20,7 +20,7 @@ async function endProgram(enrollmentId: string): Promise<void> {
   await loadEnrollment();
   const current = selectFromStore(selectCurrentEnrollment);
   if (current?.id !== enrollmentId) throw new Error('The member has joined another program');
-  succeeded(await apiDelete(endpoints.programSubscriptionCurrent, { params }));
+  assertSuccess(await apiDelete(endpoints.programSubscriptionCurrent, { params }));
   void apiRequest(endpoints.todayTile, { params });
   const query = { programId: current.programId, showAllFollowings: true };
   void apiRequest(endpoints.programDetailsCommunityStats, { params, query });
@@ -29,11 +29,11 @@ async function endProgram(enrollmentId: string): Promise<void> {
 
 /** Asks for confirmation, and ends the current program. `onLeft` is called afterwards. */
 export async function leaveProgram(
-  here: Here,
+  context: TaskContext,
   enrollmentId: string,
   onLeft?: () => void,
 ): Promise<void> {
-  const isSure = await here.ask<boolean>({
+  const isSure = await context.showModal<boolean>({
     title: detailsTexts.areYouSure,
     message: programsTexts.leaveProgramDialogContent,
     buttons: [
@@ -42,8 +42,8 @@ export async function leaveProgram(
     ],
   });
   if (!isSure) return;
-  await here
-    .save(() => atLeastAMoment(endProgram(enrollmentId)), { mustStay: true })
-    .catch(refuseWith([commonTexts.error, programsTexts.leaveProgramDialogError]));
+  await context
+    .save(() => withMinimumDuration(endProgram(enrollmentId)), { mustStay: true })
+    .catch(withErrorMessage([commonTexts.error, programsTexts.leaveProgramDialogError]));
   onLeft?.();
 }

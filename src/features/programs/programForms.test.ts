@@ -2,11 +2,11 @@ import { act, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { forgetAnswers } from '#api/request/cache.ts';
+import { clearResponseCache } from '#api/request/cache.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 const bookmarksFlag = 'mobile_program_workouts_bookmarks';
 const programId = 'three-strong-weeks';
@@ -17,37 +17,37 @@ const inForm = (level: string, minutes: number) =>
 /** Enrolls the member in another variation than the default one. */
 const followedAt =
   (level: string, minutes: number) =>
-  ({ world }: LocalCloud) => {
-    const enrollment = world.members.get('active-member')!.enrollments.at(-1)!;
+  ({ db }: MockServer) => {
+    const enrollment = db.members.get('active-member')!.enrollments.at(-1)!;
     Object.assign(enrollment, { adjustment: [`level-${level}`, `duration-${minutes}`] });
   };
 
 /** Simulates that the member returns to the app after more than a minute. */
 function lookAway(): void {
-  forgetAnswers();
+  clearResponseCache();
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
 }
 
 /** True if the last request for the program was for this level. */
-const isAskedFor = (cloud: LocalCloud, level: string) =>
-  cloud.requests(endpoints.programDetails).at(-1)!.query.getAll('adjustmentIds').includes(level);
+const isAskedFor = (server: MockServer, level: string) =>
+  server.requests(endpoints.programDetails).at(-1)!.query.getAll('adjustmentIds').includes(level);
 
-const lengthShown = async (app: Awaited<ReturnType<typeof openScreen>>) =>
+const lengthShown = async (app: Awaited<ReturnType<typeof renderScreen>>) =>
   (await app.control('Duration')).getAttribute('aria-valuetext');
 
 test('ProgramDetailsScreen keeps the selected level when the member returns to the app, and joins at this level', async () => {
-  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  const app = await renderScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
   await app.tap('Advanced');
   await app.see(/Min • Upper • Advanced/);
-  const asked = app.cloud.requests(endpoints.programDetails).length;
+  const asked = app.server.requests(endpoints.programDetails).length;
   lookAway();
   await expect
-    .poll(() => app.cloud.requests(endpoints.programDetails).length)
+    .poll(() => app.server.requests(endpoints.programDetails).length)
     .toBeGreaterThan(asked);
   await app.tap('JOIN PROGRAM');
   await app.seePage('cadence');
-  const [enrollment] = app.cloud.world.members.get('new-member')!.enrollments;
+  const [enrollment] = app.server.db.members.get('new-member')!.enrollments;
   expect(enrollment!.adjustment).toContain('level-advanced');
   act(app.back);
   await app.see(/Min • Upper • Advanced/);
@@ -55,24 +55,24 @@ test('ProgramDetailsScreen keeps the selected level when the member returns to t
 });
 
 test('ProgramDetailsScreen joins at the selected level even if its workouts are still loading', async () => {
-  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  const app = await renderScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
-  app.cloud.hang(endpoints.programDetails);
+  app.server.hang(endpoints.programDetails);
   await app.tap('Advanced');
-  await expect.poll(() => isAskedFor(app.cloud, 'level-advanced')).toBe(true);
+  await expect.poll(() => isAskedFor(app.server, 'level-advanced')).toBe(true);
   await app.tap('JOIN PROGRAM');
   await app.seePage('cadence');
-  const [enrollment] = app.cloud.world.members.get('new-member')!.enrollments;
+  const [enrollment] = app.server.db.members.get('new-member')!.enrollments;
   expect(enrollment!.adjustment).toContain('level-advanced');
 });
 
 test('ProgramDetailsScreen lets the member change the level back while its workouts are loading', async () => {
-  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  const app = await renderScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
-  app.cloud.slow(endpoints.programDetails, 700);
-  app.cloud.slow(endpoints.programWorkouts, 700);
+  app.server.slow(endpoints.programDetails, 700);
+  app.server.slow(endpoints.programWorkouts, 700);
   await app.tap('Advanced');
-  await expect.poll(() => isAskedFor(app.cloud, 'level-advanced')).toBe(true);
+  await expect.poll(() => isAskedFor(app.server, 'level-advanced')).toBe(true);
   await app.tap('Intermediate');
   await app.see(/Min • Upper • Advanced/);
   await app.see(/Min • Upper • Intermediate/);
@@ -80,11 +80,11 @@ test('ProgramDetailsScreen lets the member change the level back while its worko
 });
 
 test('ProgramDetailsScreen shows a message and the default level if the selected one can’t be saved', async () => {
-  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  const app = await renderScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
   await app.tap('Advanced');
   await app.see(/Min • Upper • Advanced/);
-  app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
+  app.server.fail(endpoints.adjustmentSettings, 400, 1, 'put');
   await app.tap('JOIN PROGRAM');
   await app.seePage('cadence');
   await app.see('Failed to update. Please try again.');
@@ -93,11 +93,11 @@ test('ProgramDetailsScreen shows a message and the default level if the selected
 });
 
 test('ProgramDetailsScreen shows the message about a failed save even if the member opens another page while joining', async () => {
-  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
-  app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
-  app.cloud.slow(endpoints.programSubscriptions, 500);
+  const app = await renderScreen('programDetails', { programId }, { as: 'new-member' });
+  app.server.fail(endpoints.adjustmentSettings, 400, 1, 'put');
+  app.server.slow(endpoints.programSubscriptions, 500);
   await app.tap('JOIN PROGRAM');
-  await expect.poll(() => app.cloud.requests(endpoints.programSubscriptions).length).toBe(1);
+  await expect.poll(() => app.server.requests(endpoints.programSubscriptions).length).toBe(1);
   act(() => goTo('help', {}));
   await app.see('Failed to update. Please try again.');
   await app.seePage('help');
@@ -110,12 +110,12 @@ test.each([
   '%s shows a workout in the saved variation, and changes its level',
   async (_where, page, values) => {
     const given = followedAt('beginner', 45);
-    const app = await openScreen(page, values, { as: 'active-member', given });
+    const app = await renderScreen(page, values, { as: 'active-member', given });
     await app.see(/45 Min • .* • Beginner/);
     expect(await lengthShown(app)).toBe('45 min');
     // The saved choice stays even if it can't be loaded again.
-    app.cloud.fail(endpoints.programAdjustmentOptions, 400, Infinity);
-    app.cloud.fail(endpoints.programAdjustmentPresets, 400, Infinity);
+    app.server.fail(endpoints.programAdjustmentOptions, 400, Infinity);
+    app.server.fail(endpoints.programAdjustmentPresets, 400, Infinity);
     await app.tap('Level');
     await app.tap('Advanced');
     await app.see(/45 Min • .* • Advanced/);
@@ -129,7 +129,7 @@ test.each([
 );
 
 test('ProgramDetailsScreen keeps its variation when a page above it shows another one', async () => {
-  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  const app = await renderScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
   await app.tap('Advanced');
   await app.see(/30 Min • Upper • Advanced/);
@@ -142,12 +142,12 @@ test('ProgramDetailsScreen keeps its variation when a page above it shows anothe
 });
 
 test('the pages of a joined program all show the level that the member selected last', async () => {
-  const app = await openScreen('programDetails', { programId }, { as: 'active-member' });
+  const app = await renderScreen('programDetails', { programId }, { as: 'active-member' });
   await app.tap('Level');
-  const asked = () => app.cloud.requests(endpoints.programDetails).length;
+  const asked = () => app.server.requests(endpoints.programDetails).length;
   const before = asked();
   // The save finishes before the workouts have loaded.
-  app.cloud.slow(endpoints.programDetails, 200, 1);
+  app.server.slow(endpoints.programDetails, 200, 1);
   await app.tap('Advanced');
   await app.see(/30 Min • Upper • Advanced/);
   expect(asked()).toBe(before + 1);
@@ -162,9 +162,9 @@ test('the pages of a joined program all show the level that the member selected 
 });
 
 test('ProgramDetailsScreen opens a workout at the selected level while its workouts are loading', async () => {
-  const app = await openScreen('programDetails', { programId }, { as: 'new-member' });
+  const app = await renderScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
-  app.cloud.hang(endpoints.programDetails);
+  app.server.hang(endpoints.programDetails);
   await app.tap('Advanced');
   await app.tap('Workout 2');
   const { values } = await app.seePage('detailsWorkouts');
@@ -177,13 +177,13 @@ test.each([
 ] as const)(
   '%s disables "Add Workout" and "Save" until the workout has loaded at the selected level',
   async (page, values) => {
-    const app = await openScreen(page, values, { as: 'new-member' });
+    const app = await renderScreen(page, values, { as: 'new-member' });
     act(() => storeActions().updateFeatureFlag({ flag: bookmarksFlag, isOn: true }));
     await app.see(/Min • .* • Intermediate/);
     await app.tap('Level');
     await app.control('Add Workout');
     await app.control('Save');
-    app.cloud.slow(endpoints.programDetails, 700);
+    app.server.slow(endpoints.programDetails, 700);
     await app.tap('Advanced');
     for (const name of ['Add Workout', 'Save'])
       expect(screen.getByRole('button', { name })).toBeDisabled();
@@ -195,7 +195,7 @@ test.each([
 
 test('DetailsWorkoutsScreen loads the sets of a workout if the program comes from a list', async () => {
   const params = { programId };
-  const app = await openScreen(
+  const app = await renderScreen(
     'help',
     {},
     { as: 'active-member', given: followedAt('beginner', 45) },

@@ -1,5 +1,5 @@
+import { runTask } from '#design/hooks/runTask.ts';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
-import { runTask } from '#design/screen/runTask.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -27,5 +27,5 @@ export const programDetailsItem = (
 export const leaveProgramItem = (enrollmentId: string, onLeft?: () => void): ActionMenuItem => ({
   label: programsTexts.leaveProgram,
   isDestructive: true,
-  action: () => void runTask((here) => leaveProgram(here, enrollmentId, onLeft)),
+  action: () => void runTask((context) => leaveProgram(context, enrollmentId, onLeft)),
 });

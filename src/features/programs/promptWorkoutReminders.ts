@@ -1,9 +1,9 @@
-import type { Here } from '#design/screen/here.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import {
   deviceNotificationStatus,
   setNotificationPreference,
 } from '#features/devices/personalDevice.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { hasNativeShell } from '#host/channel.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { pushClient } from '#host/push.ts';
@@ -27,7 +27,7 @@ async function areRemindersOn(): Promise<boolean | undefined> {
  * True if the member won't get reminders. False if they will still be asked when they save their
  * schedule.
  */
-export const comeNoReminders = async (): Promise<boolean> =>
+export const areRemindersOff = async (): Promise<boolean> =>
   !(await pushClient.isAvailable()) || (isAsked() && (await areRemindersOn()) === false);
 
 const logAnswer = (isAllowed: boolean): void =>
@@ -53,9 +53,9 @@ async function allowReminders(): Promise<string | undefined> {
  * if they can't be enabled. The caller shows it after the next page has opened, because a message
  * of this page closes with it.
  */
-export async function promptWorkoutReminders(here: Here): Promise<string | undefined> {
+export async function promptWorkoutReminders(context: TaskContext): Promise<string | undefined> {
   if (isAsked() || !(await pushClient.isAvailable()) || (await areRemindersOn())) return undefined;
-  const isWanted = await here.ask<boolean>({
+  const isWanted = await context.showModal<boolean>({
     title: programsTexts.workoutReminders,
     message: programsTexts.workoutRemindersPromptCopy,
     barrierDismissible: false,
@@ -66,9 +66,9 @@ export async function promptWorkoutReminders(here: Here): Promise<string | undef
   });
   const hasAnswered = isWanted !== undefined;
   // The dialog closed because the member left the page.
-  if (!hasAnswered && !here.go(() => true)) return undefined;
+  if (!hasAnswered && !context.go(() => true)) return undefined;
   const refusal = isWanted ? await allowReminders() : undefined;
   if (isWanted === false) logAnswer(false);
-  await saveSeen('hasSeenWorkoutRemindersPopUp');
+  await saveSeenFlag('hasSeenWorkoutRemindersPopUp');
   return refusal;
 }

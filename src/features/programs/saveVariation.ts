@@ -1,4 +1,4 @@
-import { refuseWith } from '#design/screen/refusal.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
@@ -16,6 +16,6 @@ export async function saveVariation(
     await adjustPlan(workoutSignupId, id);
     return schedulingWorkoutSuccessful;
   }
-  await saveForm(userId, programId, adjustmentItemIds).catch(refuseWith(failedToUpdate));
+  await saveForm(userId, programId, adjustmentItemIds).catch(withErrorMessage(failedToUpdate));
   return workoutDurationUpdated;
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOnResume } from '#design/hooks/useOnResume.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
@@ -11,7 +11,7 @@ import type { Adjustment } from './adjustProgram.ts';
 import { adjustProgram } from './adjustProgram.ts';
 import { loadForm, loadVariation } from './formRequests.ts';
 import { presentVariation } from './schedule/scheduleTiles.ts';
-import { useSettledChoice } from './useSettledChoice.ts';
+import { useDebouncedSave } from './useDebouncedSave.ts';
 
 /** The variation of a program that a page shows. */
 export interface PageForm {
@@ -72,11 +72,11 @@ export function useProgramForm(
   if (String(choice.insteadOf) !== String(usual) || choice.isFollowed !== isFollowed)
     keep({ form: choice.insteadOf ? undefined : choice.form, insteadOf: usual, isFollowed });
   const present = choice.form ?? usual;
-  const [{ form: chosen }, choose] = useSettledChoice<Adjustment>(
+  const [{ form: chosen }, choose] = useDebouncedSave<Adjustment>(
     { form: present },
-    async (here, wanted) => {
+    async (context, wanted) => {
       const program = selectFromStore((state) => state.programs?.get(programId));
-      if (program) await adjustProgram(here, program, wanted, { present, workoutSignupId });
+      if (program) await adjustProgram(context, program, wanted, { present, workoutSignupId });
       keep({ form: wanted.form, insteadOf: usual, isFollowed });
     },
   );

@@ -4,10 +4,10 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { MuscleLegend } from '#design/cards/MuscleLegend.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
-import { pageInSight, scrollToPage } from '#design/measure/pageInSight.ts';
-import { smoothly } from '#design/motion/isStill.ts';
+import { scrollToPage, visiblePageIndex } from '#design/measure/pageInSight.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { Section } from '#design/screen/Section.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
@@ -33,7 +33,7 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
   const pager = useRef<HTMLDivElement>(null);
   const [position, setPosition] = useState(0);
   const shown = position < 0.5 ? 0 : 1;
-  const turn = () => scrollToPage(pager.current!, 1 - shown, smoothly());
+  const turn = () => scrollToPage(pager.current!, 1 - shown, scrollBehavior());
   return (
     <Section title={titles[shown]}>
       <div className={css.maps} style={{ '--position': position } as CSSProperties}>
@@ -49,14 +49,14 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
               ref={pager}
               data-testid="e2e:muscle-view-comparison-gesture-detector"
               className={css.pager}
-              onScroll={({ currentTarget }) => setPosition(pageInSight(currentTarget))}
+              onScroll={({ currentTarget }) => setPosition(visiblePageIndex(currentTarget))}
             >
               {titles.map((title, page) => (
                 <Tappable
                   key={title}
                   feedback="none"
                   label={`${titles[1 - page]} ${progressTexts.view}`}
-                  testKey={`e2e:${inTestKey(title)}-${gender ? `${gender.toLowerCase()}-` : ''}view`}
+                  testKey={`e2e:${slugify(title)}-${gender ? `${gender.toLowerCase()}-` : ''}view`}
                   onTap={turn}
                   className={css.page}
                 >

@@ -1,8 +1,8 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
@@ -54,7 +54,7 @@ export function MuscleReadinessScreen() {
   const who = gender ? `${gender.toLowerCase()}-` : '';
   return (
     <PageScaffold title={commonTexts.muscleReadiness}>
-      <Loaded load={load} value={muscles} empty={<LoadStatus load={load} />}>
+      <AsyncContent load={load} value={muscles} empty={<LoadStatus load={load} />}>
         {(known) => (
           <>
             <p className={css.text}>{progressTexts.muscleReadinessDetailsDescription}</p>
@@ -87,7 +87,7 @@ export function MuscleReadinessScreen() {
             </div>
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

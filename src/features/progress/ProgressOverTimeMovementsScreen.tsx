@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { SearchField } from '#design/fields/SearchField.tsx';
-import { smoothly } from '#design/motion/isStill.ts';
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTopOnChange } from '#design/screen/useTopOnChange.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useScrollToTop } from '#design/hooks/useScrollToTop.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
+import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
 import type { Filters } from '#features/browse/filters/filters.ts';
 import { countFilters, noFilters } from '#features/browse/filters/filters.ts';
@@ -19,7 +19,7 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { findMovements } from './completedMovements.ts';
+import { splitByCompletion } from './completedMovements.ts';
 import { MovementSection } from './parts/MovementSection.tsx';
 import { ProgressPage } from './parts/ProgressPage.tsx';
 import css from './ProgressOverTimeMovementsScreen.module.css';
@@ -37,7 +37,7 @@ interface MovementsProps {
 function Movements({ movements, filters, completedIds }: MovementsProps) {
   const [search, setSearch] = useState('');
   const lists = useRef<HTMLDivElement>(null);
-  const { completed, others } = findMovements(
+  const { completed, others } = splitByCompletion(
     [...movements.values()].filter((movement) => passesMovementFilters(filters, movement)),
     completedIds,
     search,
@@ -59,7 +59,7 @@ function Movements({ movements, filters, completedIds }: MovementsProps) {
             setSearch(text);
             if (text) moveUp('instant');
           }}
-          onFocusChanged={(isFocused) => isFocused && moveUp(smoothly())}
+          onFocusChanged={(isFocused) => isFocused && moveUp(scrollBehavior())}
         />
       </div>
       <div ref={lists} className={css.lists}>
@@ -107,16 +107,16 @@ export function ProgressOverTimeMovementsScreen() {
         />
       }
     >
-      <div ref={useTopOnChange(filters)} />
-      <Loaded load={load} value={movements} empty={<LoadStatus load={load} />}>
+      <div ref={useScrollToTop(filters)} />
+      <AsyncContent load={load} value={movements} empty={<LoadStatus load={load} />}>
         {(all) => (
-          <Loaded load={statisticsLoad} value={done}>
+          <AsyncContent load={statisticsLoad} value={done}>
             {({ movementIds }) => (
               <Movements movements={all} filters={filters} completedIds={movementIds} />
             )}
-          </Loaded>
+          </AsyncContent>
         )}
-      </Loaded>
+      </AsyncContent>
     </ProgressPage>
   );
 }

@@ -1,11 +1,11 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate, formatWholeNumber } from '#l10n/format.ts';
@@ -44,8 +44,8 @@ const NoPrograms = () => (
 export function ProgressOverTimeProgramsScreen() {
   const userId = useMemberId();
   const load = useLoad(loadStatistics, userId);
-  const pages = usePages(programSummaryPages, userId);
-  useFreshness(pages, 'workouts');
+  const pages = usePagination(programSummaryPages, userId);
+  useReloadWhenStale(pages, 'workouts');
   const reloadAll = () => {
     load.reload();
     pages.reload();
@@ -63,7 +63,7 @@ export function ProgressOverTimeProgramsScreen() {
       share={totals && (() => sharePrograms(totals))}
     >
       <PullToRefresh loads={[load, pages]} />
-      <Loaded load={{ ...load, reload: reloadAll }} value={totals}>
+      <AsyncContent load={{ ...load, reload: reloadAll }} value={totals}>
         {({ totalProgramVolume, totalProgramWorkouts }) => (
           <>
             <h2 className={css.stats}>{progressTexts.stats}</h2>
@@ -102,7 +102,7 @@ export function ProgressOverTimeProgramsScreen() {
             </PagedList>
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </ProgressPage>
   );
 }

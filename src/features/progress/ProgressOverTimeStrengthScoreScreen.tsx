@@ -1,7 +1,7 @@
 import { TabsView } from '#design/choices/TabsView.tsx';
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
+import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -22,7 +22,7 @@ const ranges = [progressTexts.allTime, progressTexts.past6Months, progressTexts.
 /** The member's strength score, its history, and a comparison with other members. */
 export function ProgressOverTimeStrengthScoreScreen() {
   const load = useLoad(loadStrengthScores, useMemberId());
-  useFreshness(load, 'workouts');
+  useReloadWhenStale(load, 'workouts');
   const isClinic = useFromStore(selectIsClinicAccount);
   const allTime = useFromStore((state) => state.strengthScoreUniqueActivityAllTime);
   const histories = useFromStore(selectScoreHistories);
@@ -44,14 +44,14 @@ export function ProgressOverTimeStrengthScoreScreen() {
         {isWithout ? (
           <StrengthScoreChart scores={[]} />
         ) : (
-          <Loaded load={load} value={histories} empty={<LoadStatus load={load} />}>
+          <AsyncContent load={load} value={histories} empty={<LoadStatus load={load} />}>
             {(known) => (
               <div className={css.tabs}>
                 <TabsView
                   hasMoreBelow
                   spacing="between"
-                  tabs={known.map((scores, at) => ({
-                    name: ranges[at]!,
+                  tabs={known.map((scores, index) => ({
+                    name: ranges[index]!,
                     page: (
                       <div className={css.tabPage}>
                         <StrengthScoreChart scores={scores} canChooseRegion={known.some(isLine)} />
@@ -61,7 +61,7 @@ export function ProgressOverTimeStrengthScoreScreen() {
                 />
               </div>
             )}
-          </Loaded>
+          </AsyncContent>
         )}
         {!isWithout && <p className={css.tip}>{progressTexts.genericStrengthScoreTip}</p>}
         <StrengthScoreRegions />

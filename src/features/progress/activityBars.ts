@@ -31,8 +31,8 @@ export function barsOf({ chartData = [] }: Chart, kind: PeriodKind): readonly Ba
   });
   const [first] = bars;
   if (kind !== 'year' || !first) return bars;
-  const before = Array.from({ length: Number(first.day.slice(5, 7)) - 1 }, (_, at) => ({
-    day: `${first.day.slice(0, 4)}-${String(at + 1).padStart(2, '0')}-01`,
+  const before = Array.from({ length: Number(first.day.slice(5, 7)) - 1 }, (_, index) => ({
+    day: `${first.day.slice(0, 4)}-${String(index + 1).padStart(2, '0')}-01`,
     total: 0,
   }));
   return [...before, ...bars];

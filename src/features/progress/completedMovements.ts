@@ -21,7 +21,7 @@ const withoutVariants = (movements: readonly Movement[], done: ReadonlySet<strin
  * Finds the movements whose names contain all words, grouped by whether the member has done them.
  * Movements that the builder doesn't offer are included only if the member has done them.
  */
-export function findMovements(
+export function splitByCompletion(
   movements: readonly Movement[],
   completedIds: readonly string[],
   search: string,

@@ -1,13 +1,13 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { memberMailbox } from '#store/memberMailbox.ts';
+import { createSessionChannel } from '#store/memberMailbox.ts';
 
 /** Requests to scroll to the training goals on the home tab. */
-export const trainingGoalCardWishes = memberMailbox<'see'>();
+export const trainingGoalCardWishes = createSessionChannel<'see'>();
 
 export function openTrainingGoalProgressCard(): void {
   openHomeTab('home');
@@ -21,12 +21,12 @@ const targets = () => selectFromStore((state) => state.targetScores);
  * goals first if they aren't in the store.
  */
 export const openTrainingGoalProgress = () =>
-  runTask(async (here) => {
+  runTask(async (context) => {
     const userId = selectFromStore(selectSignedInMemberId) ?? '';
     if (!targets())
-      await here.load(() =>
+      await context.load(() =>
         apiRequest(endpoints.targetScores, { params: { userId }, cache: true }),
       );
-    if (targets()?.size) here.goTo('trainingGoals', {});
-    else here.go(() => openHomeTab('home'));
+    if (targets()?.size) context.goTo('trainingGoals', {});
+    else context.go(() => openHomeTab('home'));
   });

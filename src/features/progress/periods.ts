@@ -31,8 +31,8 @@ const periodAt: Readonly<
 export function periodsBetween(kind: PeriodKind, first: string, today: string): readonly Period[] {
   const periods: Period[] = [];
   const begin = first < today ? first : today;
-  for (let at = 0; ; at++) {
-    const { start, ...period } = periodAt[kind](begin, at, today);
+  for (let index = 0; ; index++) {
+    const { start, ...period } = periodAt[kind](begin, index, today);
     if (start > today) return periods;
     periods.push(period);
   }

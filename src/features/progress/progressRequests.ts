@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { offsetPages } from '#api/request/paging.ts';
+import { offsetPages } from '#api/request/pagination.ts';
+import { readBody } from '#api/request/response.ts';
 import { allTimeScores, PAST_6_MONTHS, PAST_MONTH } from '#api/scoreLimits.ts';
 import { WorkoutActivityMovementSummary } from '#models/activity/workoutHistory.ts';
 import type { PersonalRecordType } from '#models/catalogue/movementSet.ts';
@@ -87,12 +87,12 @@ export async function loadMovementInWorkout(
   movementId: string,
   workoutActivityId: string,
 ): Promise<WorkoutActivityMovementSummary> {
-  const answer = await apiRequest(endpoints.workoutActivityMovementSummaryStatistics, {
+  const response = await apiRequest(endpoints.workoutActivityMovementSummaryStatistics, {
     params: { userId, movementId },
     query: { workoutActivityId },
     cache: true,
   });
   // The server returns an object, or an array with one item.
-  const [body = null] = [answer.body].flat();
-  return bodyOf({ ...answer, body }, WorkoutActivityMovementSummary);
+  const [body = null] = [response.body].flat();
+  return readBody({ ...response, body }, WorkoutActivityMovementSummary);
 }

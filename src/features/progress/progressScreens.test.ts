@@ -1,23 +1,23 @@
 import { act, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { forgetAnswers } from '#api/request/cache.ts';
+import { clearResponseCache } from '#api/request/cache.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { storeActions } from '#store/appStore.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { groupBy } from '../../../standin/worlds/lists.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
-import { findMovements } from './completedMovements.ts';
+import { groupBy } from '../../../mock-server/data/lists.ts';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
+import { splitByCompletion } from './completedMovements.ts';
 import { loadStatistics } from './progressRequests.ts';
 
-const historyIn = ({ world }: LocalCloud) => world.members.get('active-member')!.history;
+const historyIn = ({ db }: MockServer) => db.members.get('active-member')!.history;
 
 test('ProgressOverTimeVolumeScreen shows the sum of all sets', async () => {
-  const app = await openScreen('progressOverTimeVolume', {}, { as: 'active-member' });
-  const sets = historyIn(app.cloud).flatMap(({ movementSets = [] }) =>
+  const app = await renderScreen('progressOverTimeVolume', {}, { as: 'active-member' });
+  const sets = historyIn(app.server).flatMap(({ movementSets = [] }) =>
     movementSets.flatMap((movement) => movement.sets ?? []),
   );
   const volume = sets.reduce((sum, set) => sum + (set.totalVolume ?? 0), 0);
@@ -27,7 +27,7 @@ test('ProgressOverTimeVolumeScreen shows the sum of all sets', async () => {
 
 test('ProgressOverTimeVolumeScreen adds the new week if it was open since Sunday', async () => {
   vi.useFakeTimers({ now: new Date('2026-06-14T12:00'), toFake: ['Date'] });
-  const app = await openScreen('progressOverTimeVolume', {}, { as: 'active-member' });
+  const app = await renderScreen('progressOverTimeVolume', {}, { as: 'active-member' });
   await app.see('Jun 8 – 14');
   vi.setSystemTime(new Date('2026-06-15T08:00'));
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
@@ -37,7 +37,7 @@ test('ProgressOverTimeVolumeScreen adds the new week if it was open since Sunday
 
 test('ProgressOverTimeVolumeScreen keeps the current week when the clock is set back to Sunday', async () => {
   vi.useFakeTimers({ now: new Date('2026-06-15T00:30'), toFake: ['Date'] });
-  const app = await openScreen('progressOverTimeVolume', {}, { as: 'active-member' });
+  const app = await renderScreen('progressOverTimeVolume', {}, { as: 'active-member' });
   await app.see('Jun 15 – 21');
   vi.setSystemTime(new Date('2026-06-14T23:30'));
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
@@ -47,8 +47,8 @@ test('ProgressOverTimeVolumeScreen keeps the current week when the clock is set 
 test('ProgressOverTimeWorkoutsScreen counts the workouts of each month in the chart of a year', async () => {
   // Use a date in June, because in January there are only a few workouts.
   vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] });
-  const app = await openScreen('progressOverTimeWorkouts', {}, { as: 'active-member' });
-  const history = historyIn(app.cloud);
+  const app = await renderScreen('progressOverTimeWorkouts', {}, { as: 'active-member' });
+  const history = historyIn(app.server);
   await app.see(String(history.length));
   const year = dayOf(history[0]!.utcTimestamp).slice(0, 4);
   const months = groupBy(history, ({ utcTimestamp }) => dayOf(utcTimestamp).slice(0, 7));
@@ -74,23 +74,23 @@ test.each([
     /^\d+\/\d+ workouts$/,
   ],
 ] as const)('%s can retry a failed load', async (name, failing, title, shown) => {
-  const app = await openScreen(
+  const app = await renderScreen(
     name,
     {},
     {
       as: 'active-member',
-      given: (cloud) => [failing].flat().forEach((one) => cloud.fail(one, 500, Infinity)),
+      given: (server) => [failing].flat().forEach((one) => server.fail(one, 500, Infinity)),
     },
   );
   await app.see(title);
   await app.see('Try Again');
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.see(shown);
 });
 
 test('ProgressOverTimeStrengthScoreScreen shows no score, benchmark or share button to members of a clinic', async () => {
-  const app = await openScreen('progressOverTimeStrengthScore', {}, { as: 'clinic-member' });
+  const app = await renderScreen('progressOverTimeStrengthScore', {}, { as: 'clinic-member' });
   storeActions().setFeatureFlagOverrides(new Map([['mobile_healthcare_clinic_account', true]]));
   await app.see('Overview');
   await app.see(/^What is/);
@@ -99,9 +99,9 @@ test('ProgressOverTimeStrengthScoreScreen shows no score, benchmark or share but
 });
 
 test('ProgressOverTimeStrengthScoreScreen compares the score with one gender, and keeps the old chart after a failure', async () => {
-  const app = await openScreen('progressOverTimeStrengthScore', {}, { as: 'active-member' });
+  const app = await renderScreen('progressOverTimeStrengthScore', {}, { as: 'active-member' });
   await app.see(/% of all Wexal members$/);
-  app.cloud.fail(endpoints.strengthScoreDistribution);
+  app.server.fail(endpoints.strengthScoreDistribution);
   await app.tap('Female');
   await app.see('Your selection could not be updated. Please try again.');
   await app.see(/% of all Wexal members$/);
@@ -115,12 +115,12 @@ test.each([
 ] as const)(
   'MuscleReadinessScreen groups the muscles %o by readiness',
   async (body, fresh, recovering, fatigued, next) => {
-    const app = await openScreen(
+    const app = await renderScreen(
       'muscleReadiness',
       {},
       {
         as: 'active-member',
-        given: (cloud) => cloud.reply(endpoints.muscleReadiness, { body }, Infinity),
+        given: (server) => server.reply(endpoints.muscleReadiness, { body }, Infinity),
       },
     );
     await app.see('Fresh');
@@ -138,7 +138,7 @@ test.each([
 );
 
 test('ProgressOverTimeMovementsScreen finds a movement by its words in any order', async () => {
-  const app = await openScreen('progressOverTimeMovements', {}, { as: 'active-member' });
+  const app = await renderScreen('progressOverTimeMovements', {}, { as: 'active-member' });
   await app.fill('Search', 'press bench');
   await app.dontSee('Deadlift');
   await app.fill('Search', 'press upon bench');
@@ -153,19 +153,19 @@ test.each([
   ['the variant that the builder offers', ['base'], ['base'], []],
   ['two other variants', ['one-sided', 'alternating'], ['alternating'], []],
 ])(
-  'findMovements returns a generic movement once if the member has done %s',
+  'splitByCompletion returns a generic movement once if the member has done %s',
   (_what, done, ...lists) => {
     const movements = ['base', 'alternating', 'one-sided'].map(
       (id) =>
         ({ id, name: 'Free', isGeneric: true, hiddenInMovePicker: id !== 'base' }) as Movement,
     );
-    const { completed, others } = findMovements(movements, done, 'free');
+    const { completed, others } = splitByCompletion(movements, done, 'free');
     expect([completed, others].map((list) => list.map(({ id }) => id))).toEqual(lists);
   },
 );
 
 test('ProgressOverTimeMovementsScreen filters the movements by muscle', async () => {
-  const app = await openScreen('progressOverTimeMovements', {}, { as: 'active-member' });
+  const app = await renderScreen('progressOverTimeMovements', {}, { as: 'active-member' });
   await app.see('Bench Press');
   await app.tap('Filter');
   await app.tap('Muscle Group');
@@ -176,7 +176,7 @@ test('ProgressOverTimeMovementsScreen filters the movements by muscle', async ()
 });
 
 test('ProgressOverTimeProgramsScreen leaves out programs without completed workouts', async () => {
-  const app = await openScreen('progressOverTimePrograms', {}, { as: 'new-member' });
+  const app = await renderScreen('progressOverTimePrograms', {}, { as: 'new-member' });
   await app.see("You haven't completed any programs yet");
   await app.tap('Explore');
   await app.seePage('app');
@@ -187,10 +187,10 @@ test.each([
   ['progressOverTimePrograms', {}, endpoints.programSummaries],
   ['movementTotalHistory', { movementId: 'bench-press' }, endpoints.movementSummaryPRStatistics],
 ] as const)('%s reloads after a workout on the trainer', async (name, values, endpoint) => {
-  const app = await openScreen(name, values, { as: 'active-member' });
-  const loads = () => app.cloud.requests(endpoint).length;
+  const app = await renderScreen(name, values, { as: 'active-member' });
+  const loads = () => app.server.requests(endpoint).length;
   const loadHomeStatistics = () => {
-    forgetAnswers();
+    clearResponseCache();
     return loadStatistics('active-member');
   };
   await expect.poll(loads).toBeGreaterThan(0);
@@ -198,7 +198,7 @@ test.each([
   await loadHomeStatistics();
   await expect.poll(loads).toBe(2);
   await loadHomeStatistics();
-  const { members } = app.cloud.world;
+  const { members } = app.server.db;
   const member = members.get('active-member')!;
   members.set('active-member', { ...member, history: member.history.slice(1) });
   await loadHomeStatistics();

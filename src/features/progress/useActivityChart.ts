@@ -1,7 +1,7 @@
 import { statisticChartKey } from '#api/responses/chartKey.ts';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import type { Load } from '#design/screen/useLoad.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Chart } from '#models/progress/charts.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -31,6 +31,6 @@ export function useActivityChart(
 ): readonly [Load, Chart | undefined] {
   const { groupBy, limit } = grouping[kind];
   const load = useLoad(loadStatisticChart, useMemberId(), activity, groupBy, lastDay, limit);
-  useFreshness(load, 'workouts');
+  useReloadWhenStale(load, 'workouts');
   return [load, useFromStore((state) => selectChart(state, activity, kind, lastDay))];
 }

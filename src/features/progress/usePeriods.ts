@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { useToday } from '#design/screen/useToday.ts';
+import { useToday } from '#design/hooks/useToday.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';

@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide';
 import { MembershipStatusChip } from '#design/figures/MembershipStatusChip.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';

@@ -2,10 +2,10 @@ import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { change } from '#models/kernel/record.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 async function openBody() {
-  const app = await openScreen('bodyAndHealth', {}, { as: 'active-member' });
+  const app = await renderScreen('bodyAndHealth', {}, { as: 'active-member' });
   const set = async (field: string, value: string | number) =>
     fireEvent.change(await screen.findByLabelText(field), { target: { value } });
   return { app, set };
@@ -23,16 +23,16 @@ test.each([
   if (born !== undefined) await set('Date of Birth', born);
   await app.tap('Save');
   await app.see(problem);
-  expect(app.cloud.requests(endpoints.user, 'patch')).toEqual([]);
+  expect(app.server.requests(endpoints.user, 'patch')).toEqual([]);
 });
 
 test('BodyAndHealthScreen keeps the changes when a save fails, and saves them on the next attempt', async () => {
   const { app, set } = await openBody();
   await set('Date of Birth', '1990-01-01');
   await app.tap('Female');
-  const member = app.cloud.world.members.get('active-member')!;
+  const member = app.server.db.members.get('active-member')!;
   member.userInfo = change(member.userInfo, { weightPounds: 151 }); // changed on another phone
-  app.cloud.fail(endpoints.user, 500, 1, 'patch');
+  app.server.fail(endpoints.user, 500, 1, 'patch');
   await app.tap('Save');
   await app.see('Could not update profile');
   await app.tap('Save');
@@ -47,12 +47,12 @@ test('BodyAndHealthScreen keeps the changes when a save fails, and saves them on
 test('BodyAndHealthScreen cancels a pending save when the member goes back', async () => {
   const { app } = await openBody();
   await app.tap('Male');
-  app.cloud.hang(endpoints.user);
+  app.server.hang(endpoints.user);
   await app.tap('Save');
   await screen.findByRole('progressbar');
   app.back();
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Save');
   await app.seePage('notFound');
-  expect(app.cloud.world.members.get('active-member')!.userInfo.gender).toBe('male');
+  expect(app.server.db.members.get('active-member')!.userInfo.gender).toBe('male');
 });

@@ -3,9 +3,9 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { CircleOptionPicker } from '#design/choices/CircleOptionPicker.tsx';
+import { useDraft } from '#design/hooks/useDraft.ts';
+import type { UserMessage } from '#design/hooks/userFacingError.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import type { Words } from '#design/screen/refusal.ts';
-import { useDraft } from '#design/screen/useDraft.ts';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -26,7 +26,11 @@ const YOUNGEST = 15;
 const genders = ['female', 'male', 'nonBinary'] as const;
 
 /** Returns the error message if the values are invalid. */
-function problemOf({ heightValue, weightValue, dob }: BodyAndHealthEntity): Words | undefined {
+function problemOf({
+  heightValue,
+  weightValue,
+  dob,
+}: BodyAndHealthEntity): UserMessage | undefined {
   const { error } = commonTexts;
   if (heightValue === 0 && weightValue === 0)
     return [error, settingsTexts.heightAndWeightFieldAreInvalid];
@@ -63,7 +67,7 @@ export function BodyAndHealthScreen({ close }: PageProps<'bodyAndHealth'>) {
     problemOf: (edits) => problemOf({ ...known, ...edits }),
     save: (edits) => saveBody(memberId, edits),
     failure: settingsTexts.updateFieldError(commonTexts.profile.toLowerCase()),
-    onSaved: (here) => here.close(),
+    onSaved: (context) => context.close(),
   });
   const body = { ...known, ...draft.value };
   const isChanged = JSON.stringify(body) !== JSON.stringify(known);

@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 test('DeleteAccountScreen confirms the request, and the member stays signed in', async () => {
   const events: unknown[] = [];
   const stop = trackedEvents.open(({ event }) => events.push(event));
-  const app = await openScreen('deleteAccount', {}, { as: 'active-member' });
+  const app = await renderScreen('deleteAccount', {}, { as: 'active-member' });
   const request = async () => {
     await app.tap('Request Account Deletion');
     await app.tap('Delete Account');
   };
-  app.cloud.fail(endpoints.accountDeletionRequest, 400);
+  app.server.fail(endpoints.accountDeletionRequest, 400);
   await request();
   await app.see('Account Deletion Request Failed');
   await app.tap('Got it');

@@ -1,14 +1,14 @@
 import { endpoints } from '#api/endpoints.ts';
-import { webAddress } from '#api/hosts.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { websiteUrl } from '#api/hosts.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
+import { isSuccess } from '#api/request/response.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { loadMember } from '#features/profile/saveProfile.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
@@ -42,14 +42,14 @@ const failed = {
  * message for the member.
  */
 async function requestDeletion(userId: string) {
-  const answer = await apiPost(endpoints.accountDeletionRequest, { params: { userId } });
-  if (isSuccess(answer)) logAnalyticsEvent('accountDeletionRequested');
+  const response = await apiPost(endpoints.accountDeletionRequest, { params: { userId } });
+  if (isSuccess(response)) logAnalyticsEvent('accountDeletionRequested');
   await loadMember(); // the member's data now includes the request
-  return isSuccess(answer) ? requested : failed;
+  return isSuccess(response) ? requested : failed;
 }
 
 function ContactPage() {
-  const address = webAddress('/contact');
+  const address = websiteUrl('/contact');
   const shown = address.replace(/^https?:\/\//, '');
   const open = () => {
     lightImpactHaptic();
@@ -71,10 +71,10 @@ export function DeleteAccountScreen() {
   const userId = useMemberId();
   const member = useFromStore(selectSignedInMember);
   const load = useLoad(loadMember);
-  const [, request] = useTask(async (here) => {
-    if (!(await here.ask(question))) return;
-    const outcome = await here.save(() => requestDeletion(userId), { mustStay: true });
-    await here.ask({ ...outcome, buttons: [{ label: commonTexts.gotIt }] });
+  const [, request] = useTask(async (context) => {
+    if (!(await context.showModal(question))) return;
+    const outcome = await context.save(() => requestDeletion(userId), { mustStay: true });
+    await context.showModal({ ...outcome, buttons: [{ label: commonTexts.gotIt }] });
   });
   const isRequested = member?.accountDeletionRequest !== undefined;
   const label = isRequested

@@ -1,4 +1,4 @@
-import { supportAddress } from '#api/hosts.ts';
+import { supportUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { appBuildInfo } from '#host/device.ts';
@@ -14,7 +14,7 @@ const rows: readonly SettingsRow[] = [
   {
     testKey: 'e2e:customer_support_item',
     title: settingsTexts.customerSupport,
-    onTap: () => openExternalUrl(supportAddress(), { kind: 'support' }),
+    onTap: () => openExternalUrl(supportUrl(), { kind: 'support' }),
   },
   {
     testKey: 'e2e:app_version_item',

@@ -1,4 +1,4 @@
-import { webAddress } from '#api/hosts.ts';
+import { websiteUrl } from '#api/hosts.ts';
 import type { ExternalLinkKind } from '#design/buttons/openExternalUrl.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -9,7 +9,7 @@ import type { SettingsRow } from './SettingsList.tsx';
 import { SettingsList } from './SettingsList.tsx';
 
 const open = (path: string, kind: ExternalLinkKind) => () =>
-  openExternalUrl(webAddress(path), { kind });
+  openExternalUrl(websiteUrl(path), { kind });
 
 const rows: readonly SettingsRow[] = [
   {

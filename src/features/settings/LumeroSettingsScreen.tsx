@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { forgetClipFiles } from '#features/formFeedback/clips/clipFiles.ts';
 import { formCamera } from '#host/formCamera.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -16,7 +16,7 @@ import css from './LumeroSettingsScreen.module.css';
 import { SettingsList } from './SettingsList.tsx';
 
 async function deleteVideos(userId: string): Promise<void> {
-  succeeded(await apiPost(endpoints.userMediaDeletionRequest, { params: { userId } }));
+  assertSuccess(await apiPost(endpoints.userMediaDeletionRequest, { params: { userId } }));
   void formCamera.onDeleteMediaRequested();
   await forgetClipFiles();
 }
@@ -31,12 +31,12 @@ const question: AppModalSpec<boolean> = {
 export function LumeroSettingsScreen() {
   const userId = useMemberId();
   const [isDeleted, setDeleted] = useState(false);
-  const [, askToDelete] = useTask(async (here) => {
+  const [, askToDelete] = useTask(async (context) => {
     const time = formatDate(now(), 'MMM d, yyyy, hh:mma');
-    if (!(await here.ask(question))) return;
-    await here.save(() => deleteVideos(userId));
+    if (!(await context.showModal(question))) return;
+    await context.save(() => deleteVideos(userId));
     setDeleted(true);
-    here.say(`${devicesTexts.yourDeletionRequestWasCompleted}\n${time}`);
+    context.showSnackBar(`${devicesTexts.yourDeletionRequestWasCompleted}\n${time}`);
   }, settingsTexts.failedToDeleteVideos);
   return (
     <SettingsList

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { storeActions } from '#store/appStore.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 async function openSettings(as: string) {
-  const app = await openScreen('app', {}, { as });
+  const app = await renderScreen('app', {}, { as });
   storeActions().setFeatureFlagOverrides(new Map([['mobile_healthcare_clinic_account', true]]));
   await app.tap('Settings');
   await app.see('Body & Health');

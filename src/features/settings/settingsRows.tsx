@@ -1,4 +1,4 @@
-import { shopAddress } from '#api/hosts.ts';
+import { shopUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
@@ -14,7 +14,7 @@ import { goTo } from '#navigation/navigator.ts';
 import type { SettingsRow } from './SettingsList.tsx';
 
 const openAccessories = () =>
-  openExternalUrl(shopAddress('/collections/accessories'), { kind: 'wexalAccessories' });
+  openExternalUrl(shopUrl('/collections/accessories'), { kind: 'wexalAccessories' });
 
 /** Opens the feedback page, which is loaded on demand because only testers use it. */
 async function openFeedback(): Promise<void> {

@@ -4,10 +4,10 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TapShield } from '#design/buttons/TapShield.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
@@ -57,11 +57,11 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
   });
   useShutterKeys(() => void take());
 
-  const [confirming, confirm] = useTask(async (here) => {
-    const selfie = await here.load(() => composeSelfie(photo!, card.current, size));
+  const [confirming, confirm] = useTask(async (context) => {
+    const selfie = await context.load(() => composeSelfie(photo!, card.current, size));
     const filter = kind && selfieCards[kind];
     logAnalyticsEvent('selfieFilterSelected', { filter });
-    here.replace('shareSelfie', {
+    context.replace('shareSelfie', {
       extra: [{ photo: selfie }],
       selectedOverlayName: filter,
       fullScreenDialog: true,

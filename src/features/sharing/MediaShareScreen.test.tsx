@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
-import * as pictures from '#design/images/drawView.ts';
+import * as pictures from '#design/images/renderToImage.ts';
 import * as permissions from '#host/permissions.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goBack } from '#navigation/navigator.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 const png = (content: string) => new Blob([content], { type: 'image/png' });
 
@@ -27,7 +27,7 @@ test('MediaShareScreen shares the visible card with its file name and logs its p
     sharedProperties: { sharedItem: 'Workout Summary' },
     fileNameFor: (at: number) => `wexal_${at}.png`,
   };
-  const app = await openScreen('mediaShare', { extra }, { as: 'active-member' });
+  const app = await renderScreen('mediaShare', { extra }, { as: 'active-member' });
   await app.tap('Share');
   await app.tap('Save Image');
   await app.see('Image saved');
@@ -38,11 +38,11 @@ test('MediaShareScreen shares the visible card with its file name and logs its p
 
 test('MediaShareScreen creates the image again after a failure', async () => {
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
-  vi.spyOn(pictures, 'drawView')
+  vi.spyOn(pictures, 'renderToImage')
     .mockRejectedValueOnce(new Error('No font'))
     .mockResolvedValue(png('One'));
   const extra = { cards: [{ content: 'One' }] };
-  const app = await openScreen('mediaShare', { extra }, { as: 'active-member' });
+  const app = await renderScreen('mediaShare', { extra }, { as: 'active-member' });
   for (const outcome of ['Image save error occurred. Please try again.', 'Image saved']) {
     await app.tap('Share');
     await app.tap('Save Image');
@@ -51,7 +51,7 @@ test('MediaShareScreen creates the image again after a failure', async () => {
 });
 
 test('MediaShareScreen closes after a reload, because its content is lost', async () => {
-  const app = await openScreen('mediaShare', {}, { as: 'active-member' });
+  const app = await renderScreen('mediaShare', {}, { as: 'active-member' });
   await app.seePage('notFound');
   expect(currentStack().pages).toHaveLength(1);
 });
@@ -62,7 +62,7 @@ test('MediaShareScreen does not open the camera if the member leaves before the 
   vi.spyOn(permissions, 'requestPermissionStatus').mockReturnValue(answer);
   const achievement = UserAchievement.make({ achievementId: 'first', name: 'One' });
   const extra = { cards: [{ content: 'One', picture: png('One'), achievement }] };
-  const app = await openScreen('mediaShare', { extra }, { as: 'active-member' });
+  const app = await renderScreen('mediaShare', { extra }, { as: 'active-member' });
   await app.tap('Personalize');
   goBack();
   await app.seePage('notFound');

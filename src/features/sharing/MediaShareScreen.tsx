@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { requestPermission } from '#design/layer/requestPermission.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
@@ -29,9 +29,9 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
   const picture = pictures[current];
   const { achievement } = cards[current] ?? {};
 
-  const [, share] = useTask(async (here) => {
+  const [, share] = useTask(async (context) => {
     picture!.catch(() => setFailures((before) => before + 1)); // creates a new image for the next tap
-    await openSharePanel(here, {
+    await openSharePanel(context, {
       pictures: [picture!],
       fileName: fileNameFor(current),
       title: shareTitle,
@@ -42,13 +42,14 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
     });
   });
   const isReady = picture !== undefined;
-  useWhen(isReady, () => openSharePanelAtStart && void share());
+  useEffectWhen(isReady, () => openSharePanelAtStart && void share());
 
-  const [, addPhoto] = useTask(async (here) => {
-    if (!(await requestPermission('camera', here.left))) return;
-    if (selfieWorkout) here.goTo('captureSelfie', { extra: selfieWorkout, fullScreenDialog: true });
+  const [, addPhoto] = useTask(async (context) => {
+    if (!(await requestPermission('camera', context.signal))) return;
+    if (selfieWorkout)
+      context.goTo('captureSelfie', { extra: selfieWorkout, fullScreenDialog: true });
     else if (achievement)
-      here.goTo('photoShare', {
+      context.goTo('photoShare', {
         fileName: fileNameFor(cards.length),
         description: shareTitle,
         extra: { achievement, sharedItem: content.sharedProperties?.['sharedItem'] },
@@ -59,16 +60,16 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
   return (
     <>
       <ContentRow isPager firstIndex={initialIndex} onPageChanged={setCurrent}>
-        {cards.map((card, at) => (
+        {cards.map((card, index) => (
           <SharePage
-            key={at}
-            at={at}
+            key={index}
+            at={index}
             card={card}
             size={storySize ?? SQUARE}
             isNarrow={storySize !== undefined}
-            isCurrent={at === current}
+            isCurrent={index === current}
             failures={failures}
-            onPicture={(made) => setPictures((before) => ({ ...before, [at]: made }))}
+            onPicture={(made) => setPictures((before) => ({ ...before, [index]: made }))}
           />
         ))}
       </ContentRow>
@@ -99,7 +100,7 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
 /** Shows one or more images, and shares the visible one. */
 export function MediaShareScreen({ extra, close }: PageProps<'mediaShare'>) {
   const isEmpty = extra === undefined;
-  useWhen(isEmpty, close); // after a reload, the content is lost
+  useEffectWhen(isEmpty, close); // after a reload, the content is lost
   const { title, theme } = extra ?? {};
   return (
     <PageScaffold

@@ -3,11 +3,11 @@ import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TapShield } from '#design/buttons/TapShield.tsx';
-import { drawView } from '#design/images/drawView.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
+import { renderToImage } from '#design/images/renderToImage.ts';
 import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -39,10 +39,10 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
     if (camera && !photo) setPhoto(await takePhoto(video.current!, camera));
   });
   useShutterKeys(() => void take());
-  const draw = () => setPicture(drawView(square.current!));
-  const [, share] = useTask(async (here) => {
+  const draw = () => setPicture(renderToImage(square.current!));
+  const [, share] = useTask(async (context) => {
     picture!.catch(draw); // creates a new image for the next tap
-    await openSharePanel(here, {
+    await openSharePanel(context, {
       pictures: [picture!],
       fileName,
       title: description,

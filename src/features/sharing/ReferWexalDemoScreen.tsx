@@ -1,14 +1,14 @@
-import { webAddress } from '#api/hosts.ts';
-import { useTask } from '#design/screen/useTask.ts';
+import { websiteUrl } from '#api/hosts.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
-import { copyLink, sendLink } from './giveLink.ts';
 import { ReferPage } from './parts/ReferPage.tsx';
+import { copyLink, sendLink } from './sendLink.ts';
 
 /** Shares a link to the page where friends can book a demo of the trainer. */
 export function ReferWexalDemoScreen() {
-  const link = webAddress('/pages/try-wexal');
+  const link = websiteUrl('/pages/try-wexal');
   const [, share] = useTask(() => sendLink(link, sharingTexts.tryWexal));
-  const [, copy] = useTask((here) => copyLink(here, link));
+  const [, copy] = useTask((context) => copyLink(context, link));
   return (
     <ReferPage
       title={sharingTexts.demoWithAFriend}

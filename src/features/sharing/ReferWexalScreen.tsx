@@ -1,6 +1,6 @@
+import { useTask } from '#design/hooks/useTask.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { viewInRoom } from '#features/placement/room/openRoom.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';

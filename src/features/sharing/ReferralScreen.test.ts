@@ -1,20 +1,20 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 test('ReferralScreen copies the link only when it has loaded, and lists the referred friends', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'referral',
     {},
     {
       as: 'active-member',
-      given: (cloud) =>
-        cloud.reply(endpoints.friendbuyReferral, { body: { error: 'No campaign' } }),
+      given: (server) =>
+        server.reply(endpoints.friendbuyReferral, { body: { error: 'No campaign' } }),
     },
   );
   const copied = vi.spyOn(navigator.clipboard, 'writeText');
   await app.see('Refer a friend. Get one free month on Wexal!');
-  app.cloud.reply(endpoints.friendbuyReferral, { body: { error: 'No campaign' } });
+  app.server.reply(endpoints.friendbuyReferral, { body: { error: 'No campaign' } });
   await app.tap('Copy Link');
   await app.see('Could not generate referral link. Please try again.');
   await app.tap('OK');
@@ -42,7 +42,7 @@ test('ReferralScreen copies the link only when it has loaded, and lists the refe
 test.each(['referral', 'referWexalDemo'] as const)(
   '%s opens the share sheet only once when the member taps twice',
   async (name) => {
-    const app = await openScreen(name, {}, { as: 'active-member' });
+    const app = await renderScreen(name, {}, { as: 'active-member' });
     const share = vi.fn<() => Promise<void>>(() => new Promise(() => {}));
     Object.assign(navigator, { share });
     onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'));

@@ -1,18 +1,18 @@
-import { webAddress } from '#api/hosts.ts';
+import { websiteUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { copyLink, sendLink } from './giveLink.ts';
 import { ReferPage } from './parts/ReferPage.tsx';
 import { useReferralLink } from './parts/useReferralLink.ts';
 import { loadReferrals } from './referralRequests.ts';
+import { copyLink, sendLink } from './sendLink.ts';
 
 function useOffer() {
   const isEnhanced = useFeatureFlag('mobile_enhanced_referral');
@@ -36,10 +36,10 @@ export function ReferralScreen() {
   const referrals = useFromStore((state) => state.successfulReferrals) ?? 0;
   useLoad(loadReferrals, email);
   const obtainLink = useReferralLink(email);
-  const [, share] = useTask(async (here) =>
-    sendLink(await obtainLink(here), sharingTexts.referralLink),
+  const [, share] = useTask(async (context) =>
+    sendLink(await obtainLink(context), sharingTexts.referralLink),
   );
-  const [, copy] = useTask(async (here) => copyLink(here, await obtainLink(here)));
+  const [, copy] = useTask(async (context) => copyLink(context, await obtainLink(context)));
   return (
     <ReferPage
       title={sharingTexts.referralProgram}
@@ -51,7 +51,7 @@ export function ReferralScreen() {
         <TextActionButton
           label={sharingTexts.referralTermsAndConditions}
           onTap={() =>
-            openExternalUrl(webAddress('/pages/referralterms'), { kind: 'referralTerms' })
+            openExternalUrl(websiteUrl('/pages/referralterms'), { kind: 'referralTerms' })
           }
         />
       }

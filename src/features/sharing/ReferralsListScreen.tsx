@@ -1,7 +1,7 @@
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -16,9 +16,13 @@ export function ReferralsListScreen() {
   const emails = friends?.flatMap(({ friendEmail }) => friendEmail?.trim() || []);
   return (
     <PageScaffold title={sharingTexts.yourReferrals} edgeToEdge>
-      <Loaded load={load} value={emails} empty={<EmptyState title={sharingTexts.noReferrals} />}>
-        {(known) => known.map((one, at) => <ListRow key={at} size="small" title={one} />)}
-      </Loaded>
+      <AsyncContent
+        load={load}
+        value={emails}
+        empty={<EmptyState title={sharingTexts.noReferrals} />}
+      >
+        {(known) => known.map((one, index) => <ListRow key={index} size="small" title={one} />)}
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -3,18 +3,18 @@ import { endpoints } from '#api/endpoints.ts';
 import { notificationTapped } from '#features/notifications/taps.ts';
 import type { NativeHost } from '#host/channel.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 const withSelfies = {
   as: 'active-member',
-  given: ({ world }: { world: { members: Map<string, { selfies: readonly string[] }> } }) => {
-    world.members.get('active-member')!.selfies = ['selfie-1', 'selfie-lost', 'selfie-3'];
+  given: ({ db }: { db: { members: Map<string, { selfies: readonly string[] }> } }) => {
+    db.members.get('active-member')!.selfies = ['selfie-1', 'selfie-lost', 'selfie-3'];
   },
 };
 
 test('ShareSelfieScreen deletes unsaved photos only after confirmation, and only those that were shown', async () => {
-  const app = await openScreen('shareSelfie', {}, withSelfies);
+  const app = await renderScreen('shareSelfie', {}, withSelfies);
   await app.tap('Photo 2');
   await app.see('Save Image');
   await app.tap('Photo 2');
@@ -26,17 +26,17 @@ test('ShareSelfieScreen deletes unsaved photos only after confirmation, and only
   await app.see('Your photo will be deleted if you exit. This cannot be undone.');
   await app.tap('Back');
   await app.see('Save Images');
-  expect(app.cloud.requests(endpoints.selfieUploads, 'delete')).toEqual([]);
+  expect(app.server.requests(endpoints.selfieUploads, 'delete')).toEqual([]);
 
   await app.tap('Back');
   await app.tap('Close and Delete');
   await app.seePage('notFound');
-  const [deletion] = app.cloud.requests(endpoints.selfieUploads, 'delete');
+  const [deletion] = app.server.requests(endpoints.selfieUploads, 'delete');
   expect(deletion!.query.getAll('ids')).toEqual(['selfie-1', 'selfie-3']);
 });
 
 test('ShareSelfieScreen gives no achievement for a canceled share, and closes without a dialog after a real one', async () => {
-  const app = await openScreen('shareSelfie', {}, withSelfies);
+  const app = await renderScreen('shareSelfie', {}, withSelfies);
   const share = vi.fn<() => Promise<void>>();
   Object.assign(navigator, { share, canShare: () => true });
   onTestFinished(() => {
@@ -46,7 +46,7 @@ test('ShareSelfieScreen gives no achievement for a canceled share, and closes wi
   await app.tap('Share');
   await expect.poll(() => share).toHaveBeenCalledTimes(1);
   await app.tap('Share');
-  await expect.poll(() => app.cloud.requests(endpoints.batchAchievements)).toHaveLength(1);
+  await expect.poll(() => app.server.requests(endpoints.batchAchievements)).toHaveLength(1);
   expect(share).toHaveBeenCalledTimes(2);
   await app.control('Save Images');
   await app.tap('Back');
@@ -59,7 +59,7 @@ test.each([
 ])(
   'ShareSelfieScreen keeps the photos after a canceled share on a phone that %s',
   async (_how, sheets) => {
-    const app = await openScreen('shareSelfie', {}, withSelfies);
+    const app = await renderScreen('shareSelfie', {}, withSelfies);
     const shared: [method: string, file: unknown][] = [];
     const call: NativeHost['call'] = async (_channel, method, argument) => {
       if (method === 'writeTemporary') return (argument as { readonly name: string }).name;
@@ -84,37 +84,37 @@ test.each([
 );
 
 test('ShareSelfieScreen asks for confirmation if only one of two photos was shared', async () => {
-  const app = await openScreen('shareSelfie', {}, withSelfies);
+  const app = await renderScreen('shareSelfie', {}, withSelfies);
   Object.assign(navigator, { share: async () => {}, canShare: () => true });
   onTestFinished(() => {
     for (const name of ['share', 'canShare']) Reflect.deleteProperty(navigator, name);
   });
   await app.tap('Photo 2');
   await app.tap('Share');
-  await expect.poll(() => app.cloud.requests(endpoints.batchAchievements)).toHaveLength(1);
+  await expect.poll(() => app.server.requests(endpoints.batchAchievements)).toHaveLength(1);
   await app.tap('Back');
   await app.see('Your photo will be deleted if you exit. This cannot be undone.');
 });
 
 test('usePendingSelfies shows photos from the trainer on the home tab, but not on top of another page', async () => {
-  const app = await openScreen('referWexal', {}, withSelfies);
+  const app = await renderScreen('referWexal', {}, withSelfies);
   await app.tap('Demo with a Friend');
   await app.seePage('referWexalDemo');
-  expect(app.cloud.requests(endpoints.selfieUploads)).toEqual([]);
+  expect(app.server.requests(endpoints.selfieUploads)).toEqual([]);
   openHomeTab('home');
   await app.seePage('shareSelfie');
 });
 
 test('usePendingSelfies opens no page if a photo fails to load, and shows later ones on the home tab', async () => {
-  const member = ({ world }: LocalCloud) => world.members.get('active-member')!;
-  const given = (cloud: LocalCloud) => {
-    member(cloud).selfies = ['selfie-lost'];
+  const member = ({ db }: MockServer) => db.members.get('active-member')!;
+  const given = (server: MockServer) => {
+    member(server).selfies = ['selfie-lost'];
   };
-  const app = await openScreen('app', {}, { as: 'active-member', given });
-  await expect.poll(() => app.cloud.requests(endpoints.selfieImage)).toHaveLength(1);
+  const app = await renderScreen('app', {}, { as: 'active-member', given });
+  await expect.poll(() => app.server.requests(endpoints.selfieImage)).toHaveLength(1);
   await app.tap('Explore');
   await app.seePage('app');
-  member(app.cloud).selfies = ['selfie-1'];
+  member(app.server).selfies = ['selfie-1'];
   document.dispatchEvent(new Event('visibilitychange')); // the member returns to the app
   await app.see('Wexal 101');
   await app.seePage('app');
@@ -123,22 +123,22 @@ test('usePendingSelfies opens no page if a photo fails to load, and shows later 
 });
 
 test('usePendingSelfies does not show photos again while they are being deleted', async () => {
-  const app = await openScreen('app', {}, withSelfies);
+  const app = await renderScreen('app', {}, withSelfies);
   await app.see('Save Images');
   document.dispatchEvent(new Event('visibilitychange'));
-  app.cloud.slow(endpoints.selfieUploads, 300, 1, 'delete');
+  app.server.slow(endpoints.selfieUploads, 300, 1, 'delete');
   await app.tap('Close');
   await app.tap('Close and Delete');
-  await expect.poll(() => app.cloud.requests(endpoints.selfieUploads, 'get')).toHaveLength(2);
-  await expect.poll(() => app.cloud.requests(endpoints.selfieImage)).toHaveLength(4); // the fourth is for the missing photo
+  await expect.poll(() => app.server.requests(endpoints.selfieUploads, 'get')).toHaveLength(2);
+  await expect.poll(() => app.server.requests(endpoints.selfieImage)).toHaveLength(4); // the fourth is for the missing photo
   await app.seePage('app');
 });
 
 test('openSelfies opens the photos from a notification on any page, and only once', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
-  await expect.poll(() => app.cloud.requests(endpoints.selfieUploads)).toHaveLength(1);
+  const app = await renderScreen('app', {}, { as: 'active-member' });
+  await expect.poll(() => app.server.requests(endpoints.selfieUploads)).toHaveLength(1);
   goTo('help', {});
-  withSelfies.given(app.cloud);
+  withSelfies.given(app.server);
   for (let tap = 0; tap < 2; tap++) notificationTapped({ type: 'selfieShareNotification' });
   await app.see('Save Images');
   app.back();
@@ -152,14 +152,14 @@ test.each([
 ])(
   'usePendingSelfies loads the photos again after a failure when the member %s',
   async (_when, taps) => {
-    const given = (cloud: LocalCloud) => {
-      withSelfies.given(cloud);
-      cloud.fail(endpoints.selfieUploads);
-      cloud.fail(endpoints.todayTile);
+    const given = (server: MockServer) => {
+      withSelfies.given(server);
+      server.fail(endpoints.selfieUploads);
+      server.fail(endpoints.todayTile);
     };
-    const app = await openScreen('app', {}, { as: 'active-member', given });
+    const app = await renderScreen('app', {}, { as: 'active-member', given });
     await app.see('Try Again');
-    await expect.poll(() => app.cloud.requests(endpoints.selfieUploads)).toHaveLength(1);
+    await expect.poll(() => app.server.requests(endpoints.selfieUploads)).toHaveLength(1);
     for (const name of taps) await app.tap(name);
     await app.seePage('shareSelfie');
   },

@@ -1,11 +1,11 @@
 import { Info } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
@@ -38,7 +38,7 @@ export function ShareSelfieScreen(props: PageProps<'shareSelfie'>) {
         </HeaderAction>
       }
     >
-      <Loaded
+      <AsyncContent
         load={load}
         value={load.result}
         empty={
@@ -48,7 +48,7 @@ export function ShareSelfieScreen(props: PageProps<'shareSelfie'>) {
         }
       >
         {(shown) => <ShareSelfies selfies={shown} filter={selectedOverlayName} />}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,4 +1,4 @@
-import { linkAddress } from '#api/hosts.ts';
+import { appLinkUrl } from '#api/hosts.ts';
 import { encodeSegment } from '#api/request/requestUrl.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 
@@ -10,4 +10,4 @@ export const buildAppShareLink = <Fallback extends string | undefined>(
   path: readonly string[],
   fallback: Fallback,
 ): string | Fallback =>
-  hasNetworkConnection() ? linkAddress(`/${path.map(encodeSegment).join('/')}`) : fallback;
+  hasNetworkConnection() ? appLinkUrl(`/${path.map(encodeSegment).join('/')}`) : fallback;

@@ -1,6 +1,6 @@
 import type { IconNode } from 'lucide';
 import { Copy, Download, Share } from 'lucide';
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import type { ShareAnswer, SharedFile, StoryApp } from '#host/sharing.ts';
 import {
   canSharePictures,
@@ -37,7 +37,7 @@ interface Destination {
  */
 const memberIsBack = (): Promise<void> =>
   new Promise((resolve) => {
-    const stop = followAppLifecycle((state) => {
+    const stop = subscribeToAppLifecycle((state) => {
       if (state !== 'resumed') return;
       stop();
       resolve();

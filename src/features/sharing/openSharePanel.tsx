@@ -1,8 +1,8 @@
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import type { Here } from '#design/screen/here.ts';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { checkStoryApps } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { DestinationName } from './destinations.ts';
@@ -32,7 +32,7 @@ const SharePanel = ({ offered, onChosen }: SharePanelProps) => (
           }
           trailing={null}
           onTap={() => onChosen(name)}
-          testKey={`e2e:${inTestKey(label)}-item`}
+          testKey={`e2e:${slugify(label)}-item`}
         />
       );
     })}
@@ -40,7 +40,7 @@ const SharePanel = ({ offered, onChosen }: SharePanelProps) => (
 );
 
 /** Lets the member select a destination, and shares the images there. */
-export async function openSharePanel(here: Here, item: SharedPictures): Promise<void> {
+export async function openSharePanel(context: TaskContext, item: SharedPictures): Promise<void> {
   for (const picture of item.pictures) picture.catch(() => {}); // `share` reports the error later
   const storyApps = item.storiesAllowed === false ? [] : await checkStoryApps();
   const offered = destinationsFor(storyApps);
@@ -48,5 +48,5 @@ export async function openSharePanel(here: Here, item: SharedPictures): Promise<
     ({ close }) => <SharePanel offered={offered} onChosen={close} />,
     { label: commonTexts.share },
   ).result;
-  if (chosen) await share(here, item, chosen);
+  if (chosen) await share(context, item, chosen);
 }

@@ -1,19 +1,19 @@
 import { endpoints } from '#api/endpoints.ts';
 import { referralCampaignId } from '#api/hosts.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { formatDateTime, now } from '#models/kernel/dateTime.ts';
 import { textAt } from '#models/kernel/json.ts';
 
 /** Returns the header for a request to the referral service. Each request needs a new token. */
 async function authorization() {
-  const { body } = succeeded(await apiRequest(endpoints.friendbuyToken));
+  const { body } = assertSuccess(await apiRequest(endpoints.friendbuyToken));
   return { Authorization: `Bearer ${textAt(body, 'token')}` };
 }
 
 /** Loads the member's referral link. */
 export async function loadReferralLink(email: string): Promise<string> {
-  const { body } = succeeded(
+  const { body } = assertSuccess(
     await apiPost(endpoints.friendbuyReferral, {
       headers: await authorization(),
       body: { email, campaignId: referralCampaignId() },

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import type { Saved } from '#api/request/answer.ts';
-import { isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import type { Saved } from '#api/request/response.ts';
+import { assertSuccess, isSuccess } from '#api/request/response.ts';
 import { timeZone } from '#host/timeZone.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { SELFIE_ACHIEVEMENT } from '#models/progress/achievementIds.ts';
@@ -15,16 +15,16 @@ onSessionEnd(() => (deletion = undefined));
 /** Loads the ids of the photos from the trainer. Waits for a pending deletion first. */
 export async function loadSelfieUploads(userId: string): Promise<readonly string[]> {
   await deletion;
-  const { body } = succeeded(await apiRequest(endpoints.selfieUploads, { params: { userId } }));
+  const { body } = assertSuccess(await apiRequest(endpoints.selfieUploads, { params: { userId } }));
   return Array.isArray(body) ? body.flatMap((upload) => textAt(upload, 'id') ?? []) : [];
 }
 
 async function loadSelfie(userId: string, uploadId: string): Promise<Selfie | undefined> {
-  const answer = await apiRequest(endpoints.selfieImage, { params: { userId, uploadId } });
-  if (!isSuccess(answer) || !answer.bodyBytes?.byteLength) return undefined;
+  const response = await apiRequest(endpoints.selfieImage, { params: { userId, uploadId } });
+  if (!isSuccess(response) || !response.bodyBytes?.byteLength) return undefined;
   logAnalyticsEvent('contentDownloaded', { downloadedItem: 'Selfie' });
-  const photo = new Blob([answer.bodyBytes], {
-    type: answer.headers['content-type'] ?? 'image/png',
+  const photo = new Blob([response.bodyBytes], {
+    type: response.headers['content-type'] ?? 'image/png',
   });
   return { photo, uploadId };
 }
@@ -48,7 +48,7 @@ export async function awardSelfieAchievement(userId: string): Promise<Saved> {
   const params = { userId };
   const request = { achievementId: SELFIE_ACHIEVEMENT, timezone: timeZone() };
   const body = { requests: [request] };
-  const answer = await apiPost(endpoints.batchAchievements, { params, body });
-  if (isSuccess(answer)) await apiRequest(endpoints.userAchievements, { params });
-  return answer;
+  const response = await apiPost(endpoints.batchAchievements, { params, body });
+  if (isSuccess(response)) await apiRequest(endpoints.userAchievements, { params });
+  return response;
 }

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import type { NativeHost } from '#host/channel.ts';
 import { appStore } from '#store/appStore.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
@@ -115,7 +115,7 @@ test.each<Case>([
     : Promise.resolve(card);
   const item = { pictures: [picture], fileName: 'wexal_workout.png', title: 'Workout Summary' };
   const properties = { sharedItem: 'Workout Summary' };
-  await runTask((here) => share(here, { ...item, properties }, to));
+  await runTask((context) => share(context, { ...item, properties }, to));
   expect(events).toEqual(event ? [['contentShared', { ...properties, ...event }]] : []);
   expect(document.querySelector('[role=alert]')?.textContent).toBe(says);
   const { occurredPositiveEngagementTypes: engagements = [] } = appStore.getState();
@@ -133,6 +133,6 @@ test('share sends the next story when the member returns, even if the phone resp
   vi.stubGlobal('wexalHost', { call });
   const pictures = [Promise.resolve(card), Promise.resolve(card)];
   const item = { pictures, fileName: 'selfie.png', title: 'Photos', properties: {} };
-  await runTask((here) => share(here, item, 'instagram'));
+  await runTask((context) => share(context, item, 'instagram'));
   expect(begun).toHaveBeenCalledTimes(2);
 });

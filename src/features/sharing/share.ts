@@ -1,6 +1,6 @@
-import type { Here } from '#design/screen/here.ts';
-import { TaskOver } from '#design/screen/here.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { TaskCancelledError } from '#design/hooks/taskContext.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import type { ShareAnswer } from '#host/sharing.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
@@ -51,20 +51,24 @@ const numbered = (name: string, at: number): string =>
  * Shares images, then shows a message and logs the event. If the member cancels, the task ends
  * without either.
  */
-export async function share(here: Here, item: SharedPictures, to: DestinationName): Promise<void> {
+export async function share(
+  context: TaskContext,
+  item: SharedPictures,
+  to: DestinationName,
+): Promise<void> {
   const { kind, send, success, failure } = destinationOf(to);
   const session = currentSession();
   const drawing = Promise.all(item.pictures);
-  const contents = await drawing.catch(refuseWith(sharingTexts.mediaShareError(kind)));
-  const files = contents.map((content, at) => ({
-    name: numbered(item.fileName, at),
+  const contents = await drawing.catch(withErrorMessage(sharingTexts.mediaShareError(kind)));
+  const files = contents.map((content, index) => ({
+    name: numbered(item.fileName, index),
     title: item.title,
     content,
   }));
-  const answer = await send(files, item.anchor).catch(refuseWith(failure(files.length)));
-  if (!answer.success) throw new TaskOver();
+  const answer = await send(files, item.anchor).catch(withErrorMessage(failure(files.length)));
+  if (!answer.success) throw new TaskCancelledError();
   session.throwIfAborted();
   reportContentShared(item, to, answer.destination);
-  if (success) here.say(success(files.length));
+  if (success) context.showSnackBar(success(files.length));
   if (item.isEngagement !== false) void recordPositiveEngagement('contentShared');
 }

@@ -1,6 +1,6 @@
-import type { Here } from '#design/screen/here.ts';
-import { TaskOver } from '#design/screen/here.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { TaskCancelledError } from '#design/hooks/taskContext.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { shareLink } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -38,12 +38,12 @@ async function give(link: string, subject: string): Promise<string | undefined> 
  * Shares the link. If too much time has passed since the last tap, browsers don't allow it. Then a
  * dialog asks for another tap.
  */
-const giveAfterTap = (here: Here, link: string, subject: string) =>
+const giveAfterTap = (context: TaskContext, link: string, subject: string) =>
   give(link, subject).catch((error: unknown) => {
     if (!(error instanceof DOMException && error.name === 'NotAllowedError')) throw error;
     const button = { label: commonTexts.share, action: () => give(link, subject) };
     const buttons = [button, { label: commonTexts.cancel }];
-    return here.ask({ title: sharingTexts.linkIsReady, message: subject, buttons });
+    return context.showModal({ title: sharingTexts.linkIsReady, message: subject, buttons });
   });
 
 const isCopy = (destination: string): boolean => /clipboard|copytopasteboard/i.test(destination);
@@ -52,12 +52,12 @@ const isCopy = (destination: string): boolean => /clipboard|copytopasteboard/i.t
  * Shares a link to a workout, a program or an article, then shows a message. If the member cancels,
  * the task ends without one.
  */
-export async function shareContentLink(here: Here, shared: SharedLink): Promise<void> {
+export async function shareContentLink(context: TaskContext, shared: SharedLink): Promise<void> {
   const { link, title, place, item, success, failure } = shared;
   const { subject = sharingTexts.tryContent(title) } = shared;
   const session = currentSession();
-  const destination = await giveAfterTap(here, link, subject).catch(refuseWith(failure));
-  if (destination === undefined) throw new TaskOver();
+  const destination = await giveAfterTap(context, link, subject).catch(withErrorMessage(failure));
+  if (destination === undefined) throw new TaskCancelledError();
   session.throwIfAborted();
   logAnalyticsEvent('contentShared', {
     sharedItem: item ?? place,
@@ -65,6 +65,6 @@ export async function shareContentLink(here: Here, shared: SharedLink): Promise<
     destination: (item && destination) || undefined,
     contentTitle: title,
   });
-  here.say(isCopy(destination) ? sharingTexts.linkCopied : success);
+  context.showSnackBar(isCopy(destination) ? sharingTexts.linkCopied : success);
   void recordPositiveEngagement(shared.engagement);
 }

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import type { Here } from '#design/screen/here.ts';
-import { runTask } from '#design/screen/runTask.ts';
-import { followAppLifecycle } from '#host/lifecycle.ts';
-import { currentStack, followStack, isHomeTabOnTop } from '#navigation/currentStack.ts';
+import { runTask } from '#design/hooks/runTask.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
+import { currentStack, isHomeTabOnTop, subscribeToStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
@@ -23,7 +23,7 @@ export function usePendingSelfies(refreshes: number): void {
   useEffect(() => {
     if (userId === undefined) return;
     let isDue = true;
-    const show = async (here: Here) => {
+    const show = async (context: TaskContext) => {
       isDue = false;
       const selfies = await loadSelfies(userId).catch((error: unknown) => {
         isDue = true;
@@ -31,14 +31,14 @@ export function usePendingSelfies(refreshes: number): void {
       });
       if (selfies.length === 0) return;
       isDue = !isHomeTabOnTop();
-      here.goTo('shareSelfie', { extra: selfies, fullScreenDialog: true });
+      context.goTo('shareSelfie', { extra: selfies, fullScreenDialog: true });
     };
     const offer = () => {
       if (isDue && isHomeTabOnTop()) void runTask(show, { failure: null });
     };
     const stops = [
-      followStack(offer),
-      followAppLifecycle((state) => {
+      subscribeToStack(offer),
+      subscribeToAppLifecycle((state) => {
         if (state !== 'resumed') return;
         isDue = true;
         offer();

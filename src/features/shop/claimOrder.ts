@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isRefused, isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { Refusal } from '#design/screen/refusal.ts';
+import { isClientError, isSuccess } from '#api/request/response.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
 import { shopTexts } from '#l10n/shop.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { textAt } from '#models/kernel/json.ts';
@@ -23,22 +23,22 @@ export const problemOfOrder = ({ orderId, zipCode }: OrderDraft): string | undef
   orderId === '' || zipCode === '' ? shopTexts.fillInAllFields : undefined;
 
 /** Thrown if the server rejects an order. The member has to change the form before they can retry. */
-export class OrderRefusal extends Refusal {}
+export class OrderRefusal extends UserFacingError {}
 
 /** Responses that the app created itself contain no information about the order. */
-function failureOf(answer: ApiResponse): Refusal {
-  if (!isRefused(answer)) return new Refusal(shopTexts.failedToLinkTheOrder);
-  if (answer.statusCode === 400) return new OrderRefusal(shopTexts.userLimitReachedForOrder);
-  if (answer.statusCode === 404) return new OrderRefusal(shopTexts.orderNotFound);
+function failureOf(response: ApiResponse): UserFacingError {
+  if (!isClientError(response)) return new UserFacingError(shopTexts.failedToLinkTheOrder);
+  if (response.statusCode === 400) return new OrderRefusal(shopTexts.userLimitReachedForOrder);
+  if (response.statusCode === 404) return new OrderRefusal(shopTexts.orderNotFound);
   return new OrderRefusal(shopTexts.failedToLinkTheOrder);
 }
 
 /** Links a trainer order to the member's account. */
 export async function claimOrder({ orderId, zipCode }: OrderDraft): Promise<void> {
-  const answer = await apiPost(endpoints.claimOrder, { body: { orderId, postalCode: zipCode } });
-  if (!isSuccess(answer)) throw failureOf(answer);
-  if (['cancelled', 'refunded'].includes(textAt(answer.body, 'status') ?? ''))
-    throw new Refusal(shopTexts.orderCancelled);
+  const response = await apiPost(endpoints.claimOrder, { body: { orderId, postalCode: zipCode } });
+  if (!isSuccess(response)) throw failureOf(response);
+  if (['cancelled', 'refunded'].includes(textAt(response.body, 'status') ?? ''))
+    throw new UserFacingError(shopTexts.orderCancelled);
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   void apiRequest(endpoints.orders, { params: { userId } });
 }

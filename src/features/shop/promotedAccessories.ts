@@ -1,4 +1,4 @@
-import { shopAddress } from '#api/hosts.ts';
+import { shopUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { accessoryName } from '#l10n/accessoryTexts.ts';
 import { ANKLE_STRAPS, KESTRUNE } from '#models/catalogue/filterItemIds.ts';
@@ -36,7 +36,6 @@ export const accessoryOfFilm = (filmId: string): PromotedAccessory | undefined =
   );
 
 export const openAccessoryShop = (accessory: PromotedAccessory): void =>
-  openExternalUrl(
-    shopAddress(`/collections/accessories${promotedAccessories[accessory].shopPage}`),
-    { kind: 'wexalAccessories' },
-  );
+  openExternalUrl(shopUrl(`/collections/accessories${promotedAccessories[accessory].shopPage}`), {
+    kind: 'wexalAccessories',
+  });

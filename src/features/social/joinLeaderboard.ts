@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
-import type { Here } from '#design/screen/here.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 export const reportLeaderboardChoice = (takesPart: boolean): void =>
@@ -10,7 +10,7 @@ export const reportLeaderboardChoice = (takesPart: boolean): void =>
   });
 
 /** Adds the member to the leaderboards. They must have a username. */
-export async function joinLeaderboard(here: Here, userId: string): Promise<void> {
-  await here.save(() => apiPost(endpoints.member, { params: { userId } }), { mustStay: true });
+export async function joinLeaderboard(context: TaskContext, userId: string): Promise<void> {
+  await context.save(() => apiPost(endpoints.member, { params: { userId } }), { mustStay: true });
   reportLeaderboardChoice(true);
 }

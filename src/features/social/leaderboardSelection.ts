@@ -1,8 +1,8 @@
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
-import { sharedState } from '#store/sharedState.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 
 /** The selected leaderboard, for all pages that show one. */
-export const leaderboardSelection = sharedState(
+export const leaderboardSelection = createSharedStore(
   { id: DAYS_AND_TIME_LEADERBOARD },
   { chosen: (_state, id: string) => ({ id }) },
 );

@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import {
   loadLeaderboardPlace,
   loadMiniLeaderboard,
@@ -45,13 +45,13 @@ test.each([
   ['no more if the range is empty', [], ['6 8']],
   ['no more if the member is in the middle', [ranked(6), ranked(8)], ['6 8']],
 ])('loadMiniLeaderboard with fewer than three people requests %s', async (_what, body, windows) => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
-  cloud.reply(endpoints.leaderboardMember, { body: { ...ranked(7), userId: 'active-member' } });
+  server.reply(endpoints.leaderboardMember, { body: { ...ranked(7), userId: 'active-member' } });
   await loadLeaderboardPlace('active-member', DAYS_AND_TIME_LEADERBOARD);
-  cloud.reply(endpoints.leaderboardMembers, { body, headers: { 'pg-total': '499' } }, Infinity);
+  server.reply(endpoints.leaderboardMembers, { body, headers: { 'pg-total': '499' } }, Infinity);
   await loadMiniLeaderboard('active-member');
-  const asked = cloud.requests(endpoints.leaderboardMembers).slice(1);
+  const asked = server.requests(endpoints.leaderboardMembers).slice(1);
   expect(asked.map(({ query }) => `${query.get('start')} ${query.get('end')}`)).toEqual(windows);
 });

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { isSuccess } from '#api/request/response.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
@@ -28,8 +28,8 @@ export function nearest(
   members: readonly LeaderboardMember[],
   userId: string,
 ): readonly LeaderboardMember[] {
-  const at = members.findIndex((one) => one.userId === userId);
-  const first = Math.max(0, Math.min(at - 1, members.length - ROWS));
+  const index = members.findIndex((one) => one.userId === userId);
+  const first = Math.max(0, Math.min(index - 1, members.length - ROWS));
   return members.slice(first, first + ROWS);
 }
 
@@ -48,13 +48,13 @@ export async function loadMiniLeaderboard(userId: string): Promise<ApiResponse |
   if (!rank || total === undefined) return undefined;
   const ask = async (above: number, below: number): Promise<ApiResponse> => {
     const query = { ...miniWindow(rank, total, above, below), isMini: true, userId };
-    const answer = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
-    const members = Array.isArray(answer.body) ? answer.body : [];
-    if (!isSuccess(answer) || members.length >= ROWS || above >= ROWS || below >= ROWS)
-      return answer;
+    const response = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
+    const members = Array.isArray(response.body) ? response.body : [];
+    if (!isSuccess(response) || members.length >= ROWS || above >= ROWS || below >= ROWS)
+      return response;
     const isFirst = rankIn(members[0]) === rank;
     const isLast = rankIn(members.at(-1)) === rank;
-    if (!isFirst && !isLast) return answer;
+    if (!isFirst && !isLast) return response;
     return ask(above + Number(isFirst), below + Number(isLast));
   };
   return ask(0, 0);

@@ -1,5 +1,5 @@
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { StatsTable } from '#design/rows/StatsTable.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { summariesTexts } from '#l10n/summaries.ts';

@@ -3,21 +3,21 @@ import { endpoints } from '#api/endpoints.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import type { Calibration } from '#models/progress/movementStatistics.ts';
-import { startWorld } from '../../../standin/worlds/world.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { createSampleDatabase } from '../../../mock-server/data/database.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { startingWeights } from './startingWeights.ts';
 
 const userId = 'beginner-member';
-const { history } = startWorld().members.get(userId)!;
+const { history } = createSampleDatabase().members.get(userId)!;
 const baseline = history.find(({ workoutId }) => baselineWorkoutIds.includes(workoutId))!;
 const first = history.find(({ workoutId }) => firstWorkoutIds.includes(workoutId))!;
 
 test('BaselineSummaryScreen shows the starting weights, even if they must be calculated again', async () => {
   const { id: workoutHistoryId, workoutId } = baseline;
-  const app = await openScreen(
+  const app = await renderScreen(
     'baselineSummary',
     { workoutHistoryId, workoutId, userId },
-    { as: userId, given: (cloud) => cloud.fail(endpoints.workoutCalibrationResult, 404) },
+    { as: userId, given: (server) => server.fail(endpoints.workoutCalibrationResult, 404) },
   );
   await app.see(/You have set your starting weights/);
   await app.see(/^Your weight suggestions/);
@@ -26,7 +26,7 @@ test('BaselineSummaryScreen shows the starting weights, even if they must be cal
 
 test('FirstWorkoutSummaryScreen numbers the sets across all movements', async () => {
   const values = { workoutHistoryId: first.id, userId };
-  const app = await openScreen('firstWorkoutSummary', values, { as: userId });
+  const app = await renderScreen('firstWorkoutSummary', values, { as: userId });
   const count = first.movementSets!.reduce((sum, { sets = [] }) => sum + sets.length, 0);
   await app.see(/You completed your/);
   const { repCount, repGoal } = first.movementSets!.at(-1)!.sets!.at(-1)!;
@@ -36,9 +36,9 @@ test('FirstWorkoutSummaryScreen numbers the sets across all movements', async ()
 
 test('FirstWorkoutSummaryScreen shows a message if there is no strength score', async () => {
   const values = { workoutHistoryId: first.id, userId };
-  const app = await openScreen('firstWorkoutSummary', values, {
+  const app = await renderScreen('firstWorkoutSummary', values, {
     as: userId,
-    given: (cloud) => cloud.fail(endpoints.workoutActivityStrengthScore, 404, Infinity),
+    given: (server) => server.fail(endpoints.workoutActivityStrengthScore, 404, Infinity),
   });
   await app.see(/^Sorry, no results available/);
   await app.see(/^Welcome, /);

@@ -1,6 +1,6 @@
 import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
 import { effortFigures, weightFigures } from '#features/formFeedback/clips/sets/setFigures.ts';
 import { SetRow } from '#features/progress/movement/SetRows.tsx';
@@ -28,12 +28,12 @@ function Volume({ history }: { readonly history: WorkoutHistory }) {
         text={commonTexts.totalVolume}
         action={<NumberWithUnitText value={formatWholeNumber(total)} unit={commonTexts.lbs} />}
       />
-      {movementSets.map(({ movementName, movementId, sets = [] }, at) => {
+      {movementSets.map(({ movementName, movementId, sets = [] }, index) => {
         if (movementName === undefined || sets.length === 0) return null;
         const known = movements?.get(movementId);
         return (
           <CollapsibleSection
-            key={at}
+            key={index}
             isOpen
             className={css.foldedMovement}
             header={
@@ -48,7 +48,7 @@ function Volume({ history }: { readonly history: WorkoutHistory }) {
                 <SetRow
                   key={place}
                   set={set}
-                  number={setsBefore(at) + place + 1}
+                  number={setsBefore(index) + place + 1}
                   movement={known}
                   movementName={movementName}
                   records={set.prs ?? []}

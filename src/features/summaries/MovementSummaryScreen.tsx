@@ -1,9 +1,9 @@
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { loadWorkoutClips } from '#features/formFeedback/clips/setClips.ts';
 import { SetClipRow } from '#features/formFeedback/clips/sets/SetClipRow.tsx';
@@ -88,7 +88,7 @@ export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
 
   const name = first?.movementName;
   const isNamed = name !== undefined;
-  useWhen(isNamed, () =>
+  useEffectWhen(isNamed, () =>
     logAnalyticsEvent('summaryViewed', {
       summaryType: 'movement',
       movementId,
@@ -122,14 +122,14 @@ export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
       }
       bottom={picks.bottom}
     >
-      <Loaded load={load} value={first && history}>
+      <AsyncContent load={load} value={first && history}>
         {(known) => (
           <>
             <Header history={known} volume={movement?.onMachine ? volume : undefined} />
-            {blocks.map(({ blockNumber, movementName, sets = [] }, at) => (
-              <section key={at}>
+            {blocks.map(({ blockNumber, movementName, sets = [] }, index) => (
+              <section key={index}>
                 {blocks.length > 1 && (
-                  <h3 className={css.block}>{commonTexts.blockNumber(blockNumber ?? at + 1)}</h3>
+                  <h3 className={css.block}>{commonTexts.blockNumber(blockNumber ?? index + 1)}</h3>
                 )}
                 <ul className={css.sets}>
                   {sets.map((set, place) => (
@@ -148,7 +148,7 @@ export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
             {picks.begin || (clips.error !== undefined && <LoadStatus load={clips} />)}
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

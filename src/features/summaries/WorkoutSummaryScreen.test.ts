@@ -1,29 +1,29 @@
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import * as hints from '#design/layer/openHint.tsx';
+import * as hints from '#design/layer/openTooltip.tsx';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { pageAt } from '#navigation/pages.ts';
 import { storeActions } from '#store/appStore.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { startWorld } from '../../../standin/worlds/world.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { createSampleDatabase } from '../../../mock-server/data/database.ts';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 // Hints appear after a second, and would cover buttons that slow tests tap.
-beforeEach(() => void vi.spyOn(hints, 'openHint').mockReturnValue(undefined));
+beforeEach(() => void vi.spyOn(hints, 'openTooltip').mockReturnValue(undefined));
 
 /** Opens the summary of the member's latest workout that matches the condition. */
 async function openLast(
   userId: string,
   isIt: (history: WorkoutHistory) => boolean,
-  given?: (cloud: LocalCloud) => void,
+  given?: (server: MockServer) => void,
 ) {
-  const history = startWorld().members.get(userId)!.history.find(isIt)!;
+  const history = createSampleDatabase().members.get(userId)!.history.find(isIt)!;
   const { id: workoutHistoryId, workoutId } = history;
-  const app = await openScreen(
+  const app = await renderScreen(
     'workoutSummary',
     { workoutHistoryId, workoutId, userId },
     { as: 'active-member', ...(given && { given }) },
@@ -44,14 +44,14 @@ test('deleteWorkoutActivity removes a workout from the phone’s health store on
     await app.tap('Delete');
   };
   const deletesCopy = () => call.mock.calls.some(([, method]) => method === 'deleteWorkout');
-  app.cloud.fail(endpoints.workoutActivity, 500, 1, 'delete');
+  app.server.fail(endpoints.workoutActivity, 500, 1, 'delete');
   await remove();
   await app.see('Could not delete workout.');
   await app.tap('OK');
   await app.seePage('workoutSummary');
   expect(deletesCopy()).toBe(false);
 
-  app.cloud.fail(endpoints.workoutActivity, 404, 1, 'delete');
+  app.server.fail(endpoints.workoutActivity, 404, 1, 'delete');
   await remove();
   await app.see('Workout was already deleted.');
   expect(deletesCopy()).toBe(true);
@@ -64,12 +64,12 @@ test('deleteWorkoutActivity removes a workout from the phone’s health store on
 });
 
 test('ProgressOverTimeWorkoutsScreen updates its total and charts when a workout is deleted', async () => {
-  const app = await openScreen('progressOverTimeWorkouts', {}, { as: 'active-member' });
-  const { history } = app.cloud.world.members.get('active-member')!;
+  const app = await renderScreen('progressOverTimeWorkouts', {}, { as: 'active-member' });
+  const { history } = app.server.db.members.get('active-member')!;
   const { id: workoutHistoryId, workoutId } = history[0]!;
   const count = history.length;
   const weeksAsked = () =>
-    app.cloud
+    app.server
       .requests(endpoints.statisticDetails)
       .filter(({ query }) => query.get('groupBy') === 'day').length;
   await app.see(String(count));
@@ -86,12 +86,12 @@ test('ProgressOverTimeWorkoutsScreen updates its total and charts when a workout
 });
 
 test('the profile shows the previous workout when the latest one is deleted', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'publicProfile',
     { userId: 'active-member' },
     { as: 'active-member' },
   );
-  const { history } = app.cloud.world.members.get('active-member')!;
+  const { history } = app.server.db.members.get('active-member')!;
   const { id: workoutHistoryId, workoutId } = history[0]!;
   await app.see(String(history.length));
   await app.see(/Workout 6$/);
@@ -108,7 +108,7 @@ test('WorkoutSummaryScreen can retry if the summary isn’t ready yet', async ()
   const app = await openLast(
     'active-member',
     ({ movementSets = [] }) => movementSets.length > 0,
-    (cloud) => cloud.fail(endpoints.workoutSummary, 404),
+    (server) => server.fail(endpoints.workoutSummary, 404),
   );
   await app.tap('Try Again');
   await app.tap(`Movements (${app.history.movementSets!.length})`);
@@ -118,18 +118,18 @@ test('WorkoutSummaryScreen can retry if the summary isn’t ready yet', async ()
 /**
  * Changes the member's history in this mock server only. Other tests share the original records.
  */
-function rewrite({ world }: LocalCloud, id: string, changes: (one: WorkoutHistory) => object) {
-  const member = world.members.get(id)!;
+function rewrite({ db }: MockServer, id: string, changes: (one: WorkoutHistory) => object) {
+  const member = db.members.get(id)!;
   const history = member.history.map((one) => ({ ...one, ...changes(one) }));
-  world.members.set(id, { ...member, history });
+  db.members.set(id, { ...member, history });
 }
 
 test('WorkoutSummaryScreen hides the movements of a workout without recorded sets', async () => {
   const app = await openLast(
     'active-member',
     (one) => one.isInProgram,
-    (cloud) =>
-      rewrite(cloud, 'active-member', ({ movementSets = [] }) => ({
+    (server) =>
+      rewrite(server, 'active-member', ({ movementSets = [] }) => ({
         movementSets: movementSets.map((one) => ({ ...one, sets: [] })),
       })),
   );
@@ -138,16 +138,16 @@ test('WorkoutSummaryScreen hides the movements of a workout without recorded set
 });
 
 test('WorkoutSummaryScreen shows the trainer but no share button to members of a clinic', async () => {
-  const { id, workoutId } = startWorld().members.get('clinic-member')!.history[0]!;
-  const app = await openScreen(
+  const { id, workoutId } = createSampleDatabase().members.get('clinic-member')!.history[0]!;
+  const app = await renderScreen(
     'workoutSummary',
     { workoutHistoryId: id, workoutId, userId: 'clinic-member' },
     {
       as: 'clinic-member',
-      given: (cloud) => {
+      given: (server) => {
         const flags = new Map([['mobile_healthcare_clinic_account', true]] as const);
         storeActions().setFeatureFlagOverrides(flags);
-        rewrite(cloud, 'clinic-member', () => ({ deviceId: 'Room 2' }));
+        rewrite(server, 'clinic-member', () => ({ deviceId: 'Room 2' }));
       },
     },
   );
@@ -170,9 +170,9 @@ test('WorkoutSummaryScreen shows the member’s reaction to the workout of a fri
   await openLast(
     'june',
     () => true,
-    ({ world }) => {
-      const [{ id } = { id: '' }] = world.members.get('june')!.history;
-      world.reactions.set(id, new Map([['active-member', 'fire']]));
+    ({ db }) => {
+      const [{ id } = { id: '' }] = db.members.get('june')!.history;
+      db.reactions.set(id, new Map([['active-member', 'fire']]));
     },
   );
   const heart = await screen.findByRole('button', { name: 'Reaction' });
@@ -190,10 +190,10 @@ test('WorkoutSummaryScreen opens the sets of a movement', async () => {
 });
 
 test('MovementSummaryScreen finds a movement by its id when it is opened from the history', async () => {
-  const { history } = startWorld().members.get('active-member')!;
+  const { history } = createSampleDatabase().members.get('active-member')!;
   const { id: workoutHistoryId, movementSets = [] } = history.find((one) => one.isInProgram)!;
   const { movementId, movementName } = movementSets.at(-1)!;
-  const app = await openScreen(
+  const app = await renderScreen(
     'movementSummary',
     { workoutHistoryId, movementId, fromWhere: 'movementTotalHistory', index: 0 },
     { as: 'active-member' },
@@ -203,8 +203,8 @@ test('MovementSummaryScreen finds a movement by its id when it is opened from th
 });
 
 test('WorkoutSummaryScreen shows a workout from another app, also when it is opened by URL', async () => {
-  const { externalActivities } = startWorld().members.get('active-member')!;
-  const app = await openScreen('help', {}, { as: 'active-member' });
+  const { externalActivities } = createSampleDatabase().members.get('active-member')!;
+  const app = await renderScreen('help', {}, { as: 'active-member' });
   openWorkoutSummary(
     {
       workoutHistoryId: externalActivities[0]!.id!,
@@ -223,8 +223,8 @@ test('WorkoutSummaryScreen marks a replaced movement and its replacement', async
   const app = await openLast(
     'active-member',
     (one) => one.isInProgram,
-    (cloud) =>
-      rewrite(cloud, 'active-member', ({ movementSets: [first, second, ...others] = [] }) => ({
+    (server) =>
+      rewrite(server, 'active-member', ({ movementSets: [first, second, ...others] = [] }) => ({
         repGoalPercentage: Infinity,
         totalReps: undefined,
         movementSets: [
@@ -244,7 +244,7 @@ test('WorkoutMembersScreen shows the other members of a live class, and lets the
   const app = await openLast('active-member', (one) => one.liveSessionId !== undefined);
   await app.tap('View all');
   await app.see(/^You worked out with \d+ other athletes$/);
-  const [, other] = app.cloud.requests(endpoints.liveWorkoutSocialZoneSummary);
+  const [, other] = app.server.requests(endpoints.liveWorkoutSocialZoneSummary);
   expect(other!.params['liveSessionId']).toBe(app.history.liveSessionId);
   const follow = await app.control('Follow');
   const name = follow.getAttribute('aria-label')!;

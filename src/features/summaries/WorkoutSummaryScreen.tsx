@@ -4,13 +4,13 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useEffectWhen, useOnMount } from '#design/hooks/useEffectWhen.ts';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { showAlert } from '#design/layer/showAppModal.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import type { Load } from '#design/screen/useLoad.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
 import { createCustomWorkoutFromSummary } from '#features/builder/draft/createFromSummary.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { summaryProperties } from '#features/content/summaryProperties.ts';
@@ -47,11 +47,11 @@ import { loadSummaryExtras, loadWorkoutSummary } from './summaryRequests.ts';
 
 /** Logs the view of a summary, once its data has loaded. */
 function useViewedReport(history: WorkoutHistory | undefined, isOwn: boolean): void {
-  useOnArrival(() =>
+  useOnMount(() =>
     logAnalyticsEvent('workoutSummaryViewed', { completedByFriends: String(!isOwn) }),
   );
   const isTellable = useFromStore((state) => !!history && !!summaryProperties(state, history));
-  useWhen(isTellable, () =>
+  useEffectWhen(isTellable, () =>
     logAnalyticsEvent('summaryViewed', {
       summaryType: 'workout',
       ...selectFromStore((state) => summaryProperties(state, history!)),
@@ -164,7 +164,7 @@ async function loadOwnClips(userId: string, id: string, isOwn: boolean): Promise
 
 function retry({ reload }: Load): void {
   if (hasNetworkConnection()) reload();
-  else void tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
+  else void showAlert(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
 }
 
 /** The results of a workout, of the member or a friend. */
@@ -213,14 +213,14 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
       }
     >
       <PullToRefresh loads={[load, extras, films]} />
-      <Loaded load={{ ...load, reload: () => retry(load) }} value={summary}>
+      <AsyncContent load={{ ...load, reload: () => retry(load) }} value={summary}>
         {(history) => (
           <>
             <SummaryActions history={history} {...common} />
             <Tabs history={history} {...common} />
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
-import { ApiStatusError, isNotFound, isSuccess } from '#api/request/answer.ts';
 import { apiDelete } from '#api/request/apiRequest.ts';
-import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
-import type { Here } from '#design/screen/here.ts';
-import { Refusal } from '#design/screen/refusal.ts';
+import { ApiStatusError, isNotFound, isSuccess } from '#api/request/response.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
+import { withMinimumDuration } from '#design/layer/withMinimumDuration.ts';
 import { fullSummaryProperties } from '#features/content/summaryProperties.ts';
 import { deleteHealthWorkout } from '#host/healthStore.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -28,28 +28,30 @@ async function removeFromHealthStore(id: string): Promise<void> {
 
 /** Asks for confirmation, deletes a workout from the member's history, and closes its summary. */
 export async function deleteWorkoutActivity(
-  here: Here,
+  context: TaskContext,
   userId: string,
   history: WorkoutHistory,
 ): Promise<void> {
   const { id, activityType } = history;
   const isExternal = activityType === 'external';
   const endpoint = isExternal ? endpoints.externalActivity : endpoints.workoutActivity;
-  const request = () => atLeastAMoment(apiDelete(endpoint, { params: { userId, id } }));
-  const answer = await here.ask({
+  const request = () => withMinimumDuration(apiDelete(endpoint, { params: { userId, id } }));
+  const response = await context.showModal({
     title: builderTexts.deleteWorkoutQuestion,
     message: summariesTexts.cannotBeUndone,
     buttons: [{ label: commonTexts.delete, action: request }, { label: commonTexts.cancel }],
   });
-  if (!answer) return;
-  const isDeletedBefore = isNotFound(answer);
-  if (!isExternal && (isSuccess(answer) || isDeletedBefore)) void removeFromHealthStore(id);
-  if (!isSuccess(answer)) {
+  if (!response) return;
+  const isDeletedBefore = isNotFound(response);
+  if (!isExternal && (isSuccess(response) || isDeletedBefore)) void removeFromHealthStore(id);
+  if (!isSuccess(response)) {
     const { workoutAlreadyDeleted, couldNotDeleteWorkout } = summariesTexts;
     const message = isDeletedBefore ? workoutAlreadyDeleted : couldNotDeleteWorkout;
-    throw new Refusal([commonTexts.error, message], { cause: new ApiStatusError(answer) });
+    throw new UserFacingError([commonTexts.error, message], {
+      cause: new ApiStatusError(response),
+    });
   }
   const properties = selectFromStore((state) => fullSummaryProperties(state, history));
   logAnalyticsEvent('workoutActivityDeleted', properties);
-  here.close();
+  context.close();
 }

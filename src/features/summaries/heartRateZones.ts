@@ -70,15 +70,15 @@ export function zoneTimes(
 ): readonly ZoneTime[] {
   const highest = Math.max(boundaries.length - 1, 0);
   const times = new Map<number, number>();
-  samples.forEach(({ timestamp, heartRate }, at) => {
+  samples.forEach(({ timestamp, heartRate }, index) => {
     if (heartRate === 0) return;
     const found = boundaries.findIndex((boundary) => boundary >= heartRate);
     const zone = Math.min(Math.max(found < 0 ? highest : found, 1), highest);
-    const until = Math.min(samples[at + 1]?.timestamp ?? end, end);
+    const until = Math.min(samples[index + 1]?.timestamp ?? end, end);
     times.set(zone, (times.get(zone) ?? 0) + Math.max(until - timestamp, 0));
   });
-  return Array.from({ length: highest }, (_, at) => {
-    const zone = highest - at;
+  return Array.from({ length: highest }, (_, index) => {
+    const zone = highest - index;
     return { zone, time: times.get(zone) ?? 0 };
   });
 }

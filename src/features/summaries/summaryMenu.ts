@@ -1,5 +1,5 @@
+import { runTask } from '#design/hooks/runTask.ts';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
-import { runTask } from '#design/screen/runTask.ts';
 import type { ClipId } from '#features/formFeedback/clips/clipFiles.ts';
 import { saveAllClips } from '#features/formFeedback/clips/saveClip.ts';
 import {
@@ -58,7 +58,7 @@ export const deletionItem = ({
 }: Pick<SummaryMenuProps, 'history' | 'userId'>): ActionMenuItem => ({
   label: builderTexts.deleteWorkout,
   isDestructive: true,
-  action: () => void runTask((here) => deleteWorkoutActivity(here, userId, history)),
+  action: () => void runTask((context) => deleteWorkoutActivity(context, userId, history)),
 });
 
 /** Returns the menu items for the member's own workouts. */

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isRefused, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { offsetPages } from '#api/request/paging.ts';
+import { offsetPages } from '#api/request/pagination.ts';
+import { isClientError, isSuccess } from '#api/request/response.ts';
 import { isFirstWorkoutId } from '#features/content/openWorkoutSummary.ts';
 import {
   baselineWorkoutIds,
@@ -57,9 +57,9 @@ export async function loadFirstSummary(userId: string, id: string) {
 
 async function loadCalibrations(userId: string, id: string, workoutId: string) {
   const params = { userId, workoutHistoryId: id };
-  const answer = await apiRequest(endpoints.workoutCalibrationResult, { params });
-  const isEmpty = isSuccess(answer) && Array.isArray(answer.body) && answer.body.length === 0;
-  if (!isEmpty && !isRefused(answer)) return answer;
+  const response = await apiRequest(endpoints.workoutCalibrationResult, { params });
+  const isEmpty = isSuccess(response) && Array.isArray(response.body) && response.body.length === 0;
+  if (!isEmpty && !isClientError(response)) return response;
   const type = progressiveBaselineIds.includes(workoutId) ? 'Progressive' : 'Isokinetic';
   return apiRequest(endpoints.calibrationResults, { params, query: { type } });
 }

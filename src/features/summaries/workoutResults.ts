@@ -1,5 +1,5 @@
 import type { StatsTableRow } from '#design/rows/StatsTable.tsx';
-import { canBeKept } from '#features/content/canBeKept.ts';
+import { isBookmarkable } from '#features/content/isBookmarkable.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { preferredCalories, workoutHasNoResults } from '#models/activity/historyFigures.ts';
@@ -50,7 +50,7 @@ export const selectIsBookmarkable =
   (state: AppState): boolean => {
     const workout = state.workouts?.get(history.workoutId);
     if (!workout || isFreeLift(history) || history.workoutType === 'dailyLift') return false;
-    if (!canBeKept(state, workout)) return false;
+    if (!isBookmarkable(state, workout)) return false;
     if (isLiveClass(history) && !selectFeatureFlag('mobile_live_bookmarks')(state)) return false;
     return (
       !isProgramWorkout(history) || selectFeatureFlag('mobile_program_workouts_bookmarks')(state)

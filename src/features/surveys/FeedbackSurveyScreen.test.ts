@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { openPage } from '#navigation/navigator.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { FeedbackSurveyScreen } from './FeedbackSurveyScreen.tsx';
 
 async function openSurvey() {
-  const app = await openScreen('help', {}, { as: 'active-member' });
-  app.cloud.fail(endpoints.survey, 500, Infinity);
+  const app = await renderScreen('help', {}, { as: 'active-member' });
+  app.server.fail(endpoints.survey, 500, Infinity);
   void openPage(FeedbackSurveyScreen, { activityId: 'a-run' }, {});
   return app;
 }
@@ -15,7 +15,7 @@ test('FeedbackSurveyScreen can retry a failed load, and closes when the answers 
   const app = await openSurvey();
   await app.see('Try Again');
   expect(((await app.see('submit')).closest('button') as HTMLButtonElement).disabled).toBe(true);
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.tap('4');
   await app.tap('Like');
@@ -27,14 +27,14 @@ test('FeedbackSurveyScreen can retry a failed load, and closes when the answers 
   await app.fill('Anything else?', 'More hills');
   await app.fill('Anything else?', 'No');
 
-  app.cloud.fail(endpoints.surveyFeedback, 400, 1, 'post');
+  app.server.fail(endpoints.surveyFeedback, 400, 1, 'post');
   await app.tap('submit');
   await app.see('Something went wrong. Please try again.');
   await app.see('Feedback Survey');
   await app.tap('submit');
   await app.seePage('help');
   await app.dontSee('Feedback Survey');
-  expect(app.cloud.requests(endpoints.surveyFeedback).at(-1)!.body).toMatchObject({
+  expect(app.server.requests(endpoints.surveyFeedback).at(-1)!.body).toMatchObject({
     userId: 'active-member',
     externalActivityId: 'a-run',
     promptFeedback: [

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess, readBody } from '#api/request/response.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { Survey } from '#models/activity/survey.ts';
@@ -18,7 +18,7 @@ import { SurveyPrompt } from './SurveyPrompt.tsx';
 const SURVEY_ID = 'a8fc383d-9987-4585-b7ad-ab32928ceabc';
 
 const loadSurvey = async (surveyId: string): Promise<Survey> =>
-  bodyOf(succeeded(await apiRequest(endpoints.survey, { params: { surveyId } })), Survey);
+  readBody(assertSuccess(await apiRequest(endpoints.survey, { params: { surveyId } })), Survey);
 
 interface FeedbackSurveyScreenProps {
   /** The id of an activity that another app recorded. */
@@ -30,15 +30,15 @@ export function FeedbackSurveyScreen({ activityId }: FeedbackSurveyScreenProps) 
   const userId = useMemberId();
   const load = useLoad(loadSurvey, SURVEY_ID);
   const [answers, setAnswers] = useState<SurveyAnswers>(new Map());
-  const [sending, send] = useTask(async (here) => {
+  const [sending, send] = useTask(async (context) => {
     const body = {
       userId,
       surveyId: SURVEY_ID,
       externalActivityId: activityId,
       promptFeedback: promptFeedback(answers),
     };
-    succeeded(await apiPost(endpoints.surveyFeedback, { body }));
-    here.close();
+    assertSuccess(await apiPost(endpoints.surveyFeedback, { body }));
+    context.close();
   });
   return (
     <PageScaffold
@@ -51,7 +51,7 @@ export function FeedbackSurveyScreen({ activityId }: FeedbackSurveyScreenProps) 
         />
       }
     >
-      <Loaded load={load} value={load.result}>
+      <AsyncContent load={load} value={load.result}>
         {({ prompts = [] }) =>
           prompts.map((prompt) => (
             <SurveyPrompt
@@ -62,7 +62,7 @@ export function FeedbackSurveyScreen({ activityId }: FeedbackSurveyScreenProps) 
             />
           ))
         }
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -12,7 +12,7 @@ import type { FeedbackPrompt } from '#models/activity/survey.ts';
 import type { SurveyAnswer } from './surveyAnswers.ts';
 import css from './SurveyPrompt.module.css';
 
-const LONGEST_ANSWER = 510;
+const MAX_ANSWER = 510;
 
 interface PromptProps {
   readonly prompt: FeedbackPrompt;
@@ -108,7 +108,7 @@ export function SurveyPrompt(props: PromptProps) {
           <AppTextField
             label={text}
             placeholder={playerTexts.defaultQuestionHint}
-            maxLength={LONGEST_ANSWER}
+            maxLength={MAX_ANSWER}
             value={typeof answer === 'string' ? answer : ''}
             onChange={(typed) => onAnswer(typed || undefined)}
             testKey={`e2e:feedback-text-prompt-${id}`}

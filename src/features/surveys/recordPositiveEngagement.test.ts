@@ -3,7 +3,7 @@ import type { AppState } from '#models/AppState.ts';
 import { minutes, now, plus } from '#models/kernel/dateTime.ts';
 import { storeActions } from '#store/appStore.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { isReviewDue, recordPositiveEngagement } from './recordPositiveEngagement.ts';
 
 const daysAgo = (days: number) => plus(now(), minutes(-days * 24 * 60));
@@ -26,7 +26,7 @@ test.each([
 );
 
 test('recordPositiveEngagement shows one prompt for two simultaneous engagements, and sends the feedback', async () => {
-  const app = await openScreen('referWexal', {}, { as: 'veteran-member' });
+  const app = await renderScreen('referWexal', {}, { as: 'veteran-member' });
   const events: string[] = [];
   trackedEvents.open(({ event }) => typeof event === 'string' && events.push(event));
   storeActions().keepPositiveEngagements(Array(6).fill('workoutShared'));

@@ -3,7 +3,7 @@ import { apiPost } from '#api/request/apiRequest.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { requestNativeReview } from '#host/storeReview.ts';
-import { wait } from '#host/wait.ts';
+import { sleep } from '#host/timeouts.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { PositiveEngagementType } from '#models/activity/survey.ts';
@@ -99,7 +99,7 @@ async function ask(engagements: readonly PositiveEngagementType[]): Promise<void
   const type = engagements.at(-1)!;
   const page = currentStack().pages.at(-1);
   const session = currentSession();
-  await wait(inPassing.has(type) ? 4_000 : 1_000, session);
+  await sleep(inPassing.has(type) ? 4_000 : 1_000, session);
   if (session.aborted) return;
   if (type === 'finishedOnTheGoWorkout' || has('hasRequestedInAppReview')) {
     await requestNativeReview();

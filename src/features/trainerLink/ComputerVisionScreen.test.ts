@@ -1,27 +1,27 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import * as permissions from '#host/permissions.ts';
 import { goTo } from '#navigation/navigator.ts';
-import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { playPhone } from '../../../standin/phone/playPhone.ts';
-import { playLink } from '../../../standin/trainer/playLink.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { createMockHost } from '../../../mock-server/phone/mockHost.ts';
+import { playLink } from '../../../mock-server/trainer/playLink.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { trainerLink } from './linkState.ts';
 
 type Link = ReturnType<typeof playLink>;
 
-async function openLinkScreen(given: (link: Link, cloud: LocalCloud) => void = () => {}) {
+async function openLinkScreen(given: (link: Link, server: MockServer) => void = () => {}) {
   let link: Link | undefined;
-  const app = await openScreen(
+  const app = await renderScreen(
     'computerVision',
     { showConnectionError: false },
     {
       as: 'active-member',
-      given(cloud) {
-        link = playLink(cloud);
+      given(server) {
+        link = playLink(server);
         for (const [name, value] of Object.entries(link.globals)) vi.stubGlobal(name, value);
-        given(link, cloud);
+        given(link, server);
       },
     },
   );
@@ -42,7 +42,7 @@ test('ComputerVisionScreen connects to the member’s trainer and opens the inst
   goTo('computerVision', { showConnectionError: false });
   await app.see('Great! You’re all set.');
   expect(trainerLink.read().status).toBe('connected');
-  expect(app.cloud.requests(endpoints.signalerConnect)).toHaveLength(1);
+  expect(app.server.requests(endpoints.signalerConnect)).toHaveLength(1);
 });
 
 test('ComputerVisionScreen waits for the member to return if the link succeeds while it is covered', async () => {
@@ -66,7 +66,7 @@ test('a link leads on if the member returns before the phone has answered the ca
       : Promise.resolve('granted'),
   );
   const { app } = await openLinkScreen((link) => link.turnOn('active-member', 'mine'));
-  await saveSeen('hasConnectedVisionCamera');
+  await saveSeenFlag('hasConnectedVisionCamera');
   await expect.poll(() => answers.length, { timeout: 5_000 }).toBe(1);
   goTo('help', {});
   await app.seePage('help');
@@ -85,9 +85,9 @@ test('ComputerVisionScreen stops the search when the member leaves', async () =>
 });
 
 test('ComputerVisionScreen offers a retry after a failed search or connection', async () => {
-  const { app, link } = await openLinkScreen((played, cloud) => {
+  const { app, link } = await openLinkScreen((played, server) => {
     played.turnOn('active-member', 'mine');
-    cloud.fail(endpoints.webSocketToken, 400);
+    server.fail(endpoints.webSocketToken, 400);
     played.results['createOffer'] = () => {
       throw new Error('No camera');
     };
@@ -102,7 +102,7 @@ test('ComputerVisionScreen offers a retry after a failed search or connection', 
 
 test('ComputerVisionScreen opens the phone’s settings if local network access is denied', async () => {
   const open = vi.fn<() => void>();
-  const phone = playPhone([
+  const phone = createMockHost([
     { name: 'com.wexal.mobile/permissions', methods: { request: () => 'permanentlyDenied' } },
     { name: 'com.wexal.mobile/settings', methods: { open } },
   ]);

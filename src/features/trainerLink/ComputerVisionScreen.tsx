@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { useOnMount } from '#design/hooks/useEffectWhen.ts';
+import { useWhileOnTop } from '#design/hooks/useWhileOnTop.ts';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useOnArrival } from '#design/screen/useWhen.ts';
-import { useWhileOnTop } from '#design/screen/useWhileOnTop.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { trainerLinkTexts as texts } from '#l10n/trainerLink.ts';
 import { currentStack } from '#navigation/currentStack.ts';
-import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
+import { useLeaveSignal, useOnLeave } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './ComputerVisionScreen.module.css';
 import type { LumeroLinkStatus } from './ConnectionStatusIcon.tsx';
@@ -54,10 +54,10 @@ export function ComputerVisionScreen({
   const [status, show] = useState<LumeroLinkStatus>(
     showConnectionError ? 'connectionFailure' : 'idle',
   );
-  const until = useVisit();
+  const until = useLeaveSignal();
   const visit = { until, show, close };
   const hasBegun = useRef(false);
-  useOnArrival(() => {
+  useOnMount(() => {
     if (hasBegun.current) return; // strict mode mounts each component twice
     hasBegun.current = true;
     followLink(visit);

@@ -5,7 +5,7 @@ import type {
 } from '#models/devices/trainerLink.ts';
 
 /**
- * The commands with which the trainer controls the camera page. `followTrainer` runs them one after
+ * The commands with which the trainer controls the camera page. `handleTrainerCommands` runs them one after
  * the other. It logs errors and continues with the next command.
  */
 export interface FilmingCamera {

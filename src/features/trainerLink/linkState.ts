@@ -1,8 +1,8 @@
 import type { PeerState } from '#host/peer.ts';
 import type { DiscoveredWexal } from '#models/devices/trainerLink.ts';
-import { sharedState } from '#store/sharedState.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 
-const PATIENCE_MS = 20_000;
+const TIMEOUT_MS = 20_000;
 
 export type LinkStatus = 'connecting' | PeerState;
 
@@ -19,7 +19,7 @@ interface LinkState {
  * State of the phone's link to a trainer. Only the functions that search, connect and close change
  * it.
  */
-export const trainerLink = sharedState(
+export const trainerLink = createSharedStore(
   { status: 'disconnected', discovery: 'stopped', trainers: [] } as LinkState,
   { changed: (_state: LinkState, changes: Partial<LinkState>) => changes },
 );
@@ -44,7 +44,7 @@ export const linkShows = <T>(
       if (found !== undefined) end(found);
     };
     const stop = trainerLink.subscribe(check);
-    const timer = setTimeout(giveUp, PATIENCE_MS);
+    const timer = setTimeout(giveUp, TIMEOUT_MS);
     until?.addEventListener('abort', giveUp);
     check();
   });

@@ -1,8 +1,8 @@
 import type { StreamQuality } from '#host/peer.ts';
 import type { PeerLinkMessage } from '#models/devices/trainerLink.ts';
 import { BeginSetInfo, StartWorkoutInfo } from '#models/devices/trainerLink.ts';
+import type { Codec } from '#models/kernel/codecs.ts';
 import { parseJson } from '#models/kernel/json.ts';
-import type { Kind } from '#models/kernel/kinds.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import type { FilmingCamera } from './filmingCamera.ts';
 import { readHudState } from './parts/hudState.ts';
@@ -19,7 +19,7 @@ const logFailure = (message: string) => (error: unknown) => {
 const textIn = (body: Uint8Array): string => new TextDecoder('utf-8', { fatal: true }).decode(body);
 
 /** Parses the body of a message. Returns undefined if it is invalid. */
-function read<T>(kind: Kind<T>, { body }: PeerLinkMessage): T | undefined {
+function read<T>(kind: Codec<T>, { body }: PeerLinkMessage): T | undefined {
   try {
     return body && kind.read(parseJson(textIn(body)));
   } catch {

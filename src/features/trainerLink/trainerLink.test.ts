@@ -2,21 +2,21 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import type { IceCandidate } from '#models/devices/trainerLink.ts';
 import { endSession } from '#store/session.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
-import { playLink } from '../../../standin/trainer/playLink.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
+import { playLink } from '../../../mock-server/trainer/playLink.ts';
 import type { FilmingCamera } from './filmingCamera.ts';
 import { findTrainer } from './findTrainer.ts';
-import { followTrainer } from './followTrainer.ts';
+import { handleTrainerCommands } from './handleTrainerCommands.ts';
 import { trainerLink } from './linkState.ts';
 import { closePeerLink, connectToTrainer } from './trainerLink.ts';
 
 let link: ReturnType<typeof playLink>;
 
 beforeEach(async () => {
-  const cloud = createLocalCloud();
-  link = playLink(cloud);
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const server = createMockServer();
+  link = playLink(server);
+  vi.stubGlobal('fetch', mockFetch(server));
   for (const [name, value] of Object.entries(link.globals)) vi.stubGlobal(name, value);
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
 });
@@ -56,16 +56,16 @@ test('findTrainer shares its results between searches, and each search can be ab
   expect(await wanted).toMatchObject({ deviceId: 'kitchen' });
 });
 
-test('followTrainer runs earlier messages in order and only once', async () => {
+test('handleTrainerCommands runs earlier messages in order and only once', async () => {
   link.turnOn('active-member', 'mine');
   await connect();
   say('/workout/recording/start');
   say('/workout/recording/start/');
   say('/workout/recording/stop');
   // In strict mode, React mounts each page twice.
-  followTrainer(createCamera().camera)();
+  handleTrainerCommands(createCamera().camera)();
   const { deeds, camera } = createCamera();
-  followTrainer(camera);
+  handleTrainerCommands(camera);
   await expect.poll(() => deeds).toContain('stopRecording');
   const said = { movementId: 'squat', workoutActivityId: 'today' };
   const bytes = (text: string) => ({ body: new TextEncoder().encode(text) });
@@ -94,25 +94,25 @@ test('followTrainer runs earlier messages in order and only once', async () => {
   expect(link.calls).toContainEqual(['startCameraPreview', stream]);
 });
 
-test('followTrainer runs the end of the workout even if more than 1,000 messages were waiting', async () => {
+test('handleTrainerCommands runs the end of the workout even if more than 1,000 messages were waiting', async () => {
   link.turnOn('active-member', 'mine');
   await connect();
   for (let reps = 0; reps < 1_100; reps += 1)
     say('/workout/hud-state', { body: Uint8Array.of(0x08, reps % 100) });
   say('/workout/stop');
   const { deeds, camera } = createCamera();
-  followTrainer(camera);
+  handleTrainerCommands(camera);
   await expect.poll(() => deeds).toContain('stopWorkout');
   expect(deeds.filter((deed) => deed.startsWith('showHudState'))).toHaveLength(1);
 });
 
-test('followTrainer reconnects to the same trainer after a lost link, and leaves the camera if that fails', async () => {
+test('handleTrainerCommands reconnects to the same trainer after a lost link, and leaves the camera if that fails', async () => {
   link.turnOn('active-member', 'another');
   link.turnOn('active-member', 'mine');
   const mine = await findTrainer(visit().signal, 'mine');
   await connectToTrainer(mine!);
   const { deeds, camera } = createCamera();
-  followTrainer(camera);
+  handleTrainerCommands(camera);
   link.report('connection_state', 'disconnected');
   await expect.poll(() => status()).toBe('connected');
   expect(trainerLink.read().lastTrainer).toEqual(mine);

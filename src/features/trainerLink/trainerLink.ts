@@ -1,6 +1,6 @@
 import type { PeerState, StreamQuality } from '#host/peer.ts';
 import type { DiscoveredWexal, PeerLinkMessage } from '#models/devices/trainerLink.ts';
-import { mailbox } from '#models/kernel/mailbox.ts';
+import { createBufferedChannel } from '#models/kernel/bufferedChannel.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { namedLogger } from '#telemetry/logger.ts';
@@ -17,7 +17,7 @@ const { changed } = trainerLink.actions;
  * Messages of the trainer, buffered until a camera reads them. Only the latest state of the
  * trainer's display is kept.
  */
-export const trainerMessages = mailbox<PeerLinkMessage>(
+export const trainerMessages = createBufferedChannel<PeerLinkMessage>(
   (one, next) => one.route === '/workout/hud-state' && next.route === one.route,
 );
 

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { appStoreAddress } from '#api/hosts.ts';
+import { appStoreUrl } from '#api/hosts.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { useFocusWhen } from '#design/focus/focusOn.ts';
@@ -14,7 +14,7 @@ import css from './UpdateScreen.module.css';
 
 /** Opens the app store on a phone. In a browser, reloads the page to get the new version. */
 function update(): void {
-  if (hasNativeShell()) openLink(appStoreAddress('/store/apps/details?id=com.wexal.companion'));
+  if (hasNativeShell()) openLink(appStoreUrl('/store/apps/details?id=com.wexal.companion'));
   else runWhenOnline(() => location.reload());
 }
 

@@ -33,7 +33,9 @@ function comparePart(one: string | undefined, other: string | undefined): number
 
 function compareParts(parts: readonly string[], others: readonly string[]): number {
   const length = Math.max(parts.length, others.length);
-  const differences = Array.from({ length }, (_, at) => comparePart(parts[at], others[at]));
+  const differences = Array.from({ length }, (_, index) =>
+    comparePart(parts[index], others[index]),
+  );
   return differences.find((difference) => difference !== 0) ?? 0;
 }
 

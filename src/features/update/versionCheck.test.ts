@@ -2,19 +2,19 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { endSession } from '#store/session.ts';
-import { fetchFrom } from '../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { closeUpdateScreen } from './showUpdateScreen.tsx';
-import { followVersionRequirements } from './versionCheck.ts';
+import { checkVersionOnResume } from './versionCheck.ts';
 
-test('followVersionRequirements shows a required update even if the member logs out during the request', async () => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
-  cloud.reply(endpoints.minimumSupportedVersion, { body: { major: 99, minor: 0, patch: 0 } }, 2);
-  cloud.slow(endpoints.minimumSupportedVersion, 1_000, 1);
+test('checkVersionOnResume shows a required update even if the member logs out during the request', async () => {
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
+  server.reply(endpoints.minimumSupportedVersion, { body: { major: 99, minor: 0, patch: 0 } }, 2);
+  server.slow(endpoints.minimumSupportedVersion, 1_000, 1);
   onTestFinished(closeUpdateScreen);
-  followVersionRequirements();
-  await expect.poll(() => cloud.requests(endpoints.minimumSupportedVersion)).toHaveLength(1);
+  checkVersionOnResume();
+  await expect.poll(() => server.requests(endpoints.minimumSupportedVersion)).toHaveLength(1);
   endSession();
   await expect.poll(isDialogOpen).toBe(true);
 });

@@ -1,11 +1,11 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { appBuildInfo } from '#host/device.ts';
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { MinimumVersion } from '#models/account/app.ts';
 import { DeserializationFailure } from '#models/kernel/failures.ts';
 import type { Json } from '#models/kernel/json.ts';
-import { reportCaughtError, SessionOver } from '#telemetry/errorReports.ts';
+import { reportCaughtError, SessionEndedError } from '#telemetry/errorReports.ts';
 import { textOfFlag } from '#telemetry/featureFlags.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import type { UpdateNeed } from './showUpdateScreen.tsx';
@@ -13,7 +13,7 @@ import { closeUpdateScreen, showUpdateScreen, updateScreenClosed } from './showU
 import { compareVersions, parseVersion } from './version.ts';
 
 const log = namedLogger('checkMinimumSupportedVersion');
-const LONGEST_WAIT = 5_000;
+const MAX_WAIT = 5_000;
 
 /**
  * The lowest version that the server supports. Allows all versions until the server has responded.
@@ -36,8 +36,8 @@ async function neededUpdate(withAdvice: boolean): Promise<UpdateNeed | undefined
   const { version } = appBuildInfo;
   const installed = parseVersion(version);
   if (!installed) return 'required';
-  const answer = await apiRequest(endpoints.minimumSupportedVersion);
-  learnMinimum(answer.body);
+  const response = await apiRequest(endpoints.minimumSupportedVersion);
+  learnMinimum(response.body);
   const { major, minor, patch } = minimum;
   const required = { numbers: [major, minor, patch], preRelease: [], build: [] };
   if (compareVersions(installed, required) < 0) return 'required';
@@ -65,14 +65,14 @@ async function checkMinimumSupportedVersion(withAdvice: boolean): Promise<void> 
  * Checks the installed version at the start of the app, and whenever the member returns to it.
  * Recommended updates are only shown at the start.
  */
-export function followVersionRequirements(): void {
+export function checkVersionOnResume(): void {
   const check = (withAdvice: boolean): void =>
     void checkMinimumSupportedVersion(withAdvice).catch((error: unknown) => {
-      if (error instanceof SessionOver) check(withAdvice); // the next member uses the same version
+      if (error instanceof SessionEndedError) check(withAdvice); // the next member uses the same version
       else reportCaughtError(error);
     });
   check(true);
-  followAppLifecycle((state) => {
+  subscribeToAppLifecycle((state) => {
     if (state === 'resumed') check(false);
   });
 }
@@ -82,6 +82,6 @@ export function followVersionRequirements(): void {
  * shown. Waits at most five seconds for the check.
  */
 export async function waitForVersionCheck(): Promise<void> {
-  await Promise.race([firstCheck, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT))]);
+  await Promise.race([firstCheck, new Promise((resolve) => setTimeout(resolve, MAX_WAIT))]);
   await updateScreenClosed();
 }

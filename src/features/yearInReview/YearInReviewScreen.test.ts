@@ -1,10 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import * as views from '#design/images/drawView.ts';
+import * as views from '#design/images/renderToImage.ts';
 import * as sharing from '#host/sharing.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 /** Ends the time of the current page. */
 const passTime = () =>
@@ -17,7 +17,7 @@ test('YearInReviewScreen changes pages after some time or by arrow keys, and sta
   trackedEvents.open(({ event, properties }) => {
     if (event === 'screenViewed') seen.push(properties?.['screenTitle']);
   });
-  const app = await openScreen('yearInReview', {}, { as: 'active-member' });
+  const app = await renderScreen('yearInReview', {}, { as: 'active-member' });
   await app.see('Year in review');
   passTime();
   await app.see('You lifted over');
@@ -36,7 +36,7 @@ test('YearInReviewScreen changes pages after some time or by arrow keys, and sta
 });
 
 test('YearInReviewScreen can be paused, and its pages changed with buttons', async () => {
-  const app = await openScreen('yearInReview', {}, { as: 'active-member' });
+  const app = await renderScreen('yearInReview', {}, { as: 'active-member' });
   await app.see('Year in review');
   await app.tap('Pause');
   await app.tap('Next');
@@ -46,7 +46,7 @@ test('YearInReviewScreen can be paused, and its pages changed with buttons', asy
 });
 
 test('YearInReviewScreen shows only the first and the last page for a year without workouts', async () => {
-  const app = await openScreen('yearInReview', {}, { as: 'new-member' });
+  const app = await renderScreen('yearInReview', {}, { as: 'new-member' });
   await app.see('Year in review');
   passTime();
   await app.see('Save all images');
@@ -58,10 +58,10 @@ test.each([
 ])(
   'YearInReviewScreen waits for the data before it opens the last page: %s',
   async (_who, goOn) => {
-    const app = await openScreen(
+    const app = await renderScreen(
       'yearInReview',
       {},
-      { as: 'active-member', given: (cloud) => cloud.slow(endpoints.yearInReview, 300) },
+      { as: 'active-member', given: (server) => server.slow(endpoints.yearInReview, 300) },
     );
     await app.see('Year in review');
     goOn();
@@ -72,13 +72,13 @@ test.each([
 test('YearInReviewScreen saves all images if the member cancels and starts again', async () => {
   let finish = (_picture: Blob) => {};
   const drawing = new Promise<Blob>((resolve) => (finish = resolve));
-  vi.spyOn(views, 'drawView').mockReturnValue(drawing);
+  vi.spyOn(views, 'renderToImage').mockReturnValue(drawing);
   vi.spyOn(sharing, 'savePicture').mockResolvedValue();
-  const app = await openScreen('yearInReview', {}, { as: 'new-member' });
+  const app = await renderScreen('yearInReview', {}, { as: 'new-member' });
   await app.see('Year in review');
   passTime();
   await app.tap('Save all images');
-  await expect.poll(() => views.drawView).toHaveBeenCalled();
+  await expect.poll(() => views.renderToImage).toHaveBeenCalled();
   app.back();
   await app.tap('Save all images');
   finish(new Blob());
@@ -93,8 +93,8 @@ test.each([
   'loadYearInReview on %s requests the days up to %s, with the limit %s',
   async (today, endDate, limit) => {
     vi.useFakeTimers({ now: new Date(`${today}T12:00`), toFake: ['Date'] });
-    const app = await openScreen('yearInReview', {}, { as: 'new-member' });
-    const asked = () => app.cloud.requests(endpoints.strengthScoreHistory).at(-1)?.query ?? [];
+    const app = await renderScreen('yearInReview', {}, { as: 'new-member' });
+    const asked = () => app.server.requests(endpoints.strengthScoreHistory).at(-1)?.query ?? [];
     await expect
       .poll(() => Object.fromEntries(asked()))
       .toEqual({ endDate, limit, isYearInReview: 'true' });

@@ -1,10 +1,10 @@
 import { Share2, X } from 'lucide';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { keepScreenAwake } from '#host/wakeLock.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
@@ -16,7 +16,7 @@ import { selectIsClinicAccount } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { loadYearInReview } from './loadYearInReview.ts';
 import { saveAllYearInReviewImages } from './saveAllImages.ts';
-import { STILL, Still } from './story/Still.tsx';
+import { Still, STILL } from './story/Still.tsx';
 import { StillPictures } from './story/StillPictures.tsx';
 import { Story } from './story/Story.tsx';
 import type { YearPage } from './storyPages.ts';
@@ -54,7 +54,7 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
   const { at, show, timeIsOver } = useStoryPlace(pages, !load.busy);
   const page = pages[at]!;
   useEffect(keepScreenAwake, []);
-  useEffect(() => void saveSeen('hasSeenYearInReviewPromo'), []);
+  useEffect(() => void saveSeenFlag('hasSeenYearInReviewPromo'), []);
   useEffect(() => logAnalyticsEvent('screenViewed', { screenTitle: page.name }), [page.name]);
 
   /** Resolves the promise in `drawing`. Undefined unless the images are being created. */
@@ -69,7 +69,7 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
       setReceive(undefined);
     }));
   const [, saveAll] = useTask(
-    (here) => saveAllYearInReviewImages(here, drawAll()),
+    (context) => saveAllYearInReviewImages(context, drawAll()),
     sharingTexts.mediaShareError('save'),
   );
   const draw = useCallback(

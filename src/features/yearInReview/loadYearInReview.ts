@@ -1,22 +1,22 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { isSuccess, readBody } from '#api/request/response.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
+import type { Codec } from '#models/kernel/codecs.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import type { Kind } from '#models/kernel/kinds.ts';
 import { YearInReviewStat } from '#models/progress/yearInReview.ts';
 import { reviewYear } from './reviewYear.ts';
 
 const isLeapYear = (year: number): boolean => new Date(Date.UTC(year, 1, 29)).getUTCMonth() === 1;
 
-const ifAny = <T>(response: ApiResponse, kind: Kind<T>): T | undefined =>
-  isSuccess(response) && !response.isUnreadable ? bodyOf(response, kind) : undefined;
+const ifAny = <T>(response: ApiResponse, kind: Codec<T>): T | undefined =>
+  isSuccess(response) && !response.isUnreadable ? readBody(response, kind) : undefined;
 
 async function loadProgramIdOf(workoutId: string): Promise<string | undefined> {
-  const answer = await apiRequest(endpoints.workoutDetails, { params: { workoutId } });
-  return ifAny(answer, Workout)?.programId;
+  const response = await apiRequest(endpoints.workoutDetails, { params: { workoutId } });
+  return ifAny(response, Workout)?.programId;
 }
 
 /**
@@ -33,8 +33,8 @@ export async function loadYearInReview(userId: string): Promise<void> {
       isYearInReview: 'true',
     },
   };
-  const answer = await apiRequest(endpoints.yearInReview, { params: { userId } });
-  const { highestVolumeWorkout, topMovement } = ifAny(answer, YearInReviewStat) ?? {};
+  const response = await apiRequest(endpoints.yearInReview, { params: { userId } });
+  const { highestVolumeWorkout, topMovement } = ifAny(response, YearInReviewStat) ?? {};
   const programId = highestVolumeWorkout && (await loadProgramIdOf(highestVolumeWorkout.workoutId));
   await Promise.all([
     apiRequest(endpoints.strengthScoreHistory, ofYear),

@@ -1,4 +1,4 @@
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { loadYearInReviewStat } from '#features/home/homeRequests.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { featureFlagOnceKnown } from '#store/featureFlags.ts';
@@ -11,9 +11,9 @@ const stats = () => selectFromStore((state) => state.yearInReviewStats);
  * right after sign-in.
  */
 export const openYearInReview = () =>
-  runTask(async (here) => {
+  runTask(async (context) => {
     const userId = selectFromStore(selectSignedInMemberId);
     if (userId === undefined || !(await featureFlagOnceKnown('mobile_year_in_review'))) return;
-    if (!stats()) await here.load(() => loadYearInReviewStat(userId));
-    if ((stats()?.totalWorkouts ?? 0) > 0) here.goTo('yearInReview', {});
+    if (!stats()) await context.load(() => loadYearInReviewStat(userId));
+    if ((stats()?.totalWorkouts ?? 0) > 0) context.goTo('yearInReview', {});
   });

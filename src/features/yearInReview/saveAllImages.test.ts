@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { runTask } from '#design/hooks/runTask.ts';
 import * as snackBars from '#design/layer/showAppSnackBar.ts';
-import { runTask } from '#design/screen/runTask.ts';
 import * as engagement from '#features/surveys/recordPositiveEngagement.ts';
 import * as sharing from '#host/sharing.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
@@ -47,7 +47,7 @@ test.each([
     const events: object[] = [];
     const stop = trackedEvents.open(({ properties }) => events.push(properties));
     const drawn = typeof drawing === 'function' ? drawing() : drawing;
-    await runTask((here) => saveAllYearInReviewImages(here, drawn), {
+    await runTask((context) => saveAllYearInReviewImages(context, drawn), {
       failure: 'Failed',
       ...(place && { place }),
     });

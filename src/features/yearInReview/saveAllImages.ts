@@ -1,5 +1,5 @@
 import { reportNonServerError } from '#api/request/reportFailure.ts';
-import type { Here } from '#design/screen/here.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { savePicture } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -22,10 +22,10 @@ async function isSaved(content: Blob, at: number): Promise<boolean> {
  * Saves an image of each page to the phone's photos. Does nothing if the member has left the page.
  */
 export async function saveAllYearInReviewImages(
-  here: Here,
+  context: TaskContext,
   drawing: Promise<readonly Blob[]>,
 ): Promise<void> {
-  const pictures = await here.load(() => drawing);
+  const pictures = await context.load(() => drawing);
   const saved: boolean[] = [];
   for (const [at, picture] of pictures.entries()) saved.push(await isSaved(picture, at));
   if (saved.includes(true))
@@ -35,6 +35,8 @@ export async function saveAllYearInReviewImages(
       shareType: 'saved',
     });
   const areAllSaved = !saved.includes(false);
-  here.say(areAllSaved ? yearInReviewTexts.allImagesSaved : sharingTexts.imageSavedFailed);
+  context.showSnackBar(
+    areAllSaved ? yearInReviewTexts.allImagesSaved : sharingTexts.imageSavedFailed,
+  );
   if (saved.includes(true)) void recordPositiveEngagement('contentShared');
 }

@@ -3,12 +3,12 @@ import type { YearPage } from './storyPages.ts';
 
 /**
  * Returns the current page of a story. While the data loads, pages can be added, so the page is
- * remembered by its name. The last page opens only when `isComplete` is true.
+ * remembered by its name. The last page opens only when `hasRequiredState` is true.
  */
 export function useStoryPlace(pages: readonly YearPage[], isComplete: boolean) {
   const [name, setName] = useState(pages[0]!.name);
   const [isOver, setOver] = useState(false);
-  const at = Math.max(
+  const index = Math.max(
     pages.findIndex((page) => page.name === name),
     0,
   );
@@ -17,7 +17,7 @@ export function useStoryPlace(pages: readonly YearPage[], isComplete: boolean) {
     setOver(false);
     setName(pages[to]!.name);
   };
-  const next = pages[at + 1];
-  if (isOver && next && (isComplete || !next.isEnd)) show(at + 1);
-  return { at, show, timeIsOver: () => setOver(true) };
+  const next = pages[index + 1];
+  if (isOver && next && (isComplete || !next.isEnd)) show(index + 1);
+  return { at: index, show, timeIsOver: () => setOver(true) };
 }

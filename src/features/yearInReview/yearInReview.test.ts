@@ -106,10 +106,10 @@ test.each([
   [9, 6],
   [10, 3],
 ])('monthsToChart with the first workout in month %d returns %d months', (first, count) => {
-  const months = Array.from({ length: 12 }, (_, at) =>
+  const months = Array.from({ length: 12 }, (_, index) =>
     ChartData.make({
-      date: `2026-${String(12 - at).padStart(2, '0')}-01`,
-      total: 12 - at >= first ? 3 : 0,
+      date: `2026-${String(12 - index).padStart(2, '0')}-01`,
+      total: 12 - index >= first ? 3 : 0,
     }),
   );
   const shown = monthsToChart(months);

@@ -1,6 +1,6 @@
-import { bool, dateTime, integer, text } from '../kernel/kinds.ts';
+import { bool, dateTime, integer, text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
-import { initially, optional, record } from '../kernel/record.ts';
+import { optional, record, withDefault } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
@@ -10,8 +10,8 @@ export type Environment = MemberOf<typeof Environment>;
 const appDetailsFields = {
   version: optional(text),
   buildNumber: optional(integer),
-  connectedToAppleHealth: initially(bool, false),
-  connectedToHealthApp: initially(bool, false),
+  connectedToAppleHealth: withDefault(bool, false),
+  connectedToHealthApp: withDefault(bool, false),
   healthkitPermissionsGrantedDate: optional(dateTime),
   externalActivitiesLastAddedDate: optional(dateTime),
 };

@@ -58,8 +58,8 @@ export interface PasswordCheckResult {
 
 function repeatsMoreThan(limit: number, characters: readonly string[]): boolean {
   let run = 0;
-  return characters.some((character, at) => {
-    run = character === characters[at - 1] ? run + 1 : 1;
+  return characters.some((character, index) => {
+    run = character === characters[index - 1] ? run + 1 : 1;
     return run > limit;
   });
 }

@@ -1,6 +1,6 @@
-import { text } from '../kernel/kinds.ts';
+import { text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
-import { initially, optional, record } from '../kernel/record.ts';
+import { optional, record, withDefault } from '../kernel/record.ts';
 import { randomUuid } from '../kernel/uuid.ts';
 import { UserInfo } from './userInfo.ts';
 
@@ -10,7 +10,7 @@ const secureStorageFields = {
   refreshToken: optional(text),
   auth0Domain: optional(text),
   userInfo: optional(UserInfo),
-  launchDarklyUniqueId: initially(text, randomUuid),
+  launchDarklyUniqueId: withDefault(text, randomUuid),
   oneSignalUniqueId: optional(text),
   /** Access token for Facebook. It must never be sent to other services. */
   facebookToken: optional(text),

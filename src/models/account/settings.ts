@@ -1,8 +1,8 @@
 import { Accessory } from '../catalogue/traits.ts';
+import { bool, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { bool, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withKey } from '../kernel/record.ts';
 
 const userSettingsFields = {
   hasSeenLeaderboardIntroTile: optional(bool),
@@ -38,11 +38,11 @@ const userSettingsFields = {
   hasSeenCoachingCuesPopup: optional(bool),
   hasSeenCounterPopover: optional(bool),
   // This accessory has had several names. The first key is the one that the server uses.
-  hasHiddenKestrune: keyed(
+  hasHiddenKestrune: withKey(
     ['hasHiddenVelmora', 'hasHiddenKestrune', 'hasHiddenSorvale', 'hasHiddenSorvane'],
     optional(bool),
   ),
-  hasHiddenPreOrderKestrune: keyed(
+  hasHiddenPreOrderKestrune: withKey(
     [
       'hasHiddenPreOrderVelmora',
       'hasHiddenPreOrderKestrune',
@@ -51,7 +51,7 @@ const userSettingsFields = {
     ],
     optional(bool),
   ),
-  hasSeenKestrunePromo: keyed(
+  hasSeenKestrunePromo: withKey(
     [
       'hasSeenRuredadOzuvaPromo',
       'hasSeenKestrunePromo',
@@ -61,7 +61,7 @@ const userSettingsFields = {
     ],
     optional(bool),
   ),
-  hasSeenKestrunePreOrderPromo: keyed(
+  hasSeenKestrunePreOrderPromo: withKey(
     [
       'hasSeenRuredadOzuvaPreOrderPromo',
       'hasSeenKestrunePreOrderPromo',

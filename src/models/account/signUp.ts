@@ -1,9 +1,9 @@
-import { bool, dateTime, integer, text } from '../kernel/kinds.ts';
+import { bool, dateTime, integer, text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
-import { keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withKey } from '../kernel/record.ts';
 
 const passwordDetailsFields = {
-  passwordPolicyName: keyed('passwordPolicy', text),
+  passwordPolicyName: withKey('passwordPolicy', text),
   minLength: optional(integer),
 };
 export interface PasswordDetails extends Shape<typeof passwordDetailsFields> {}

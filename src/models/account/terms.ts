@@ -1,5 +1,5 @@
 import { Description } from '../catalogue/richText.ts';
-import { dateTime, text } from '../kernel/kinds.ts';
+import { dateTime, text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 

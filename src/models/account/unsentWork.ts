@@ -2,8 +2,8 @@ import { OngoingWorkoutState, WorkoutActivity } from '../activity/workoutActivit
 import { DraftWorkout } from '../builder/draft.ts';
 import { Program } from '../catalogue/program.ts';
 import { HealthExport } from '../devices/health.ts';
+import { text } from '../kernel/codecs.ts';
 import { list, map } from '../kernel/collections.ts';
-import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 

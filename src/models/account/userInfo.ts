@@ -1,7 +1,7 @@
 import { UserGoal } from '../catalogue/goals.ts';
 import { Level } from '../catalogue/traits.ts';
+import { bool, dateTime, integer, real, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';

@@ -1,7 +1,7 @@
 import { KeypointMarkerSide } from '../devices/pose.ts';
+import { dateTime, integer, real, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
 import { jsonAt } from '../kernel/json.ts';
-import { dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 

@@ -1,12 +1,12 @@
+import { bool, dateTime, integer, real, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { initially, optional, record } from '../kernel/record.ts';
+import { optional, record, withDefault } from '../kernel/record.ts';
 
 const heartRateValueFields = {
   timestamp: dateTime,
   heartRate: integer,
-  isStalled: initially(bool, false),
+  isStalled: withDefault(bool, false),
 };
 export interface HeartRateValue extends Shape<typeof heartRateValueFields> {}
 export const HeartRateValue = record<HeartRateValue, 'isStalled'>(

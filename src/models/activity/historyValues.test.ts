@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { dateTime } from '../kernel/kinds.ts';
+import { dateTime } from '../kernel/codecs.ts';
 import { computeProgramWorkoutOrdinal, isLiveClass } from './historyValues.ts';
 import { WorkoutHistory } from './workoutHistory.ts';
 

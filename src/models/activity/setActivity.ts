@@ -1,7 +1,7 @@
+import { bool, dateTime, integer, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { bool, dateTime, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { initially, keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withDefault, withKey } from '../kernel/record.ts';
 
 const workoutSetActivitiesUploadFileFields = {
   uploadId: text,
@@ -35,7 +35,7 @@ export const WorkoutSetActivitiesUpload = record<WorkoutSetActivitiesUpload>(
 
 const workoutSetActivityFields = {
   id: text,
-  workoutActivityId: keyed('workoutActivityID', text),
+  workoutActivityId: withKey('workoutActivityID', text),
   setId: optional(text),
   workoutId: text,
   movementId: text,
@@ -72,7 +72,7 @@ const workoutSetActivityFields = {
   endTime: dateTime,
   /** Duration in seconds, without pauses. */
   duration: integer,
-  isUploaded: initially(bool, false),
+  isUploaded: withDefault(bool, false),
   description: optional(text),
   partnerActivityId: optional(text),
 };

@@ -1,9 +1,9 @@
 import { ContentCard } from '../catalogue/tile.ts';
+import { bool, dateTime, duration, integer, real, text } from '../kernel/codecs.ts';
 import { list, map } from '../kernel/collections.ts';
 import { microseconds } from '../kernel/dateTime.ts';
-import { bool, dateTime, duration, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { initially, keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withDefault, withKey } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 import { EndSetEvent } from '../player/playerWorkoutSet.ts';
@@ -22,9 +22,9 @@ export const DiscardReason = wireEnum('DiscardReason', {
 export type DiscardReason = MemberOf<typeof DiscardReason>;
 
 const workoutActivityCaloriesFields = {
-  algorithm: initially(CaloriesAlgorithm, 'wexal'),
+  algorithm: withDefault(CaloriesAlgorithm, 'wexal'),
   caloriesBurned: real,
-  isUploaded: initially(bool, false),
+  isUploaded: withDefault(bool, false),
 };
 export interface WorkoutActivityCalories extends Shape<typeof workoutActivityCaloriesFields> {}
 export const WorkoutActivityCalories = record<WorkoutActivityCalories, 'algorithm' | 'isUploaded'>(
@@ -33,8 +33,8 @@ export const WorkoutActivityCalories = record<WorkoutActivityCalories, 'algorith
 );
 
 const workoutActivityCompleteFields = {
-  workoutActivityId: keyed('id', text),
-  discarded: initially(optional(bool), false),
+  workoutActivityId: withKey('id', text),
+  discarded: withDefault(optional(bool), false),
   discardReason: optional(DiscardReason),
   endTime: dateTime,
   /** Duration in seconds, without rests. */
@@ -44,7 +44,7 @@ const workoutActivityCompleteFields = {
   restDuration: integer,
   totalMovements: integer,
   totalSets: integer,
-  isUploaded: initially(bool, false),
+  isUploaded: withDefault(bool, false),
 };
 export interface WorkoutActivityComplete extends Shape<typeof workoutActivityCompleteFields> {}
 export const WorkoutActivityComplete = record<WorkoutActivityComplete, 'discarded' | 'isUploaded'>(
@@ -59,7 +59,7 @@ const workoutActivityHeartRateDataFields = {
   avgHeartRate: integer,
   minHeartRate: integer,
   heartRateSource: text,
-  isUploaded: initially(bool, false),
+  isUploaded: withDefault(bool, false),
 };
 export interface WorkoutActivityHeartRateData extends Shape<
   typeof workoutActivityHeartRateDataFields
@@ -70,7 +70,7 @@ export const WorkoutActivityHeartRateData = record<WorkoutActivityHeartRateData,
 );
 
 const workoutActivitySkeletonFields = {
-  workoutActivityId: keyed('id', text),
+  workoutActivityId: withKey('id', text),
   userId: text,
   workoutId: text,
   /** The JSON value of a `WorkoutType`. */
@@ -78,7 +78,7 @@ const workoutActivitySkeletonFields = {
   programEnrollmentId: optional(text),
   beginTime: dateTime,
   contentCard: ContentCard,
-  isUploaded: initially(bool, false),
+  isUploaded: withDefault(bool, false),
   programId: optional(text),
 };
 export interface WorkoutActivitySkeleton extends Shape<typeof workoutActivitySkeletonFields> {}
@@ -111,7 +111,7 @@ const ongoingWorkoutStateFields = {
   workoutActivityId: text,
   lastShownDateTime: dateTime,
   restDuration: duration,
-  loadingDuration: initially(duration, microseconds(0)),
+  loadingDuration: withDefault(duration, microseconds(0)),
   /** The duration of each session, by the time at which the player was opened. */
   totalDurationBySession: map(dateTime, duration),
   /** Position in the video, in microseconds. */

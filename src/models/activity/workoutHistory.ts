@@ -1,10 +1,10 @@
 import { MovementSet } from '../catalogue/movementSet.ts';
 import { Level, LiveType, TargetArea } from '../catalogue/traits.ts';
 import { WorkoutType } from '../catalogue/workout.ts';
+import { bool, dateTime, integer, real, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withKey } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 import { UserAchievement } from '../progress/achievements.ts';
@@ -37,19 +37,19 @@ const workoutHistoryFields = {
   source: optional(text),
   externalWorkoutType: optional(text),
   isGuidedWorkout: bool,
-  utcTimestamp: keyed('timestamp', dateTime),
+  utcTimestamp: withKey('timestamp', dateTime),
   /** The start in local time. Use `historyDisplayTime` to show it. */
   localTimestamp: optional(text),
   endTime: optional(dateTime),
   liveScheduledAt: optional(dateTime),
   imageUrl: optional(text),
   coachName: optional(text),
-  assetId: keyed('assetID', optional(text)),
+  assetId: withKey('assetID', optional(text)),
   targetArea: TargetArea,
   level: optional(Level),
   groupIds: optional(list(text)),
   /** Duration in seconds. */
-  totalDuration: keyed('duration', integer),
+  totalDuration: withKey('duration', integer),
   timeUnderTension: optional(integer),
   repGoalPercentage: optional(real),
   totalReps: optional(integer),
@@ -83,7 +83,7 @@ export interface WorkoutHistory extends Shape<typeof workoutHistoryFields> {}
 export const WorkoutHistory = record<WorkoutHistory>('WorkoutHistory', workoutHistoryFields);
 
 const workoutActivityCardFields = {
-  id: keyed('activityId', optional(text)),
+  id: withKey('activityId', optional(text)),
   workoutTitle: optional(text),
   workoutId: optional(text),
   programName: optional(text),

@@ -19,7 +19,7 @@ const movements = new Map(
  * 10 w".
  */
 const group = (setGroup: number, ...rounds: readonly string[]) =>
-  rounds.map((round, at) => {
+  rounds.map((round, index) => {
     const [movementId, reps, mark] = round.split(' ');
     return WorkoutSet.make({
       movementId,
@@ -27,7 +27,7 @@ const group = (setGroup: number, ...rounds: readonly string[]) =>
       warmUp: mark === 'w',
       setGroup,
       blockNumber: 1,
-      repetition: at + 1,
+      repetition: index + 1,
       repetitionTotal: rounds.length,
     });
   });

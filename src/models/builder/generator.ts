@@ -1,6 +1,6 @@
 import { Level } from '../catalogue/traits.ts';
 import { TargetWorkoutType } from '../catalogue/workout.ts';
-import { integer } from '../kernel/kinds.ts';
+import { integer } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
 import { record } from '../kernel/record.ts';
 

@@ -1,6 +1,6 @@
 import { Movement } from '../catalogue/movement.ts';
+import { text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { record } from '../kernel/record.ts';
 

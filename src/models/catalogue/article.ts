@@ -1,7 +1,7 @@
+import { dateTime, integer, nullable, text } from '../kernel/codecs.ts';
 import { list, map } from '../kernel/collections.ts';
-import { dateTime, integer, nullable, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withKey } from '../kernel/record.ts';
 import { User } from '../social/member.ts';
 
 const articleAuthorFields = {
@@ -34,7 +34,7 @@ export interface Article extends Shape<typeof articleFields> {}
 export const Article = record<Article>('Article', articleFields);
 
 const articleCategoryFields = {
-  id: keyed('databaseId', integer),
+  id: withKey('databaseId', integer),
   name: text,
 };
 export interface ArticleCategory extends Shape<typeof articleCategoryFields> {}
@@ -51,7 +51,7 @@ const articleUserReactionFields = {
   blogId: integer,
   userId: text,
   reactionType: optional(text),
-  socialProfile: keyed('profileTile', optional(User)),
+  socialProfile: withKey('profileTile', optional(User)),
 };
 export interface ArticleUserReaction extends Shape<typeof articleUserReactionFields> {}
 export const ArticleUserReaction = record<ArticleUserReaction>(
@@ -60,7 +60,7 @@ export const ArticleUserReaction = record<ArticleUserReaction>(
 );
 
 const articleReactionFields = {
-  id: keyed('blogId', integer),
+  id: withKey('blogId', integer),
   likeCount: optional(integer),
   reactionType: optional(text),
   userReactions: optional(list(ArticleUserReaction)),

@@ -1,6 +1,6 @@
-import { bool, text } from '../kernel/kinds.ts';
+import { bool, text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
-import { initially, keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withDefault, withKey } from '../kernel/record.ts';
 
 /** The id of the golf coach, whose profile shows golf tips instead of programs. */
 export const GOLF_COACH = 'd0d3e967-75ea-47ff-b4ab-9b773e3f5c5e';
@@ -17,11 +17,11 @@ const coachFields = {
   bannerAssetId: optional(text),
   song: optional(text),
   trainingStyle: optional(text),
-  rawAbout: keyed('about', optional(text)),
-  guest: keyed('isGuest', optional(bool)),
+  rawAbout: withKey('about', optional(text)),
+  guest: withKey('isGuest', optional(bool)),
   liveAssetId: optional(text),
   infoVidId: optional(text),
-  isNew: initially(bool, false),
+  isNew: withDefault(bool, false),
   featured: optional(bool),
 };
 export interface Coach extends Shape<typeof coachFields> {}

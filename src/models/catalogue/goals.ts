@@ -1,13 +1,13 @@
+import { bool, integer, real, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { bool, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { initially, keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withDefault, withKey } from '../kernel/record.ts';
 
 const goalFields = {
   id: text,
   name: text,
   description: text,
-  active: initially(bool, false),
+  active: withDefault(bool, false),
   filterItemId: optional(text),
 };
 export interface Goal extends Shape<typeof goalFields> {}
@@ -15,8 +15,8 @@ export const Goal = record<Goal, 'active'>('Goal', goalFields);
 
 const goalRelationFields = {
   id: optional(text),
-  secondaryGoalIds: keyed('secondary', optional(list(text))),
-  tertiaryGoalIds: keyed('tertiary', optional(list(text))),
+  secondaryGoalIds: withKey('secondary', optional(list(text))),
+  tertiaryGoalIds: withKey('tertiary', optional(list(text))),
 };
 export interface GoalRelation extends Shape<typeof goalRelationFields> {}
 export const GoalRelation = record<GoalRelation>('GoalRelation', goalRelationFields);
@@ -32,7 +32,7 @@ export const TrainingEffectGoals = record<TrainingEffectGoals>(
 );
 
 const contentTrainingEffectGoalFields = {
-  goalId: keyed('goalID', text),
+  goalId: withKey('goalID', text),
   score: optional(real),
   rawScore: optional(real),
   goalMet: optional(bool),
@@ -54,7 +54,7 @@ export const GoalMetric = record<GoalMetric>('GoalMetric', goalMetricFields);
 
 const userGoalFields = {
   /** Responses use `goalID`, and requests `goalId`. */
-  goalId: keyed(['goalID', 'goalId'], optional(text)),
+  goalId: withKey(['goalID', 'goalId'], optional(text)),
   /** 1 for the member's main goal, 2 for the second, 3 for all others. */
   tier: optional(integer),
 };

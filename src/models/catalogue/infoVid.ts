@@ -1,5 +1,5 @@
+import { bool, integer, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { bool, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';

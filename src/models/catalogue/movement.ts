@@ -1,7 +1,7 @@
+import { bool, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { bool, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { initially, keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withDefault, withKey } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 import { Accessory, ArmAngle, MuscleGroup, TargetArea } from './traits.ts';
@@ -60,10 +60,10 @@ const movementFields = {
   name: text,
   onMachine: bool,
   countReps: bool,
-  hideReps: initially(optional(bool), false),
+  hideReps: withDefault(optional(bool), false),
   descriptionWhy: optional(text),
   descriptionHow: optional(text),
-  bodyRegion: keyed('bodyRegionDisplay', optional(TargetArea)),
+  bodyRegion: withKey('bodyRegionDisplay', optional(TargetArea)),
   muscleGroups: optional(list(MuscleGroup)),
   imageAssetId: optional(text),
   isAlternating: optional(bool),
@@ -74,7 +74,7 @@ const movementFields = {
   family: optional(text),
   baseOfSupport: optional(text),
   familyDisplay: optional(text),
-  isGeneric: initially(bool, false),
+  isGeneric: withDefault(bool, false),
   hiddenInMovePicker: optional(bool),
 };
 export interface Movement extends Shape<typeof movementFields> {}

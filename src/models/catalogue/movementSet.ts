@@ -1,7 +1,7 @@
 import { TriggeredFeedback } from '../activity/formFeedback.ts';
+import type { Codec } from '../kernel/codecs.ts';
+import { bool, dateTime, integer, lazy, real, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import type { Kind } from '../kernel/kinds.ts';
-import { bool, dateTime, integer, lazy, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
@@ -71,8 +71,8 @@ const movementSetFields = {
   totalWork: optional(real),
   warmUp: optional(bool),
   associatedSetActivityIds: optional(list(text)),
-  leftSideMovementSet: optional(lazy('MovementSet', (): Kind<MovementSet> => MovementSet)),
-  rightSideMovementSet: optional(lazy('MovementSet', (): Kind<MovementSet> => MovementSet)),
+  leftSideMovementSet: optional(lazy('MovementSet', (): Codec<MovementSet> => MovementSet)),
+  rightSideMovementSet: optional(lazy('MovementSet', (): Codec<MovementSet> => MovementSet)),
   offMachineModifiedWeight: optional(integer),
   offMachineModifiedRepCount: optional(integer),
 };

@@ -1,8 +1,8 @@
 import { WorkoutHistory } from '../activity/workoutHistory.ts';
+import { bool, dateTime, integer, real, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withKey } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 import { ContentTrainingEffectGoal } from './goals.ts';
@@ -50,7 +50,7 @@ const programFields = {
   publishState: PublishState,
   level: Level,
   coachId: optional(text),
-  workoutIds: keyed('programWorkoutIds', optional(list(text))),
+  workoutIds: withKey('programWorkoutIds', optional(list(text))),
   assetId: optional(text),
   previewMediaId: optional(text),
   previewMediaUrl: optional(text),

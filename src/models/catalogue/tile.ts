@@ -1,7 +1,7 @@
+import { bool, dateTime, integer, real, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withKey } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 import { MuscleGroupUtilization } from '../progress/muscles.ts';
@@ -178,7 +178,7 @@ const contentTileFields = {
   programWorkoutsData: optional(ProgramWorkoutsData),
   studioLiveSessionId: optional(text),
   liveType: optional(LiveType),
-  utcScheduledAt: keyed('scheduledAt', optional(dateTime)),
+  utcScheduledAt: withKey('scheduledAt', optional(dateTime)),
   workoutSummaryData: optional(TileWorkoutSummaryData),
   workoutSignupId: optional(text),
   callToActionType: optional(CallToActionType),

@@ -1,10 +1,10 @@
-import { text } from '../kernel/kinds.ts';
+import { text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
-import { keyed, record } from '../kernel/record.ts';
+import { record, withKey } from '../kernel/record.ts';
 
 /** The app doesn't support casting. This record only keeps the server's records complete. */
 const chromecastDeviceFields = {
-  id: keyed('deviceId', text),
+  id: withKey('deviceId', text),
   name: text,
 };
 export interface ChromecastDevice extends Shape<typeof chromecastDeviceFields> {}

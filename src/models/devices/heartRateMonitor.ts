@@ -1,4 +1,4 @@
-import { text } from '../kernel/kinds.ts';
+import { text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
 import { record } from '../kernel/record.ts';
 

@@ -1,7 +1,7 @@
 import { atPosition, channelRecord } from '../kernel/channel.ts';
+import type { ValueOf } from '../kernel/codecs.ts';
+import { bool, integer, nullable, real, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import type { ValueOf } from '../kernel/kinds.ts';
-import { bool, integer, nullable, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional } from '../kernel/record.ts';
 import { HealthConnectAccessType, HealthConnectRecord } from './health.ts';

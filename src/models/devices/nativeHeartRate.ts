@@ -1,5 +1,5 @@
 import { atPosition, channelRecord } from '../kernel/channel.ts';
-import type { ValueOf } from '../kernel/kinds.ts';
+import type { ValueOf } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional } from '../kernel/record.ts';
 import type { HRMDevice } from './heartRateMonitor.ts';

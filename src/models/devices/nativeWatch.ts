@@ -1,6 +1,6 @@
 import { atPosition, channelRecord } from '../kernel/channel.ts';
-import type { ValueOf } from '../kernel/kinds.ts';
-import { bool, integer, real, text } from '../kernel/kinds.ts';
+import type { ValueOf } from '../kernel/codecs.ts';
+import { bool, integer, real, text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional } from '../kernel/record.ts';
 

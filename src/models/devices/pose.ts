@@ -1,5 +1,5 @@
+import { real, text } from '../kernel/codecs.ts';
 import { map } from '../kernel/collections.ts';
-import { real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';

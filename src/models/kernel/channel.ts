@@ -1,13 +1,13 @@
+import type { Codec } from './codecs.ts';
+import { failToRead } from './codecs.ts';
 import { hashText } from './hash.ts';
-import type { Kind } from './kinds.ts';
-import { refuse } from './kinds.ts';
 import type { Declaration, Given } from './record.ts';
 import { record } from './record.ts';
 
 // Formats of the messages between the app and the native shell: records are lists, and enumeration
 // values are numbers.
 
-export interface PositionEnum<M extends string> extends Kind<M> {
+export interface PositionEnum<M extends string> extends Codec<M> {
   readonly values: readonly M[];
 }
 
@@ -23,14 +23,14 @@ export const atPosition = <const M extends string>(
   values,
   read: (json) =>
     (typeof json === 'number' ? values[Math.min(json, values.length - 1)] : undefined) ??
-    refuse(name, json),
+    failToRead(name, json),
   write: (member) => values.indexOf(member),
   equals: (one, other) => one === other,
   hash: hashText,
   text: String,
 });
 
-export interface ChannelRecordKind<T> extends Kind<T> {
+export interface ChannelRecordKind<T> extends Codec<T> {
   make(given: Given<T>): T;
 }
 
@@ -46,8 +46,8 @@ export function channelRecord<T extends object>(
   return {
     ...kind,
     read(json) {
-      if (!Array.isArray(json)) return refuse(name, json);
-      return kind.read(Object.fromEntries(kind.fields.map(({ key }, at) => [key, json[at]])));
+      if (!Array.isArray(json)) return failToRead(name, json);
+      return kind.read(Object.fromEntries(kind.fields.map(({ key }, index) => [key, json[index]])));
     },
     write(value) {
       const json = kind.write(value);

@@ -1,12 +1,12 @@
+import type { Codec } from './codecs.ts';
+import { failToRead, text } from './codecs.ts';
 import { DeserializationFailure } from './failures.ts';
 import { hashInAnyOrder, hashInOrder } from './hash.ts';
 import { isJsonObject } from './json.ts';
-import type { Kind } from './kinds.ts';
-import { refuse, text } from './kinds.ts';
-import { isRead, leaveOut } from './leniency.ts';
+import { isReadable, skipInvalid } from './tolerantReader.ts';
 
-function readElements<T>(name: string, element: Kind<T>, json: unknown): T[] {
-  if (!Array.isArray(json)) return refuse(name, json);
+function readElements<T>(name: string, element: Codec<T>, json: unknown): T[] {
+  if (!Array.isArray(json)) return failToRead(name, json);
   const values: T[] = [];
   let lastFailure: unknown;
   try {
@@ -14,16 +14,16 @@ function readElements<T>(name: string, element: Kind<T>, json: unknown): T[] {
       try {
         values.push(element.read(one));
       } catch (failure) {
-        leaveOut(name, (lastFailure = failure));
+        skipInvalid(name, (lastFailure = failure));
       }
-    if (!isRead(json, values)) throw lastFailure;
+    if (!isReadable(json, values)) throw lastFailure;
   } catch (failure) {
     throw new DeserializationFailure(name, failure);
   }
   return values;
 }
 
-export function list<T>(element: Kind<T>): Kind<readonly T[]> {
+export function list<T>(element: Codec<T>): Codec<readonly T[]> {
   const name = `list<${element.name}>`;
   const empty: readonly T[] = Object.freeze([]);
   return {
@@ -32,7 +32,8 @@ export function list<T>(element: Kind<T>): Kind<readonly T[]> {
     write: (values) => values.map((value) => element.write(value)),
     equals: (one, other) =>
       one === other ||
-      (one.length === other.length && one.every((value, at) => element.equals(value, other[at]!))),
+      (one.length === other.length &&
+        one.every((value, index) => element.equals(value, other[index]!))),
     hash: (values) => hashInOrder(values.map((value) => element.hash(value))),
     text: (values, indent) => `[${values.map((value) => element.text(value, indent)).join(', ')}]`,
     fresh: () => empty,
@@ -40,7 +41,7 @@ export function list<T>(element: Kind<T>): Kind<readonly T[]> {
 }
 
 /** A set of strings, numbers or enumeration values. For a set of records, use `distinctList`. */
-export function set<T extends string | number>(element: Kind<T>): Kind<ReadonlySet<T>> {
+export function set<T extends string | number>(element: Codec<T>): Codec<ReadonlySet<T>> {
   const name = `set<${element.name}>`;
   const empty: ReadonlySet<T> = new Set();
   return {
@@ -56,7 +57,7 @@ export function set<T extends string | number>(element: Kind<T>): Kind<ReadonlyS
 }
 
 /** Removes duplicates. Records are equal if their fields are. */
-export function distinct<T>(element: Kind<T>, values: readonly T[]): readonly T[] {
+export function distinct<T>(element: Codec<T>, values: readonly T[]): readonly T[] {
   const seen = new Map<number, T[]>();
   const kept = values.filter((value) => {
     const hash = element.hash(value);
@@ -73,7 +74,7 @@ export function distinct<T>(element: Kind<T>, values: readonly T[]): readonly T[
  * A set of records, which are equal if their fields are. A JavaScript `Set` can't do that. The
  * order doesn't matter.
  */
-export function distinctList<T>(element: Kind<T>): Kind<readonly T[]> {
+export function distinctList<T>(element: Codec<T>): Codec<readonly T[]> {
   const elements = list(element);
   return {
     ...elements,
@@ -92,23 +93,23 @@ export function distinctList<T>(element: Kind<T>): Kind<readonly T[]> {
  * to JSON strings.
  */
 export function map<K extends string | number, V>(
-  key: Kind<K>,
-  value: Kind<V>,
-): Kind<ReadonlyMap<K, V>> {
+  key: Codec<K>,
+  value: Codec<V>,
+): Codec<ReadonlyMap<K, V>> {
   const name = `map<${key.name}, ${value.name}>`;
-  const isText = (key as Kind<unknown>) === text;
+  const isText = (key as Codec<unknown>) === text;
   const empty: ReadonlyMap<K, V> = new Map();
   return {
     name,
     read(json) {
-      if (!isJsonObject(json)) return refuse(name, json);
+      if (!isJsonObject(json)) return failToRead(name, json);
       const entries = new Map<K, V>();
       try {
         for (const [wireKey, wireValue] of Object.entries(json))
           try {
             entries.set(key.read(isText ? wireKey : JSON.parse(wireKey)), value.read(wireValue));
           } catch (failure) {
-            leaveOut(name, failure);
+            skipInvalid(name, failure);
           }
       } catch (failure) {
         throw new DeserializationFailure(name, failure);

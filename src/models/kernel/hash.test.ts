@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
+import type { Codec } from './codecs.ts';
+import { bool, integer, real, text } from './codecs.ts';
 import { realHash } from './hash.ts';
-import type { Kind } from './kinds.ts';
-import { bool, integer, real, text } from './kinds.ts';
 import { optional, record } from './record.ts';
 
-const hashOf = (kinds: Readonly<Record<string, Kind<unknown>>>, value: object): number => {
+const hashOf = (kinds: Readonly<Record<string, Codec<unknown>>>, value: object): number => {
   const kind = record<object>('Sample', kinds);
   return kind.hash(kind.make(value));
 };

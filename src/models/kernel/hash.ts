@@ -29,7 +29,8 @@ export const hashInAnyOrder = (hashes: readonly number[]): number =>
 
 export function hashText(value: string): number {
   let hash = 7;
-  for (let at = 0; at < value.length; at++) hash = (Math.imul(hash, 31) + value.charCodeAt(at)) | 0;
+  for (let index = 0; index < value.length; index++)
+    hash = (Math.imul(hash, 31) + value.charCodeAt(index)) | 0;
   return hash;
 }
 

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
+import type { Codec } from './codecs.ts';
+import { bool, dateTime, integer, lazy, longInteger, nullable, real, text } from './codecs.ts';
 import { distinctList, list, map, set } from './collections.ts';
 import { formatJson, parseJson } from './json.ts';
-import type { Kind } from './kinds.ts';
-import { bool, dateTime, integer, lazy, longInteger, nullable, real, text } from './kinds.ts';
 import type { Shape } from './record.ts';
-import { change, initially, keyed, optional, record } from './record.ts';
+import { change, optional, record, withDefault, withKey } from './record.ts';
 import { union, wireName } from './union.ts';
 import type { MemberOf } from './wireEnum.ts';
 import { wireEnum } from './wireEnum.ts';
@@ -22,9 +22,9 @@ interface Calibration extends Shape<typeof calibrationFields> {}
 const Calibration = record<Calibration>('Calibration', calibrationFields);
 
 const sampleFields = {
-  id: keyed(['ID', 'oldId'], text),
-  hint: initially(optional(text), 'none'),
-  isNew: initially(bool, false),
+  id: withKey(['ID', 'oldId'], text),
+  hint: withDefault(optional(text), 'none'),
+  isNew: withDefault(bool, false),
   calibration: optional(Calibration),
   names: list(text),
   bySide: optional(map(Side, nullable(integer))),
@@ -32,7 +32,7 @@ const sampleFields = {
   friends: optional(distinctList(Calibration)),
   facebookId: optional(longInteger),
   at: optional(dateTime),
-  inner: optional(list(lazy('Sample', (): Kind<Sample> => Sample))),
+  inner: optional(list(lazy('Sample', (): Codec<Sample> => Sample))),
 };
 interface Sample extends Shape<typeof sampleFields> {}
 const Sample = record<Sample, 'hint' | 'isNew'>('Sample', sampleFields);

@@ -1,10 +1,10 @@
+import type { Codec } from './codecs.ts';
+import { failToRead } from './codecs.ts';
 import { DeserializationFailure, NestedFieldFailure, NullFieldFailure } from './failures.ts';
-import { UNSET_HASH, hashInOrder } from './hash.ts';
+import { hashInOrder, UNSET_HASH } from './hash.ts';
 import type { Json, JsonObject } from './json.ts';
 import { isJsonObject } from './json.ts';
-import type { Kind } from './kinds.ts';
-import { refuse } from './kinds.ts';
-import { leaveOut } from './leniency.ts';
+import { skipInvalid } from './tolerantReader.ts';
 
 // Data that is sent, received or saved is declared as a record, in three steps:
 //
@@ -18,7 +18,7 @@ import { leaveOut } from './leniency.ts';
 
 /** A field that is optional, or has other JSON keys or an initial value. */
 export interface Field<T, Optional extends boolean = boolean> {
-  readonly kind: Kind<T>;
+  readonly kind: Codec<T>;
   readonly optional: Optional;
   /** The JSON keys that are read. Only the first one is written. Defaults to the field's name. */
   readonly keys?: readonly string[];
@@ -31,9 +31,9 @@ export interface Field<T, Optional extends boolean = boolean> {
   readonly constant?: boolean;
 }
 
-type Declared = Kind<unknown> | Field<unknown>;
+type Declared = Codec<unknown> | Field<unknown>;
 export type Declaration<T> = {
-  readonly [K in keyof T]: Kind<NonNullable<T[K]>> | Field<NonNullable<T[K]>>;
+  readonly [K in keyof T]: Codec<NonNullable<T[K]>> | Field<NonNullable<T[K]>>;
 };
 
 type DeclaredValue<D> =
@@ -41,7 +41,7 @@ type DeclaredValue<D> =
     ? Optional extends true
       ? T | undefined
       : T
-    : D extends Kind<infer T>
+    : D extends Codec<infer T>
       ? T
       : never;
 
@@ -51,18 +51,18 @@ type DeclaredValue<D> =
  */
 export type Shape<F> = { readonly [K in keyof F]: DeclaredValue<F[K]> };
 
-const asField = <T>(declared: Kind<T> | Field<T>): Field<T> =>
+const asField = <T>(declared: Codec<T> | Field<T>): Field<T> =>
   'kind' in declared ? declared : { kind: declared, optional: false };
 
-export const optional = <T>(kind: Kind<T>): Field<T, true> => ({ kind, optional: true });
+export const optional = <T>(kind: Codec<T>): Field<T, true> => ({ kind, optional: true });
 
 /**
  * A field with an initial value. If `initial` is a function, it is called for each new record. The
  * field is never undefined, not even with `optional`, which only moves it to the optional fields
  * when the record is written.
  */
-export const initially = <T>(
-  declared: Kind<T> | Field<T>,
+export const withDefault = <T>(
+  declared: Codec<T> | Field<T>,
   initial: NoInfer<T> | (() => T),
 ): Field<T, false> =>
   ({
@@ -74,12 +74,15 @@ export const initially = <T>(
  * A field whose JSON key differs from its name. Further keys are old names, which are read but not
  * written.
  */
-export function keyed<T>(keys: string | readonly string[], kind: Kind<T>): Field<T, false>;
-export function keyed<T, Optional extends boolean>(
+export function withKey<T>(keys: string | readonly string[], kind: Codec<T>): Field<T, false>;
+export function withKey<T, Optional extends boolean>(
   keys: string | readonly string[],
   field: Field<T, Optional>,
 ): Field<T, Optional>;
-export function keyed<T>(keys: string | readonly string[], declared: Kind<T> | Field<T>): Field<T> {
+export function withKey<T>(
+  keys: string | readonly string[],
+  declared: Codec<T> | Field<T>,
+): Field<T> {
   return { ...asField(declared), keys: [keys].flat() };
 }
 
@@ -100,7 +103,7 @@ type Needed<T, Initial extends keyof T> = {
 }[keyof T];
 export type Given<T, Initial extends keyof T = never> = Partial<T> & Pick<T, Needed<T, Initial>>;
 
-export interface RecordKind<T, Initial extends keyof T = never> extends Kind<T> {
+export interface RecordKind<T, Initial extends keyof T = never> extends Codec<T> {
   /**
    * Creates a record. Throws a `NullFieldFailure` or `NestedFieldFailure` if a required field is
    * missing.
@@ -194,7 +197,7 @@ export function record<T extends object, Initial extends keyof T = never>(
     make: (given) => complete({ ...layout().blank, ...given }),
     fresh: () => complete({ ...layout().blank }),
     read(json) {
-      if (!isJsonObject(json)) return refuse(name, json);
+      if (!isJsonObject(json)) return failToRead(name, json);
       const { blank, byKey } = layout();
       try {
         const values: Record<string, unknown> = { ...blank };
@@ -210,7 +213,7 @@ export function record<T extends object, Initial extends keyof T = never>(
             values[field.name] = field.kind.read(value);
           } catch (failure) {
             if (!field.optional && !field.initial) throw failure;
-            leaveOut(name, failure);
+            skipInvalid(name, failure);
           }
         }
         return complete(values);

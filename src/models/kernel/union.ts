@@ -1,13 +1,13 @@
+import type { Codec } from './codecs.ts';
+import { text } from './codecs.ts';
 import { DeserializationFailure } from './failures.ts';
 import type { Json, JsonObject } from './json.ts';
 import { textAt } from './json.ts';
-import type { Kind } from './kinds.ts';
-import { text } from './kinds.ts';
 import type { Field } from './record.ts';
 
 /** Declares the field `$`, which contains the name of the record type in a union. */
 export const wireName = <N extends string>(name: N): Field<N, false> => ({
-  kind: text as Kind<string> as Kind<N>,
+  kind: text as Codec<string> as Codec<N>,
   optional: false,
   initial: () => name,
   constant: true,
@@ -22,10 +22,10 @@ interface Member {
  */
 export function union<T extends Member>(
   name: string,
-  members: { readonly [N in T['$']]: Kind<Extract<T, { readonly $: N }>> },
-): Kind<T> {
-  const byName = new Map<string, Kind<T>>(Object.entries(members));
-  const kindOf = (value: T): Kind<T> => byName.get(value.$)!;
+  members: { readonly [N in T['$']]: Codec<Extract<T, { readonly $: N }>> },
+): Codec<T> {
+  const byName = new Map<string, Codec<T>>(Object.entries(members));
+  const kindOf = (value: T): Codec<T> => byName.get(value.$)!;
   return {
     name,
     read(json) {

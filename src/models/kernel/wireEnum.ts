@@ -1,12 +1,12 @@
+import type { Codec } from './codecs.ts';
 import { DeserializationFailure } from './failures.ts';
 import { hashText } from './hash.ts';
-import type { Kind } from './kinds.ts';
 
 /**
  * An enumeration. The app uses the names of its values, and JSON contains a string for each of
  * them.
  */
-export interface WireEnum<M extends string> extends Kind<M> {
+export interface WireEnum<M extends string> extends Codec<M> {
   /** All values, in the order of their declaration. */
   readonly values: readonly M[];
   /** Reads the JSON string of a value, or its name. */

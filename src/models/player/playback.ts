@@ -1,5 +1,5 @@
+import { bool, integer } from '../kernel/codecs.ts';
 import type { Duration } from '../kernel/dateTime.ts';
-import { bool, integer } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';

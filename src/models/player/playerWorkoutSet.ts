@@ -1,5 +1,5 @@
+import { bool, dateTime, duration, integer, text } from '../kernel/codecs.ts';
 import type { DateTime } from '../kernel/dateTime.ts';
-import { bool, dateTime, duration, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 

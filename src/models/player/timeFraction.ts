@@ -1,9 +1,9 @@
+import type { Codec } from '../kernel/codecs.ts';
+import { text } from '../kernel/codecs.ts';
 import type { Duration } from '../kernel/dateTime.ts';
 import { microseconds } from '../kernel/dateTime.ts';
 import { DeserializationFailure } from '../kernel/failures.ts';
 import { realHash } from '../kernel/hash.ts';
-import type { Kind } from '../kernel/kinds.ts';
-import { text } from '../kernel/kinds.ts';
 
 /**
  * A time on the timeline of a workout, in seconds. It is an exact fraction, so that thousands of
@@ -63,7 +63,7 @@ export const timeInMicroseconds = ({ numerator, denominator }: TimeFraction): Du
 const formatTime = ({ numerator, denominator }: TimeFraction): string =>
   `(${numerator},${denominator})`;
 
-export const TimeFraction: Kind<TimeFraction> = {
+export const TimeFraction: Codec<TimeFraction> = {
   name: 'TimeFraction',
   read(json) {
     const digits = /^\((-?\d+),(-?\d+)\)$/.exec(text.read(json));

@@ -1,7 +1,7 @@
 import { dayOf } from '../kernel/calendarDay.ts';
+import { dateTime, integer, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
 import type { DateTime } from '../kernel/dateTime.ts';
-import { dateTime, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import { parseWallClock } from '../kernel/wallClock.ts';

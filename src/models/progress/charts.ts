@@ -1,5 +1,5 @@
+import { integer, real, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';

@@ -1,5 +1,5 @@
+import { dateTime, integer, text } from '../kernel/codecs.ts';
 import { map } from '../kernel/collections.ts';
-import { dateTime, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import { AchievementStats } from './achievements.ts';

@@ -1,8 +1,8 @@
 import { MovementSet, PersonalRecordType } from '../catalogue/movementSet.ts';
+import { bool, dateTime, integer, real, text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withKey } from '../kernel/record.ts';
 
 const maxMovementStatFields = {
   value: optional(real),
@@ -33,7 +33,7 @@ const movementSummaryFields = {
   totalVolume: real,
   totalWork: optional(integer),
   totalReps: optional(integer),
-  totalDuration: keyed('totalDurationS', optional(real)),
+  totalDuration: withKey('totalDurationS', optional(real)),
   blockNumber: optional(integer),
   blockStart: optional(bool),
   sets: optional(list(MovementSet)),

@@ -1,5 +1,5 @@
 import { MuscleGroup } from '../catalogue/traits.ts';
-import { real } from '../kernel/kinds.ts';
+import { real } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
 import { record } from '../kernel/record.ts';
 

@@ -1,7 +1,7 @@
+import { integer, real, text } from '../kernel/codecs.ts';
 import { list, map } from '../kernel/collections.ts';
-import { integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withKey } from '../kernel/record.ts';
 import { union, wireName } from '../kernel/union.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
@@ -127,7 +127,7 @@ export interface StatisticTotals extends Shape<typeof statisticTotalsFields> {}
 export const StatisticTotals = record<StatisticTotals>('StatisticTotals', statisticTotalsFields);
 
 const weeklyTargetStatisticsFields = {
-  weeklyTargetHits: keyed('weekly-target-hits', optional(StatisticWeeklyTarget)),
+  weeklyTargetHits: withKey('weekly-target-hits', optional(StatisticWeeklyTarget)),
 };
 export interface WeeklyTargetStatistics extends Shape<typeof weeklyTargetStatisticsFields> {}
 export const WeeklyTargetStatistics = record<WeeklyTargetStatistics>(

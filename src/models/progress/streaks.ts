@@ -1,4 +1,4 @@
-import { dateTime, integer, text } from '../kernel/kinds.ts';
+import { dateTime, integer, text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';

@@ -1,13 +1,13 @@
 import { ContentTile, RecommendationType } from '../catalogue/tile.ts';
 import { dayIn } from '../kernel/calendarDay.ts';
+import { text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withKey } from '../kernel/record.ts';
 
 const dailyScheduleFields = {
   /** Day, sometimes followed by a time. Use `dayOfSchedule` to read it. */
-  dateString: keyed('date', text),
+  dateString: withKey('date', text),
   recommendationType: optional(RecommendationType),
   tiles: list(ContentTile),
 };

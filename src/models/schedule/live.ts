@@ -1,8 +1,8 @@
 import { Gender } from '../account/userInfo.ts';
 import { LiveType } from '../catalogue/traits.ts';
-import { bool, dateTime, integer, text } from '../kernel/kinds.ts';
+import { bool, dateTime, integer, text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
-import { keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withKey } from '../kernel/record.ts';
 import { UserActivity } from '../social/feed.ts';
 
 const liveWorkoutFields = {
@@ -10,7 +10,7 @@ const liveWorkoutFields = {
   createdAt: optional(dateTime),
   updatedAt: optional(dateTime),
   visibleAt: optional(dateTime),
-  utcScheduledAt: keyed('scheduledAt', optional(dateTime)),
+  utcScheduledAt: withKey('scheduledAt', optional(dateTime)),
   workoutId: text,
   timelineId: text,
   studioTimelineId: optional(text),

@@ -1,5 +1,5 @@
+import { text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
-import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 

@@ -1,5 +1,5 @@
 import { WorkoutActivityCard } from '../activity/workoutHistory.ts';
-import { integer, text } from '../kernel/kinds.ts';
+import { integer, text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';

@@ -1,9 +1,9 @@
 import { Gender } from '../account/userInfo.ts';
 import { ageInYears, dayOf } from '../kernel/calendarDay.ts';
+import { bool, dateTime, integer, longInteger, real, text } from '../kernel/codecs.ts';
 import { formatDateTime } from '../kernel/dateTime.ts';
-import { bool, dateTime, integer, longInteger, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { initially, optional, record } from '../kernel/record.ts';
+import { optional, record, withDefault } from '../kernel/record.ts';
 
 /**
  * The leaderboard that ranks by days with a workout and by time in the last 30 days. The other one
@@ -28,7 +28,7 @@ const leaderboardMemberFields = {
   sex: optional(Gender),
   assetId: optional(text),
   facebookId: optional(longInteger),
-  isFollowing: initially(bool, false),
+  isFollowing: withDefault(bool, false),
   totalDays: optional(integer),
   /** Duration in minutes. */
   totalDuration: optional(integer),

@@ -1,5 +1,5 @@
 import { Gender } from '../account/userInfo.ts';
-import { bool, dateTime, integer, longInteger, text } from '../kernel/kinds.ts';
+import { bool, dateTime, integer, longInteger, text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';

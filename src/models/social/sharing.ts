@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { WorkoutHistory } from '../activity/workoutHistory.ts';
 import { Workout } from '../catalogue/workout.ts';
-import { text } from '../kernel/kinds.ts';
+import { text } from '../kernel/codecs.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { UserAchievement } from '../progress/achievements.ts';

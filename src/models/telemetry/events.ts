@@ -1,8 +1,8 @@
+import type { Codec } from '../kernel/codecs.ts';
+import { dateTime, real, text } from '../kernel/codecs.ts';
 import { list, map } from '../kernel/collections.ts';
-import type { Kind } from '../kernel/kinds.ts';
-import { dateTime, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { keyed, optional, record } from '../kernel/record.ts';
+import { optional, record, withKey } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
@@ -20,7 +20,7 @@ export const EventSource = wireEnum('EventSource', {
 export type EventSource = MemberOf<typeof EventSource>;
 
 /** Reads "true" and "false" as 1 and 0, because older versions of the app stored them. */
-const eventValue: Kind<number> = {
+const eventValue: Codec<number> = {
   ...real,
   read: (json) => real.read(json === 'true' ? 1 : json === 'false' ? 0 : json),
 };
@@ -29,24 +29,24 @@ const eventValue: Kind<number> = {
 const eventPayloadFields = {
   id: text,
   type: EventType,
-  source: keyed(['source', 'src'], EventSource),
+  source: withKey(['source', 'src'], EventSource),
   name: text,
-  anonymousId: keyed(['anonymousId', 'aid'], optional(text)),
+  anonymousId: withKey(['anonymousId', 'aid'], optional(text)),
   userId: optional(text),
-  sessionId: keyed(['sessionId', 'sid'], text),
-  deviceId: keyed(['deviceId', 'did'], text),
+  sessionId: withKey(['sessionId', 'sid'], text),
+  deviceId: withKey(['deviceId', 'did'], text),
   deviceModel: text,
   deviceVersion: text,
   appName: text,
-  appVersion: keyed(['appVersion', 'av'], text),
+  appVersion: withKey(['appVersion', 'av'], text),
   appBuild: text,
   osVersion: text,
   osName: text,
   osBuild: optional(text),
-  timezone: keyed(['timezone', 'tz'], text),
-  timestamp: keyed(['timestamp', 'ect'], dateTime),
-  properties: keyed(['properties', 'props'], optional(map(text, text))),
-  value: keyed(['value', 'val'], optional(eventValue)),
+  timezone: withKey(['timezone', 'tz'], text),
+  timestamp: withKey(['timestamp', 'ect'], dateTime),
+  properties: withKey(['properties', 'props'], optional(map(text, text))),
+  value: withKey(['value', 'val'], optional(eventValue)),
   workoutId: optional(text),
   setId: optional(text),
   activityId: optional(text),

@@ -2,7 +2,7 @@ import type { AppVersionInfo } from '#models/account/app.ts';
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
 import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
-import { putEntry } from '../changes/maps.ts';
+import { setEntry } from '../changes/maps.ts';
 import { clears, sets } from './fields.ts';
 
 export const setAppVersionInfo = (
@@ -18,7 +18,7 @@ export const setProxy = (
 export const updateFeatureFlag = (
   { featureFlagsLaunchDarkly }: AppState,
   { flag, isOn }: { readonly flag: FeatureFlagType; readonly isOn: boolean },
-) => ({ featureFlagsLaunchDarkly: putEntry(featureFlagsLaunchDarkly, flag, isOn) });
+) => ({ featureFlagsLaunchDarkly: setEntry(featureFlagsLaunchDarkly, flag, isOn) });
 
 /** Adds overrides of the developer to the existing ones. An empty map removes all of them. */
 export const setFeatureFlagOverrides = (

@@ -1,6 +1,6 @@
 import type { AppState } from '#models/AppState.ts';
 import type { UnsentQuestion } from '#models/chat/chat.ts';
-import { putEntry } from '../changes/maps.ts';
+import { setEntry } from '../changes/maps.ts';
 
 // The member's drafts and unsent questions to the coaches. They are deleted at log-out.
 
@@ -10,7 +10,7 @@ interface Draft {
 }
 
 export const changeChatDraft = ({ chatDrafts }: AppState, { coach, text }: Draft) => ({
-  chatDrafts: putEntry(chatDrafts, coach, text),
+  chatDrafts: setEntry(chatDrafts, coach, text),
 });
 
 interface Unsent {
@@ -22,5 +22,5 @@ export const keepUnsentQuestions = (
   { unsentQuestions }: AppState,
   { coach, questions }: Unsent,
 ) => ({
-  unsentQuestions: putEntry(unsentQuestions, coach, questions),
+  unsentQuestions: setEntry(unsentQuestions, coach, questions),
 });

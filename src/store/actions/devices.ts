@@ -2,7 +2,7 @@ import type { AppState } from '#models/AppState.ts';
 import { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
-import { without } from '../changes/lists.ts';
+import { removeWhere } from '../changes/lists.ts';
 import { sets } from './fields.ts';
 
 const isDevice = (device: HRMDevice) => (one: HRMDevice) => HRMDevice.equals(one, device);
@@ -20,7 +20,7 @@ export const removeHRMDevice = (
   device: HRMDevice,
 ) => ({
   lastPairedHRMDevice: last && HRMDevice.equals(last, device) ? undefined : last,
-  pairedHRMDevices: without(pairedHRMDevices, isDevice(device)),
+  pairedHRMDevices: removeWhere(pairedHRMDevices, isDevice(device)),
 });
 
 /** Resets the synced values, because a newly connected health store may not contain them. */

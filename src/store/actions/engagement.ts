@@ -1,6 +1,6 @@
 import type { AppState } from '#models/AppState.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
-import { putEntry } from '../changes/maps.ts';
+import { setEntry } from '../changes/maps.ts';
 import { clears, sets, ticksSetting } from './fields.ts';
 
 // Records what the member has seen, closed or enjoyed. It decides which banners, popovers and
@@ -31,7 +31,7 @@ export const updateScreenCapturePopoverDisabledScreens = (
 export const setHasSeenMonthlyReviewAlert = (
   { hasSeenMonthlyReview }: AppState,
   { month, isSeen }: { readonly month: string; readonly isSeen: boolean },
-) => ({ hasSeenMonthlyReview: putEntry(hasSeenMonthlyReview, month, isSeen) });
+) => ({ hasSeenMonthlyReview: setEntry(hasSeenMonthlyReview, month, isSeen) });
 
 export const achievementsViewed = (
   { viewedAchievementIds: viewed = new Set() }: AppState,

@@ -1,5 +1,5 @@
 import type { AppState } from '#models/AppState.ts';
-import { putEntry, putLatest } from '../changes/maps.ts';
+import { setEntry, setEntryAsLatest } from '../changes/maps.ts';
 import { sets } from './fields.ts';
 
 export const acceptTermsAndConditionsForCV = sets('hasAcceptedTermsAndConditionsForCV');
@@ -14,10 +14,10 @@ export const updateFeedbackRating = (
   { formFeedbackRatings: ratings }: AppState,
   { setActivityId, feedbackId, isThumbsUp }: FeedbackRating,
 ) => ({
-  formFeedbackRatings: putLatest(
+  formFeedbackRatings: setEntryAsLatest(
     ratings,
     setActivityId,
-    putEntry(ratings.get(setActivityId), feedbackId, isThumbsUp),
+    setEntry(ratings.get(setActivityId), feedbackId, isThumbsUp),
   ),
 });
 

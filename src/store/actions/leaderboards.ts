@@ -1,7 +1,7 @@
 import type { AppState } from '#models/AppState.ts';
 import type { LeaderboardMember } from '#models/social/leaderboard.ts';
-import { without } from '../changes/lists.ts';
-import { changeEntry, changeEveryEntry, dropEntry, putLatest } from '../changes/maps.ts';
+import { removeWhere } from '../changes/lists.ts';
+import { deleteEntry, setEntryAsLatest, updateEntries, updateEntry } from '../changes/maps.ts';
 
 // The state contains a part of each leaderboard, in two lists: `bottomLeaderboardMembers` grows
 // when the member scrolls down, and `topLeaderboardMembers` when they scroll up.
@@ -16,20 +16,20 @@ export const leaderboardRanksShown = (
   { topLeaderboardMembers, bottomLeaderboardMembers }: AppState,
   { leaderboardId, members }: ShownRanks,
 ): Partial<AppState> => ({
-  topLeaderboardMembers: dropEntry(topLeaderboardMembers, leaderboardId),
-  bottomLeaderboardMembers: putLatest(bottomLeaderboardMembers, leaderboardId, members),
+  topLeaderboardMembers: deleteEntry(topLeaderboardMembers, leaderboardId),
+  bottomLeaderboardMembers: setEntryAsLatest(bottomLeaderboardMembers, leaderboardId, members),
 });
 
 export function removeBlockedUsersFromLeaderboard(state: AppState): Partial<AppState> {
   const blocked = new Set(state.blockedUsers?.map((user) => user.userId));
   const allowed = (members: readonly LeaderboardMember[]) =>
-    without(members, (member) => blocked.has(member.userId));
+    removeWhere(members, (member) => blocked.has(member.userId));
   const memberId = state.secureStorage.userInfo?.id ?? '';
   return {
-    topLeaderboardMembers: changeEveryEntry(state.topLeaderboardMembers, allowed),
-    bottomLeaderboardMembers: changeEveryEntry(state.bottomLeaderboardMembers, allowed),
-    miniLeaderboards: changeEntry(state.miniLeaderboards, memberId, (rankings) =>
-      changeEveryEntry(rankings, allowed),
+    topLeaderboardMembers: updateEntries(state.topLeaderboardMembers, allowed),
+    bottomLeaderboardMembers: updateEntries(state.bottomLeaderboardMembers, allowed),
+    miniLeaderboards: updateEntry(state.miniLeaderboards, memberId, (rankings) =>
+      updateEntries(rankings, allowed),
     ),
   };
 }

@@ -2,7 +2,7 @@ import type { Environment } from '#models/account/app.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
-import { withoutMember } from '../changes/member.ts';
+import { clearMember } from '../changes/member.ts';
 import { clears, sets } from './fields.ts';
 
 export const setSecureStorage = sets('secureStorage');
@@ -28,4 +28,4 @@ export const setEnvironmentOverride = (_state: AppState, environmentOverride: En
 });
 
 /** Logs the member out. */
-export const purge = withoutMember;
+export const purge = clearMember;

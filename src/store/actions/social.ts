@@ -1,7 +1,7 @@
 import type { AppState } from '#models/AppState.ts';
 import type { User } from '#models/social/member.ts';
-import { replaceOrPutFirst, without } from '../changes/lists.ts';
-import { changeEntry, putLatest } from '../changes/maps.ts';
+import { removeWhere, replaceOrPrepend } from '../changes/lists.ts';
+import { setEntryAsLatest, updateEntry } from '../changes/maps.ts';
 import { selectSignedInMemberId } from '../member.ts';
 import { clears } from './fields.ts';
 
@@ -21,15 +21,15 @@ export function setUserFollowingStatus(
   const memberId = selectSignedInMemberId(state);
   if (memberId === undefined) return {};
   const isUser = (one: User) => one.userId === user.userId;
-  const blockedUsers = without(state.blockedUsers, isUser);
+  const blockedUsers = removeWhere(state.blockedUsers, isUser);
   if (status === 'notFollowing') return { blockedUsers };
   const { followers, followings } = state;
   if (status === 'following') {
-    const users = replaceOrPutFirst(followings?.get(memberId), isUser, user);
-    return { blockedUsers, followings: putLatest(followings, memberId, users) };
+    const users = replaceOrPrepend(followings?.get(memberId), isUser, user);
+    return { blockedUsers, followings: setEntryAsLatest(followings, memberId, users) };
   }
   const others = (lists: AppState['followers']) =>
-    changeEntry(lists, memberId, (users) => without(users, isUser));
+    updateEntry(lists, memberId, (users) => removeWhere(users, isUser));
   return {
     followers: others(followers),
     followings: others(followings),
@@ -39,7 +39,7 @@ export function setUserFollowingStatus(
 
 /** Updates the list of blocked people after some were unblocked on another device. */
 export const removeBlockedUsers = ({ blockedUsers }: AppState, userIds: readonly string[]) => ({
-  blockedUsers: without(blockedUsers, ({ userId }) => userIds.includes(userId)),
+  blockedUsers: removeWhere(blockedUsers, ({ userId }) => userIds.includes(userId)),
 });
 
 export const setProfileImageId = (_state: AppState, profileImageId: string | undefined) => ({

@@ -8,7 +8,7 @@ import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import type { AppState } from '#models/AppState.ts';
 import { microseconds } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
-import { changeEntry, dropEntry, putEntry } from '../changes/maps.ts';
+import { deleteEntry, setEntry, updateEntry } from '../changes/maps.ts';
 import { recordSet } from '../changes/recordedSets.ts';
 import { isWorkoutActivityFullyUploaded } from '../workoutActivities.ts';
 import { estimateWorkoutCalories } from '../workoutCalories.ts';
@@ -39,7 +39,7 @@ export function startWorkoutActivity(
       restDuration: microseconds(0),
       position: 0,
     }),
-    workoutActivities: putEntry(workoutActivities, id, activity),
+    workoutActivities: setEntry(workoutActivities, id, activity),
   };
 }
 
@@ -56,13 +56,13 @@ export const addHeartRateData = (
   { workoutActivities }: AppState,
   heartRateData: WorkoutActivityHeartRateData,
 ) => ({
-  workoutActivities: changeEntry(workoutActivities, heartRateData.workoutActivityId, (activity) =>
+  workoutActivities: updateEntry(workoutActivities, heartRateData.workoutActivityId, (activity) =>
     change(activity, { heartRateData }),
   ),
 });
 
 export const completeWorkoutActivity = (state: AppState, complete: WorkoutActivityComplete) => ({
-  workoutActivities: changeEntry(state.workoutActivities, complete.workoutActivityId, (activity) =>
+  workoutActivities: updateEntry(state.workoutActivities, complete.workoutActivityId, (activity) =>
     change(activity, { complete, calories: estimateWorkoutCalories(state, complete) }),
   ),
 });
@@ -87,7 +87,7 @@ export function clearOngoingWorkoutActivity(
   return {
     ongoingWorkoutActivityId: undefined,
     ongoingWorkoutState: undefined,
-    workoutActivities: isForced || isSafe ? dropEntry(workoutActivities, id) : workoutActivities,
+    workoutActivities: isForced || isSafe ? deleteEntry(workoutActivities, id) : workoutActivities,
   };
 }
 
@@ -97,5 +97,5 @@ export const clearWorkoutActivity = (
   id: string,
 ) => ({
   workoutActivities:
-    id === ongoingWorkoutActivityId ? workoutActivities : dropEntry(workoutActivities, id),
+    id === ongoingWorkoutActivityId ? workoutActivities : deleteEntry(workoutActivities, id),
 });

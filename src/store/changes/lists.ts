@@ -10,21 +10,21 @@ export const hasId =
   (one) =>
     one.id === id;
 
-export function without<T>(list: List<T>, isUnwanted: Test<T>): List<T>;
-export function without<T>(list: Unsure<T>, isUnwanted: Test<T>): Unsure<T>;
-export function without<T>(list: Unsure<T>, isUnwanted: Test<T>): Unsure<T> {
+export function removeWhere<T>(list: List<T>, isUnwanted: Test<T>): List<T>;
+export function removeWhere<T>(list: Unsure<T>, isUnwanted: Test<T>): Unsure<T>;
+export function removeWhere<T>(list: Unsure<T>, isUnwanted: Test<T>): Unsure<T> {
   return list?.some(isUnwanted) ? list.filter((one) => !isUnwanted(one)) : list;
 }
 
 export function replaceFirst<T>(list: List<T>, isSame: Test<T>, value: T): List<T> {
-  const at = list.findIndex(isSame);
-  return at < 0 ? list : list.with(at, value);
+  const index = list.findIndex(isSame);
+  return index < 0 ? list : list.with(index, value);
 }
 
-export const putFirst = <T>(list: List<T> = [], value: T): List<T> => [value, ...list];
+export const prepend = <T>(list: List<T> = [], value: T): List<T> => [value, ...list];
 
-export const replaceOrPutFirst = <T>(list: List<T> = [], isSame: Test<T>, value: T): List<T> =>
-  list.some(isSame) ? replaceFirst(list, isSame, value) : putFirst(list, value);
+export const replaceOrPrepend = <T>(list: List<T> = [], isSame: Test<T>, value: T): List<T> =>
+  list.some(isSame) ? replaceFirst(list, isSame, value) : prepend(list, value);
 
 /**
  * Changes each item, or removes it if the result is undefined. Returns the same list when nothing
@@ -32,7 +32,7 @@ export const replaceOrPutFirst = <T>(list: List<T> = [], isSame: Test<T>, value:
  */
 export function changeEach<T>(list: List<T>, change: (one: T) => T | undefined): List<T> {
   const next = list.map(change).filter((one) => one !== undefined);
-  const isSame = next.length === list.length && next.every((one, at) => one === list[at]);
+  const isSame = next.length === list.length && next.every((one, index) => one === list[index]);
   return isSame ? list : next;
 }
 
@@ -47,5 +47,5 @@ export function mergeAppendingNew<T>(
 ): List<T> {
   const received = new Set(page.map(keyOf));
   received.delete(undefined);
-  return [...without(list, (one) => received.has(keyOf(one))), ...page];
+  return [...removeWhere(list, (one) => received.has(keyOf(one))), ...page];
 }

@@ -10,7 +10,7 @@ import { HealthExport } from '#models/devices/health.ts';
 import { now, seconds } from '#models/kernel/dateTime.ts';
 import { newAppState } from '../newAppState.ts';
 import { selectInterruptedWorkout } from '../workoutActivities.ts';
-import { signedInAs, withoutMember } from './member.ts';
+import { clearMember, startMemberState } from './member.ts';
 
 const workout = (workoutActivityId: string, isUploaded: boolean) =>
   ({ skeleton: { workoutActivityId, isUploaded }, workoutSetActivities: [] }) as unknown;
@@ -32,7 +32,7 @@ const ongoingWorkoutState = OngoingWorkoutState.make({
 
 const signIn = (state: AppState, id: string): AppState => ({
   ...state,
-  ...signedInAs(state, UserInfo.make({ id })),
+  ...startMemberState(state, UserInfo.make({ id })),
 });
 const loseSession = (state: AppState): AppState => ({
   ...state,
@@ -40,7 +40,7 @@ const loseSession = (state: AppState): AppState => ({
 });
 
 test.each([
-  ['log-out', withoutMember],
+  ['log-out', clearMember],
   ['lost session', loseSession],
 ])(
   'after a %s, the next member sees no data, and the first one gets the unsent work back',
@@ -64,7 +64,7 @@ test.each([
       secureStorage: bob.secureStorage,
     });
 
-    const annAgain = signIn(withoutMember(bob), 'ann');
+    const annAgain = signIn(clearMember(bob), 'ann');
     expect([...annAgain.workoutActivities!.keys()]).toEqual(['unsent', 'begun']);
     expect(selectInterruptedWorkout(annAgain)?.place).toEqual(ongoingWorkoutState);
     expect(annAgain.healthExport).toEqual(healthExport);

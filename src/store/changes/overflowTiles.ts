@@ -1,8 +1,8 @@
 import type { AppState } from '#models/AppState.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import { recommendationGroupIds } from '#models/catalogue/tileGroupIds.ts';
-import { without } from './lists.ts';
-import { putLatest } from './maps.ts';
+import { removeWhere } from './lists.ts';
+import { setEntryAsLatest } from './maps.ts';
 
 /** Ids of the tile groups that keep the order of the server. */
 const APPEND_ONLY = new Set<string>(recommendationGroupIds);
@@ -41,8 +41,8 @@ function mergePage(
   const keepsOrder = APPEND_ONLY.has(groupId);
   if (offset === 0) return keepsOrder ? page : page.toSorted(compareTiles);
   if (!known) return page;
-  if (keepsOrder) return [...known, ...without(page, isAmong(known))];
-  return [...without(known, isAmong(page)), ...page].toSorted(compareTiles);
+  if (keepsOrder) return [...known, ...removeWhere(page, isAmong(known))];
+  return [...removeWhere(known, isAmong(page)), ...page].toSorted(compareTiles);
 }
 
 /** The key of a group in `overflowTiles`. The server uses the same group ids for every search. */
@@ -59,5 +59,5 @@ export function mergeOverflowTiles(
 ): Partial<AppState> {
   const key = overflowKey(groupId, searchText);
   const merged = mergePage(groupId, overflowTiles?.get(key), page, offset);
-  return { overflowTiles: putLatest(overflowTiles, key, merged) };
+  return { overflowTiles: setEntryAsLatest(overflowTiles, key, merged) };
 }

@@ -1,8 +1,8 @@
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
-import { hasId, without } from './lists.ts';
-import { changeEntry } from './maps.ts';
+import { hasId, removeWhere } from './lists.ts';
+import { updateEntry } from './maps.ts';
 
 /**
  * Records a set of a workout. If the set was already recorded, it is replaced and moves to the end.
@@ -11,9 +11,9 @@ export const recordSet = (
   { workoutActivities }: AppState,
   set: WorkoutSetActivity,
 ): Partial<AppState> => ({
-  workoutActivities: changeEntry(workoutActivities, set.workoutActivityId, (activity) =>
+  workoutActivities: updateEntry(workoutActivities, set.workoutActivityId, (activity) =>
     change(activity, {
-      workoutSetActivities: [...without(activity.workoutSetActivities, hasId(set.id)), set],
+      workoutSetActivities: [...removeWhere(activity.workoutSetActivities, hasId(set.id)), set],
     }),
   ),
 });

@@ -4,8 +4,8 @@ import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { change } from '#models/kernel/record.ts';
 import type { MovementTotalStatistic } from '#models/progress/movementStatistics.ts';
 import type { Activity } from '#models/social/feed.ts';
-import { hasId, without } from './lists.ts';
-import { changeEntry, changeEveryEntry, dropEntries } from './maps.ts';
+import { hasId, removeWhere } from './lists.ts';
+import { deleteEntries, updateEntries, updateEntry } from './maps.ts';
 
 const oneLess = (count = 0): number => Math.max(count - 1, 0);
 
@@ -21,26 +21,26 @@ export function forgetWorkoutActivity(state: AppState, activityId: string): Part
   const withoutIt = (enrollment: ProgramEnrollment) =>
     enrollment.workoutSummaries.some(isIt)
       ? change(enrollment, {
-          workoutSummaries: without(enrollment.workoutSummaries, isIt),
+          workoutSummaries: removeWhere(enrollment.workoutSummaries, isIt),
           workoutCount: oneLess(enrollment.workoutCount),
         })
       : enrollment;
   const memberId = state.secureStorage.userInfo?.id ?? '';
   return {
-    activityFeed: without(state.activityFeed, tellsOfIt),
-    activities: changeEntry(state.activities, memberId, (own) => without(own, tellsOfIt)),
-    workoutHistories: without(state.workoutHistories, isIt),
+    activityFeed: removeWhere(state.activityFeed, tellsOfIt),
+    activities: updateEntry(state.activities, memberId, (own) => removeWhere(own, tellsOfIt)),
+    workoutHistories: removeWhere(state.workoutHistories, isIt),
     totalWorkoutHistories: state.workoutHistories?.some(isIt)
       ? oneLess(state.totalWorkoutHistories)
       : state.totalWorkoutHistories,
-    movementStrengthStatistics: dropEntries(state.movementStrengthStatistics, countsIt),
-    movementPowerStatistics: dropEntries(state.movementPowerStatistics, countsIt),
-    movementVolumeStatistics: dropEntries(state.movementVolumeStatistics, countsIt),
-    movementWorkStatistics: dropEntries(state.movementWorkStatistics, countsIt),
-    movementWorkoutsHistories: dropEntries(state.movementWorkoutsHistories, (histories) =>
+    movementStrengthStatistics: deleteEntries(state.movementStrengthStatistics, countsIt),
+    movementPowerStatistics: deleteEntries(state.movementPowerStatistics, countsIt),
+    movementVolumeStatistics: deleteEntries(state.movementVolumeStatistics, countsIt),
+    movementWorkStatistics: deleteEntries(state.movementWorkStatistics, countsIt),
+    movementWorkoutsHistories: deleteEntries(state.movementWorkoutsHistories, (histories) =>
       histories.some(isIt),
     ),
-    programEnrollments: changeEveryEntry(state.programEnrollments, withoutIt),
+    programEnrollments: updateEntries(state.programEnrollments, withoutIt),
   };
 }
 

@@ -1,7 +1,7 @@
 import { isVideoPlaying } from '#host/video.ts';
+import type { Codec } from '#models/kernel/codecs.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { formatJson, parseJson } from '#models/kernel/json.ts';
-import type { Kind } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import { BatchPayload, EventPayload } from '#models/telemetry/events.ts';
 import { namedLogger } from '../logger.ts';
@@ -12,7 +12,7 @@ import { isFinal, uploadBackoff } from './uploadBackoff.ts';
 
 const log = namedLogger('EventService');
 const PACKING_INTERVAL = 120_000;
-const MOST_SINGLE_EVENTS = 999;
+const MAX_SINGLE_EVENTS = 999;
 
 /** A batch of events for the server, with one JSON object per line. */
 export interface EventBatch {
@@ -24,7 +24,7 @@ export interface EventBatch {
 export type UploadBatch = (batch: EventBatch) => Promise<number>;
 
 /** Parses a record. Returns undefined if it is invalid. */
-function readOrDrop<T>(kind: Kind<T>, text: string): T | undefined {
+function readOrDrop<T>(kind: Codec<T>, text: string): T | undefined {
   try {
     return kind.read(parseJson(text));
   } catch {
@@ -116,7 +116,7 @@ export function emptyRegularly(queue: EventQueue, upload: UploadBatch) {
 
   return {
     async add(events: ReadonlyMap<string, string>): Promise<void> {
-      if ((await queue.add(events)) > MOST_SINGLE_EVENTS) await pack();
+      if ((await queue.add(events)) > MAX_SINGLE_EVENTS) await pack();
     },
     /** Sends all events immediately. Rejected ones stay in the queue without personal data. */
     async endSession(): Promise<void> {

@@ -1,5 +1,5 @@
 import { openDatabase } from '#host/database.ts';
-import { unlessBusy } from '#host/locks.ts';
+import { tryWithLock } from '#host/locks.ts';
 import type { EventQueue } from './eventQueue.ts';
 
 const eventStore = (service: string): string => `EventService.EventQueue.${service}`;
@@ -38,14 +38,14 @@ export function databaseQueues(services: readonly string[]): (service: string) =
       async changeBatches(change) {
         const { store, done } = (await open()).transaction(batches, 'readwrite');
         const [ids, texts] = await Promise.all([store.getAllKeys(), store.getAll()]);
-        const before = new Map(ids.map((id, at) => [id as string, texts[at] as string]));
+        const before = new Map(ids.map((id, index) => [id as string, texts[index] as string]));
         await Promise.all([
           ...Array.from(before, ([id, text]) => store.put(change(text), id)),
           done,
         ]);
         return before;
       },
-      unlessBusy: (task) => unlessBusy(`EventService.${service}`, task),
+      unlessBusy: (task) => tryWithLock(`EventService.${service}`, task),
     };
   };
 }

@@ -1,7 +1,7 @@
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { timeBasedUuid } from './timeUuid.ts';
 
-const LONGEST_PAUSE = 300_000;
+const MAX_PAUSE = 300_000;
 
 /**
  * Starts an analytics session. A new one begins when the member returns after five minutes, or logs
@@ -15,8 +15,8 @@ export function startAnalyticsSession() {
     id = timeBasedUuid();
     lastEvent = Date.now();
   };
-  followAppLifecycle((state) => {
-    if (state === 'resumed' && Date.now() - lastEvent >= LONGEST_PAUSE) renew();
+  subscribeToAppLifecycle((state) => {
+    if (state === 'resumed' && Date.now() - lastEvent >= MAX_PAUSE) renew();
   });
 
   return {

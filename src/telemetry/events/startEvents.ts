@@ -1,5 +1,5 @@
 import { whenIdle } from '#host/idle.ts';
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { Environment } from '#models/account/app.ts';
 import { analyticsEventNames, systemEvents } from '#models/telemetry/eventNames.ts';
 import type { TrackedEvent } from '../analytics.ts';
@@ -109,7 +109,7 @@ export function startEvents({
 
   trackedEvents.open(take);
   viewedScreens.open((screenName) => platform.logScreenView(screenName));
-  followAppLifecycle((state) => {
+  subscribeToAppLifecycle((state) => {
     if (state === 'paused') void deliver();
   });
   return async () => {

@@ -6,7 +6,7 @@ import { namedLogger } from '../logger.ts';
 import type { ConnectFlags, FlagClient, FlagContext } from '../outside/services.ts';
 
 const log = namedLogger('LaunchDarklyUtils');
-const LONGEST_WAIT = 16_000;
+const MAX_WAIT = 16_000;
 
 const contextKey = ({ member, installationId }: FlagUser): string => member?.id ?? installationId;
 
@@ -82,7 +82,7 @@ export function startFeatureFlags(
     const mine = connect(contextOf(user), copy);
     client = mine;
     // After the timeout, all flags without a value are off.
-    await Promise.race([mine.ready, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT))]);
+    await Promise.race([mine.ready, new Promise((resolve) => setTimeout(resolve, MAX_WAIT))]);
     if (client !== mine) return;
     copy(flagOf.keys());
     stopAnswering = textFlagQuestions.open(({ flag, answer }) => answer(mine.textOf(flag)));

@@ -1,5 +1,5 @@
-import { followAppLifecycle } from '#host/lifecycle.ts';
-import { inTurn } from '#host/locks.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
+import { withLock } from '#host/locks.ts';
 import { temporaryFiles } from '#host/temporaryFiles.ts';
 import { namedLogger, readLog } from '../logger.ts';
 import { formatLogRecord } from './logRecord.ts';
@@ -8,7 +8,7 @@ import { measureLogVolume } from './logVolume.ts';
 const log = namedLogger('RollingLogFiles');
 const NAME = 'wexal-mobile-logs';
 const MAX_SIZE = 1_048_576;
-const MOST_FILES = 11;
+const MAX_FILES = 11;
 const FLUSH_DELAY = 5_000;
 
 const files = temporaryFiles(NAME);
@@ -27,7 +27,7 @@ async function fileIndices(): Promise<readonly number[]> {
 export const staleFiles = (indices: readonly number[]): readonly number[] =>
   indices.filter((index, at) => {
     const newer = indices.length - 1 - at;
-    return newer >= MOST_FILES || index !== indices.at(-1)! - newer;
+    return newer >= MAX_FILES || index !== indices.at(-1)! - newer;
   });
 
 async function deleteStale(indices: readonly number[]): Promise<void> {
@@ -56,7 +56,7 @@ async function flush(): Promise<void> {
   pending = '';
   if (text === '' || isDiskFull) return;
   try {
-    await inTurn(NAME, () => append(text));
+    await withLock(NAME, () => append(text));
   } catch (error) {
     isDiskFull = error instanceof DOMException && error.name === 'QuotaExceededError';
     // Other errors may be temporary: keep the latest lines for the next attempt.
@@ -74,13 +74,13 @@ function appendLogRecord(record: string): void {
 /** Writes all log lines from now on to a few files. New files replace the oldest ones. */
 export function startFileLogging(): void {
   const count = measureLogVolume();
-  inTurn(NAME, async () => deleteStale(await fileIndices())).catch(() => {}); // tried again with the next new file
+  withLock(NAME, async () => deleteStale(await fileIndices())).catch(() => {}); // tried again with the next new file
   readLog((line) => {
     const record = formatLogRecord(line, new Date());
     count(line.level, record);
     appendLogRecord(record);
   });
-  followAppLifecycle((state) => {
+  subscribeToAppLifecycle((state) => {
     if (state === 'paused') void flush();
   });
 }

@@ -1,4 +1,4 @@
-import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
+import { appLifecycle, subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { isVideoPlaying } from '#host/video.ts';
 import type {
   AnalyticsPlatform,
@@ -31,7 +31,7 @@ function parcelsTo(address: string): (record: object) => void {
     if (isVideoPlaying()) timer = setTimeout(sendInQuiet, DELAY);
     else send();
   };
-  followAppLifecycle((state) => {
+  subscribeToAppLifecycle((state) => {
     if (state === 'paused') send();
   });
 

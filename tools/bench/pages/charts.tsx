@@ -8,7 +8,10 @@ import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx'
 import { measure } from '#design/measure/measure.ts';
 import { medianTime, report } from './report.ts';
 
-const items = Array.from({ length: 2_000 }, (_, at) => ({ at, value: 900 + 40 * ((at * 7) % 11) }));
+const items = Array.from({ length: 2_000 }, (_, index) => ({
+  at: index,
+  value: 900 + 40 * ((index * 7) % 11),
+}));
 type Item = (typeof items)[number];
 const size = { width: 327, height: 213 };
 

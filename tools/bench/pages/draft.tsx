@@ -25,7 +25,9 @@ const itemAt = (at: number) =>
   });
 
 const blocks = Array.from({ length: 20 }, (_, block) =>
-  BlockData.make({ blockItems: Array.from({ length: 5 }, (_item, at) => itemAt(block * 5 + at)) }),
+  BlockData.make({
+    blockItems: Array.from({ length: 5 }, (_item, index) => itemAt(block * 5 + index)),
+  }),
 );
 
 const Draft = () => <Blocks draft={useCurrentDraft()} />;

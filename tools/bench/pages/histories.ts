@@ -37,12 +37,12 @@ const performedMovement = (begin: DateTime, at: number): MovementSummary =>
 
 /** Creates past workouts with 24 performed sets each. */
 export const manyHistories = (count: number): WorkoutHistory[] =>
-  Array.from({ length: count }, (_, at) => {
-    const begin = plus(FIRST, seconds(at * 86_400));
+  Array.from({ length: count }, (_, index) => {
+    const begin = plus(FIRST, seconds(index * 86_400));
     return WorkoutHistory.make({
-      id: `history-${at}`,
-      name: `Workout ${at}`,
-      workoutId: `workout-${at % 50}`,
+      id: `history-${index}`,
+      name: `Workout ${index}`,
+      workoutId: `workout-${index % 50}`,
       isInProgram: false,
       isGuidedWorkout: true,
       utcTimestamp: begin,

@@ -28,7 +28,7 @@ async function takePhoto(at: number): Promise<Blob> {
   }
   return canvas.convertToBlob({ type: 'image/jpeg' });
 }
-const photos = await Promise.all(Array.from({ length: 9 }, (_, at) => takePhoto(at)));
+const photos = await Promise.all(Array.from({ length: 9 }, (_, index) => takePhoto(index)));
 
 let asked = 0;
 globalThis.fetch = async () => new Response(photos[(asked += 1) % photos.length]);
@@ -48,11 +48,11 @@ URL.revokeObjectURL = (address) => {
 const box = document.getElementById('root')!;
 const list = (
   <main>
-    {Array.from({ length: CARDS }, (_, at) => (
+    {Array.from({ length: CARDS }, (_, index) => (
       <ContentCard
-        key={at}
+        key={index}
         size="card"
-        view={{ title: `Workout ${at}`, assetId: `w-${at}` }}
+        view={{ title: `Workout ${index}`, assetId: `w-${index}` }}
         onTap={() => {}}
       />
     ))}
@@ -72,8 +72,8 @@ async function settle(): Promise<void> {
 }
 
 async function scroll(step: number): Promise<void> {
-  for (let at = -1; at !== box.scrollTop;) {
-    at = box.scrollTop;
+  for (let index = -1; index !== box.scrollTop;) {
+    index = box.scrollTop;
     box.scrollTop += step;
     await nextFrame();
   }

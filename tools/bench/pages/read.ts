@@ -1,13 +1,13 @@
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { Workout } from '#models/catalogue/workout.ts';
+import type { Codec } from '#models/kernel/codecs.ts';
 import { list } from '#models/kernel/collections.ts';
 import { formatJson, parseJson } from '#models/kernel/json.ts';
-import type { Kind } from '#models/kernel/kinds.ts';
 import { manyHistories } from './histories.ts';
 import { medianTime, report } from './report.ts';
 import { manyWorkouts } from './workouts.ts';
 
-const timeOf = <T>(kind: Kind<readonly T[]>, json: string) =>
+const timeOf = <T>(kind: Codec<readonly T[]>, json: string) =>
   medianTime(() => kind.read(parseJson(json)));
 
 function measureWorkouts(): void {

@@ -12,11 +12,11 @@ import { report } from './report.ts';
 /** A form that re-renders with each new value of its wheels. */
 function Form({ wheels }: { readonly wheels: readonly FunctionComponent<SelectorProps>[] }) {
   const [values, setValues] = useState<readonly number[]>(wheels.map(() => 60));
-  return wheels.map((Wheel, at) => (
+  return wheels.map((Wheel, index) => (
     <Wheel
-      key={at}
-      value={values[at]}
-      onChange={(value) => setValues((last) => last.with(at, value))}
+      key={index}
+      value={values[index]}
+      onChange={(value) => setValues((last) => last.with(index, value))}
     />
   ));
 }

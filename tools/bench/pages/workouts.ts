@@ -28,22 +28,22 @@ const newSet = (workout: number, at: number): WorkoutSet =>
 
 /** Creates workouts like those in the catalog, with 24 sets each. */
 export const manyWorkouts = (count: number): Workout[] =>
-  Array.from({ length: count }, (_, at) =>
+  Array.from({ length: count }, (_, index) =>
     Workout.make({
-      id: `workout-${at}`,
-      title: `Workout ${at}`,
+      id: `workout-${index}`,
+      title: `Workout ${index}`,
       shortDescription: 'Strength for the whole body',
       description:
         'Three blocks for chest, back and legs, with a short warm-up before each of them.',
-      coachId: `coach-${at % 10}`,
-      sets: Array.from({ length: 24 }, (_set, setAt) => newSet(at, setAt)),
+      coachId: `coach-${index % 10}`,
+      sets: Array.from({ length: 24 }, (_set, setAt) => newSet(index, setAt)),
       duration: 1_800,
       publishState: 'published',
       level: 'beginner',
       targetArea: 'full',
       tags: ['strength', 'new'],
       goalIds: ['goal-1'],
-      assetId: `asset-${at}`,
+      assetId: `asset-${index}`,
       mobileFriendly: true,
       type: 'linear',
     }),

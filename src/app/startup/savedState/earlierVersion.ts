@@ -1,10 +1,10 @@
 import { preferenceNames, readPreference, removePreference } from '#host/preferences.ts';
 import type { AppState } from '#models/AppState.ts';
 import {
+  clearMember,
   keepUnsentWork,
+  restoreUnsentWork,
   selectOwnerId,
-  withoutMember,
-  workTakenUp,
 } from '#store/changes/member.ts';
 import { newAppState } from '#store/newAppState.ts';
 import type { FieldName } from './fields.ts';
@@ -57,7 +57,7 @@ function readNotes(last: LastSave | undefined): readonly Note[] {
 }
 
 /** Removes the notes that this page has taken over, unless they have changed since. */
-export function forgetEarlierNotes(): void {
+export function deleteEarlierNotes(): void {
   for (const [name, text] of notesFound) if (readPreference(name) === text) removePreference(name);
   notesFound = new Map();
 }
@@ -69,16 +69,16 @@ const joined = <T>(
 ) => new Map([...one, ...other]);
 
 /** Adds the work that only the other state has. Of the same workout or program, the version in `state` stays. */
-export function joinEarlierWork(state: AppState, other: AppState): AppState {
+export function mergeEarlierWork(state: AppState, other: AppState): AppState {
   const owner = selectOwnerId(state);
-  const unsentWork = [...withoutMember(other).unsentWork].reduce(
+  const unsentWork = [...clearMember(other).unsentWork].reduce(
     (all, [memberId, work]) => keepUnsentWork(all, memberId, work),
     state.unsentWork,
   );
   return {
     ...state,
     unsentWork,
-    ...workTakenUp({ ...state, unsentWork }, owner),
+    ...restoreUnsentWork({ ...state, unsentWork }, owner),
     ...(owner === selectOwnerId(other) && {
       chatDrafts: joined(other.chatDrafts, state.chatDrafts),
       unsentQuestions: joined(other.unsentQuestions, state.unsentQuestions),
@@ -102,11 +102,11 @@ export async function readEarlierState(
   return notes.reduce(
     (before, { memberId, save, endedSession, fields }, at) => {
       const isOver = endedSession === before.secureStorage.launchDarklyUniqueId;
-      const state = isOver ? withoutMember(before) : before;
+      const state = isOver ? clearMember(before) : before;
       const changes = readFields(new Map(fields)).fields;
       return at === 0 && save === last?.id && memberId === selectOwnerId(state)
         ? { ...state, ...changes }
-        : joinEarlierWork(state, newAppState({ ...changes, memberId }));
+        : mergeEarlierWork(state, newAppState({ ...changes, memberId }));
     },
     newAppState(readFields(texts).fields),
   );

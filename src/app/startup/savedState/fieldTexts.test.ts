@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
+import { integer, text } from '#models/kernel/codecs.ts';
 import { list, map } from '#models/kernel/collections.ts';
 import { formatJson, parseJson } from '#models/kernel/json.ts';
-import { integer, text } from '#models/kernel/kinds.ts';
 import { readSaved } from './fieldTexts.ts';
 import { textOfField } from './texts.ts';
 

@@ -1,7 +1,7 @@
 import type { AppState } from '#models/AppState.ts';
+import type { Codec } from '#models/kernel/codecs.ts';
 import { parseJson } from '#models/kernel/json.ts';
-import type { Kind } from '#models/kernel/kinds.ts';
-import { readLeniently } from '#models/kernel/leniency.ts';
+import { readTolerantly } from '#models/kernel/tolerantReader.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
 import { fieldKinds } from './fields.ts';
@@ -25,13 +25,13 @@ export function writeFields(state: AppState, names: Iterable<FieldName>): FieldT
 
 /** Reads a saved value. An entry or field that can't be read is reported, and the others are kept. */
 export function readSaved(
-  kind: Kind<unknown>,
+  kind: Codec<unknown>,
   text: string,
   tellFailure: (failure: unknown) => void,
 ): unknown {
   try {
     const json = parseJson(text);
-    return readLeniently(undefined, tellFailure, () => kind.read(json));
+    return readTolerantly(undefined, tellFailure, () => kind.read(json));
   } catch (failure) {
     tellFailure(failure);
     return undefined;

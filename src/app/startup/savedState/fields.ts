@@ -1,9 +1,9 @@
 import { AppState } from '#models/AppState.ts';
-import type { Kind } from '#models/kernel/kinds.ts';
+import type { Codec } from '#models/kernel/codecs.ts';
 
 export type FieldName = keyof AppState;
 
 /** How each field of the state is read and written. */
-export const fieldKinds: ReadonlyMap<FieldName, Kind<unknown>> = new Map(
+export const fieldKinds: ReadonlyMap<FieldName, Codec<unknown>> = new Map(
   AppState.fields.map(({ name, kind }) => [name as FieldName, kind]),
 );

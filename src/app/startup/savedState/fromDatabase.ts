@@ -1,5 +1,5 @@
-import { inTime } from '#host/wait.ts';
+import { withTimeout } from '#host/timeouts.ts';
 
 /** Some databases never answer. */
 export const fromDatabase = <T>(work: Promise<T>): Promise<T> =>
-  inTime(work, 15_000, 'The database does not answer');
+  withTimeout(work, 15_000, 'The database does not answer');

@@ -1,7 +1,7 @@
 import { nextTask } from '#host/idle.ts';
+import type { Codec } from '#models/kernel/codecs.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { formatJson } from '#models/kernel/json.ts';
-import type { Kind } from '#models/kernel/kinds.ts';
 
 interface KeptText {
   /** The key under which the record stood in its map. */
@@ -24,7 +24,7 @@ function textOfOne(one: unknown, key: unknown, write: () => Json): string {
 }
 
 /** The texts of what a list or a map holds. */
-function* textsIn(kind: Kind<unknown>, value: unknown): Generator<string> {
+function* textsIn(kind: Codec<unknown>, value: unknown): Generator<string> {
   if (Array.isArray(value))
     for (const one of value as unknown[]) yield textOfOne(one, undefined, () => kind.write([one]));
   if (value instanceof Map)
@@ -33,22 +33,22 @@ function* textsIn(kind: Kind<unknown>, value: unknown): Generator<string> {
 }
 
 /** A field as JSON text. */
-export function textOfField(kind: Kind<unknown>, value: unknown): string {
+export function textOfField(kind: Codec<unknown>, value: unknown): string {
   if (Array.isArray(value)) return `[${[...textsIn(kind, value)].join()}]`;
   if (value instanceof Map) return `{${[...textsIn(kind, value)].join()}}`;
   return formatJson(kind.write(value));
 }
 
-const LONGEST_HOLD = 8;
+const MAX_HOLD = 8;
 
 /** Makes the texts of the records of some fields with pauses for the page, so that `textOfField` is quick. */
 export async function prepareTexts(
-  fields: Iterable<readonly [kind: Kind<unknown>, value: unknown]>,
+  fields: Iterable<readonly [kind: Codec<unknown>, value: unknown]>,
 ): Promise<void> {
   let begun = performance.now();
   for (const [kind, value] of fields)
     for (const _text of textsIn(kind, value)) {
-      if (performance.now() - begun < LONGEST_HOLD) continue;
+      if (performance.now() - begun < MAX_HOLD) continue;
       await nextTask();
       begun = performance.now();
     }

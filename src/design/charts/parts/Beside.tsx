@@ -1,11 +1,11 @@
 import type { CSSProperties, ReactNode } from 'react';
 import type { Point } from '#models/size.ts';
 import css from './Beside.module.css';
-import type { Range } from './plot.ts';
+import type { ValueRange } from './plot.ts';
 
 interface BesideProps extends Point {
   /** Left and right limit of the content, in pixels. */
-  readonly within: Range;
+  readonly within: ValueRange;
   readonly className?: string | undefined;
   readonly children: ReactNode;
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useEffect, useRef } from 'react';
-import { followSightOf } from '#design/measure/followSightOf.ts';
 import type { MeasureText } from '#design/measure/measure.ts';
+import { observeVisibility } from '#design/measure/observeVisibility.ts';
 import { useMeasureText } from '#design/measure/useMeasureText.ts';
 import { useSize } from '#design/measure/useSize.ts';
 import type { Size } from '#models/size.ts';
@@ -29,7 +29,7 @@ export function Chart<Model>({ label, height, layout, children }: ChartProps<Mod
   const measureText = useMeasureText();
   useEffect(() => {
     const figure = box.current!;
-    return followSightOf(figure, (isInSight) => {
+    return observeVisibility(figure, (isInSight) => {
       if (isInSight) figure.toggleAttribute('data-seen', true);
     });
   }, []);

@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import css from './ChartScroller.module.css';
-import type { Range } from './plot.ts';
+import type { ValueRange } from './plot.ts';
 
 interface ChartScrollerProps {
   /** Position in the chart, in pixels. */
@@ -11,12 +11,12 @@ interface ChartScrollerProps {
   /** The end at which scrolling starts. Content can be added at the other end. */
   readonly start: 'left' | 'right';
   /** Left and right edge of the content to scroll into view when they change. */
-  readonly target?: Range | undefined;
+  readonly target?: ValueRange | undefined;
   /** Called when the member scrolls near the far end, so that more can be loaded. */
   readonly onNearEnd?: (() => void) | undefined;
   readonly onTap: (x: number) => void;
   /** Renders the content between two edges. */
-  readonly children: (drawn: Range) => ReactNode;
+  readonly children: (drawn: ValueRange) => ReactNode;
 }
 
 /** The content is updated after each fraction of a view. Small steps keep the frames short. */
@@ -39,7 +39,7 @@ export function ChartScroller({
   const step = width / STEPS;
   const isFromRight = start === 'right';
   /** Converts between positions from the left edge and positions from the start. */
-  const turn = ([from, to]: Range): Range =>
+  const turn = ([from, to]: ValueRange): ValueRange =>
     isFromRight ? [contentWidth - to, contentWidth - from] : [from, to];
 
   const passedNow = () => Math.max((isFromRight ? -1 : 1) * view.current!.scrollLeft, 0);

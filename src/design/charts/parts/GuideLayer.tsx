@@ -24,8 +24,8 @@ export const GuideLayer = ({ guides: { lines, grid, dotted, labels } }: { guides
       <Lines lines={grid} className={css.grid} />
       <Lines lines={lines} className={css.axis} />
       <Lines lines={dotted} className={css.dotted} />
-      {labels.map(({ text, x, y, align }, at) => (
-        <text key={at} x={x} y={y} textAnchor={align} className={css.label}>
+      {labels.map(({ text, x, y, align }, index) => (
+        <text key={index} x={x} y={y} textAnchor={align} className={css.label}>
           {text}
         </text>
       ))}

@@ -3,13 +3,13 @@ import { Icon } from '#design/images/Icon.tsx';
 import type { Point } from '#models/size.ts';
 import { Beside } from './Beside.tsx';
 import type { ColumnTexts } from './ColumnStrip.tsx';
-import type { Range } from './plot.ts';
+import type { ValueRange } from './plot.ts';
 import css from './ValueBubble.module.css';
 
 interface ValueBubbleProps extends Point {
   /** The texts of the selected column, if there is one. */
   readonly texts: ColumnTexts | undefined;
-  readonly within: Range;
+  readonly within: ValueRange;
   /** Position from which the bubble rises when the chart becomes visible, in pixels. */
   readonly foot: number;
   /** Relative size. 1 is the normal size. */

@@ -9,7 +9,7 @@ export interface Plot {
 }
 
 /** The lowest and the highest value. */
-export type Range = readonly [min: number, max: number];
+export type ValueRange = readonly [min: number, max: number];
 
 interface Insets {
   readonly left?: number;
@@ -36,7 +36,7 @@ export const clamp = (value: number, min: number, max: number): number =>
   Math.max(min, Math.min(value, max));
 
 /** Returns the lowest and the highest finite value, or `[0, 0]` if there is none. */
-export function rangeOf(values: Iterable<number>): Range {
+export function rangeOf(values: Iterable<number>): ValueRange {
   let min = Infinity;
   let max = -Infinity;
   for (const value of values) {
@@ -51,7 +51,7 @@ export function rangeOf(values: Iterable<number>): Range {
  * Returns a function that converts values to pixels: `const toY = scale(values, [bottom, top])`.
  * Its result is always finite: it is `start` for invalid values, and if `min` equals `max`.
  */
-export function scale([min, max]: Range, [start, end]: Range): (value: number) => number {
+export function scale([min, max]: ValueRange, [start, end]: ValueRange): (value: number) => number {
   // Halve the values, because the difference between two huge numbers can be infinite.
   const distance = max / 2 - min / 2;
   return (value) => {

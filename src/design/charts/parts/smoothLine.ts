@@ -56,8 +56,8 @@ const pair = ({ x, y }: Point): string => `${x.toFixed(1)} ${y.toFixed(1)}`;
 /** Returns the SVG path of a smooth line through all points. */
 export const linePath = (points: readonly SeriesPoint<unknown>[]): string =>
   points
-    .map((point, at) => {
-      const last = points[at - 1];
+    .map((point, index) => {
+      const last = points[index - 1];
       return last
         ? `C${pair(last.outgoing)} ${pair(point.incoming)} ${pair(point)}`
         : `M${pair(point)}`;

@@ -1,7 +1,7 @@
 import type { MeasureText } from '#design/measure/measure.ts';
-import type { Plot, Range } from './plot.ts';
+import { maxTextWidth } from './maxTextWidth.ts';
+import type { Plot, ValueRange } from './plot.ts';
 import { bottomOf, rightOf, scale } from './plot.ts';
-import { widest } from './widest.ts';
 
 /** A text in a chart. `y` is its vertical center. */
 export interface ChartLabel {
@@ -25,7 +25,7 @@ export interface Guides {
 }
 
 interface ValueAxisSpec {
-  readonly range: Range;
+  readonly range: ValueRange;
   /** Number of ticks, including those at both ends of the axis. */
   readonly tickCount: number;
   readonly tickLabelText: (value: number) => string;
@@ -46,9 +46,9 @@ const LINE = 9;
 const isWhole = (value: number): boolean => Math.abs(value - Math.round(value)) < 1e-6;
 
 /** Returns `count` values at equal distances, from the top of a range down. */
-export function tickValues([min, max]: Range, count: number): number[] {
+export function tickValues([min, max]: ValueRange, count: number): number[] {
   const step = count < 2 ? 0 : (max - min) / (count - 1);
-  return Array.from({ length: count }, (_, at) => max - at * step);
+  return Array.from({ length: count }, (_, index) => max - index * step);
 }
 
 const textOf = ({ tickLabelText, wholeIn = (value) => value }: ValueAxisSpec, value: number) =>
@@ -58,11 +58,11 @@ const textOf = ({ tickLabelText, wholeIn = (value) => value }: ValueAxisSpec, va
 export function axisGutter(spec: ValueAxisSpec, measureText: MeasureText): number {
   const texts = tickValues(spec.range, spec.tickCount).map((value) => textOf(spec, value));
   texts.push(spec.reference?.label ?? '');
-  return Math.ceil(Math.max(24, widest(texts, AXIS_TEXT, measureText) + GAP));
+  return Math.ceil(Math.max(24, maxTextWidth(texts, AXIS_TEXT, measureText) + GAP));
 }
 
 interface GridSpec {
-  readonly range: Range;
+  readonly range: ValueRange;
   /** Number of equal parts of the range. */
   readonly intervals: number;
   readonly tickLabelText: (value: number) => string;
@@ -91,14 +91,14 @@ export function valueGrid(spec: GridSpec, plot: Plot): Guides {
     lines: spec.hasTicks ? [...ticks, axis] : [],
     grid: spec.hasLines ? grid : [],
     labels: values
-      .map((value, at) => ({
+      .map((value, index) => ({
         text: spec.tickLabelText(value),
         x: plot.left - GAP,
-        y: ys[at]!,
+        y: ys[index]!,
         align: 'end' as const,
       }))
       // With steps smaller than 1, several values can have the same label. Keep only the lowest.
-      .filter(({ text }, at, labels) => text !== labels[at + 1]?.text),
+      .filter(({ text }, index, labels) => text !== labels[index + 1]?.text),
   };
 }
 
@@ -117,10 +117,10 @@ export function valueAxis(spec: ValueAxisSpec, plot: Plot): Guides {
   const { left, top, height } = plot;
   const bottom = bottomOf(plot);
   const toY = scale(spec.range, [bottom, top]);
-  const ticks = tickValues(spec.range, spec.tickCount).map((value, at, { length }) => ({
+  const ticks = tickValues(spec.range, spec.tickCount).map((value, index, { length }) => ({
     value,
     text: textOf(spec, value),
-    y: top + (length < 2 ? 0 : (height / (length - 1)) * at),
+    y: top + (length < 2 ? 0 : (height / (length - 1)) * index),
   }));
   const marks = spec.tickCount === 0 ? [top] : ticks.slice(0, -1).map(({ y }) => y);
   const lines: ChartLine[] = marks.map((y) => ({ from: [left - TICK, y], to: [left + TICK, y] }));

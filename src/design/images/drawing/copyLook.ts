@@ -44,7 +44,7 @@ function copyPseudo(original: Element, which: '::before' | '::after'): readonly 
 }
 
 const copyNode = (node: Node): readonly Node[] => {
-  if (node instanceof Element) return [copyLook(node)];
+  if (node instanceof Element) return [cloneWithStyles(node)];
   return node instanceof Text ? [node.cloneNode()] : [];
 };
 
@@ -69,7 +69,7 @@ function moveContent(copy: Styled, { scrollLeft, scrollTop }: Element): void {
  * Returns a copy of an element and its content with all styles inline, for a document whose only
  * rule is `* { all: initial }`.
  */
-export function copyLook(original: Element): Styled {
+export function cloneWithStyles(original: Element): Styled {
   const copy = copyElement(original);
   copy.removeAttribute('class');
   dress(copy, getComputedStyle(original));

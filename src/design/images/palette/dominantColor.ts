@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { sharedState } from '#store/sharedState.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 import { startSpan } from '#telemetry/spans.ts';
 import { screenWide } from '../imageSpec.ts';
-import { releasePicture, takePicture } from '../pictures.ts';
+import { acquireImage, releaseImage } from '../loadedImages.ts';
 import type { DrawnImage } from './generatePalette.ts';
 import { generatePalette } from './generatePalette.ts';
 import { cssColor } from './labColor.ts';
@@ -13,7 +13,7 @@ interface PictureColors {
   readonly colors: Readonly<Record<string, string>>;
 }
 
-const pictureColors = sharedState({ colors: {} } as PictureColors, {
+const pictureColors = createSharedStore({ colors: {} } as PictureColors, {
   colorFound: ({ colors }, { assetId, color }: { assetId: string; color: string }) => ({
     colors: { ...colors, [assetId]: color },
   }),
@@ -24,14 +24,14 @@ type FindColor = (image: DrawnImage) => Promise<string | undefined>;
 /** Finds a color of an image and stores it, unless it is already known. */
 async function cacheColor(assetId: string, find: FindColor): Promise<void> {
   if (assetId in pictureColors.read().colors) return;
-  const picture = takePicture(screenWide(assetId));
+  const picture = acquireImage(screenWide(assetId));
   try {
     const color = await find(await picture.loading);
     if (color !== undefined) pictureColors.actions.colorFound({ assetId, color });
   } catch {
     // without a color, the default background stays
   } finally {
-    releasePicture(picture);
+    releaseImage(picture);
   }
 }
 

@@ -49,8 +49,8 @@ const distance = (one: Rgb, other: Rgb): number =>
 /** Counts similar colors together, with 16 steps per channel. Skips transparent pixels. */
 function countColors(pixels: Uint8ClampedArray): Swatch[] {
   const sums = new Map<number, [red: number, green: number, blue: number, count: number]>();
-  for (let at = 0; at < pixels.length; at += 4) {
-    const [red, green, blue, alpha] = pixels.subarray(at, at + 4) as unknown as number[];
+  for (let index = 0; index < pixels.length; index += 4) {
+    const [red, green, blue, alpha] = pixels.subarray(index, index + 4) as unknown as number[];
     if (alpha! < 128) continue;
     const step = ((red! >> 4) << 8) | ((green! >> 4) << 4) | (blue! >> 4);
     const sum = sums.get(step) ?? [0, 0, 0, 0];
@@ -82,5 +82,7 @@ export function computePalette({
     const distances = palette.map((swatch) => distance(swatch.color, color));
     populations[distances.indexOf(Math.min(...distances))]! += population;
   }
-  return byPopulation(palette.map(({ color }, at) => ({ color, population: populations[at]! })));
+  return byPopulation(
+    palette.map(({ color }, index) => ({ color, population: populations[index]! })),
+  );
 }

@@ -1,9 +1,9 @@
 import { QrCode } from 'lucide';
 import { useRef, useState } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { useWhileOnTop } from '#design/hooks/useWhileOnTop.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useWhileOnTop } from '#design/screen/useWhileOnTop.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { scanQrCode } from '#host/qrCodes.ts';
 import { accountTexts } from '#l10n/account.ts';

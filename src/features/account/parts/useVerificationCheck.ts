@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { loadIsEmailVerified } from '../emailVerification.ts';
 
 const EVERY_MS = 5_000;
@@ -34,7 +34,7 @@ export function useVerificationCheck(isOn: boolean, onVerified: () => void): voi
       void check();
     };
     start();
-    const unfollow = followAppLifecycle((state) => {
+    const unfollow = subscribeToAppLifecycle((state) => {
       if (state === 'resumed' && !isOver) start();
     });
     return () => {

@@ -1,7 +1,7 @@
-import type { Here } from '#design/screen/here.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { requiredTerms } from '#models/account/termsValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { loadLegalDocuments } from '../loadBeforeSignIn.ts';
@@ -15,12 +15,12 @@ const loadPolicies = () => loadLegalDocuments('terms-of-service', 'privacy-polic
 
 const { agreedToTerms, acceptedPrivacy } = signUpForm.actions;
 
-async function read(here: Here, document: RequiredDocument): Promise<void> {
+async function read(context: TaskContext, document: RequiredDocument): Promise<void> {
   const { agreedToTOS, acceptedPrivacyPolicy = false } = signUpForm.read();
   const isAccepted = { 'terms-of-service': agreedToTOS, 'privacy-policy': acceptedPrivacyPolicy };
   const before = requiredTerms.filter((type) => isAccepted[type]);
   const accepted = await readDocument(document, before);
-  here.go(() => {
+  context.go(() => {
     agreedToTerms(accepted.includes('terms-of-service'));
     acceptedPrivacy(accepted.includes('privacy-policy'));
   });
@@ -33,7 +33,7 @@ export function PolicyConsents() {
   const terms = useFromStore((state) => state.termsOfService);
   const policy = useFromStore((state) => state.privacyPolicy);
   return (
-    <Loaded load={useLoad(loadPolicies)} value={terms && policy && { terms, policy }}>
+    <AsyncContent load={useLoad(loadPolicies)} value={terms && policy && { terms, policy }}>
       {(known) => (
         <div className={css.consents}>
           <ConsentRow
@@ -52,6 +52,6 @@ export function PolicyConsents() {
           />
         </div>
       )}
-    </Loaded>
+    </AsyncContent>
   );
 }

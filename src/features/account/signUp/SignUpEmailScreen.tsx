@@ -1,12 +1,12 @@
 import { useRef } from 'react';
 import { useFocusWhen } from '#design/focus/focusOn.ts';
+import { useOnMount } from '#design/hooks/useEffectWhen.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
-import { useTask } from '#design/screen/useTask.ts';
-import { useOnArrival } from '#design/screen/useWhen.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { usePageOnTop } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageContext.ts';
 import { isWholeEmailAddress } from '../emailAddress.ts';
 import { EmailField } from '../parts/LoginField.tsx';
 import { checkAvailability } from './availability.ts';
@@ -21,15 +21,15 @@ const checkEmail = async (email: string) =>
 export function SignUpEmailScreen() {
   const { email, emailMarketingConsent = true } = signUpForm.use((form) => form);
   const field = useRef<HTMLInputElement>(null);
-  useOnArrival(signUpForm.actions.begun);
+  useOnMount(signUpForm.actions.begun);
   useFocusWhen(field, usePageOnTop());
 
-  const [, goOn] = useTask(async (here) => {
-    if (!isWholeEmailAddress(email)) return here.say(accountTexts.invalidEmailError);
-    const availability = await here.load(() => checkEmail(email));
-    if (availability === 'free') return here.goTo('signUpPassword', {});
-    if (availability === 'taken') return here.say(accountTexts.emailAlreadyRegistered);
-    await here.tell(commonTexts.error, accountTexts.failedToCheckEmailAvailability);
+  const [, goOn] = useTask(async (context) => {
+    if (!isWholeEmailAddress(email)) return context.showSnackBar(accountTexts.invalidEmailError);
+    const availability = await context.load(() => checkEmail(email));
+    if (availability === 'free') return context.goTo('signUpPassword', {});
+    if (availability === 'taken') return context.showSnackBar(accountTexts.emailAlreadyRegistered);
+    await context.showAlert(commonTexts.error, accountTexts.failedToCheckEmailAvailability);
   });
 
   return (

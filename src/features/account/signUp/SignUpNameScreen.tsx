@@ -3,7 +3,7 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import type { AppTextFieldProps } from '#design/fields/AppTextField.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { focusOn } from '#design/focus/focusOn.ts';
-import { useTask } from '#design/screen/useTask.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
 import { problemOfUsername, usernameField } from '#features/profile/username.ts';
 import { looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
@@ -74,11 +74,11 @@ export function SignUpNameScreen() {
     if (availability === 'free') await createAccount(back);
     return availability;
   };
-  const [, goOn] = useTask(async (here) => {
+  const [, goOn] = useTask(async (context) => {
     const problem = username === '' ? undefined : problemOfUsername(username, { isSignUp: true });
-    if (problem !== undefined) return here.tell(commonTexts.error, problem);
+    if (problem !== undefined) return context.showAlert(commonTexts.error, problem);
     // If the member goes back, the creation of the account is canceled.
-    if ((await here.load(finish)) === 'free') return here.goTo('signUpSetLocation', {});
+    if ((await context.load(finish)) === 'free') return context.goTo('signUpSetLocation', {});
     setTaken(new Set([...taken, username]));
     focusOn(usernameInput.current);
   });

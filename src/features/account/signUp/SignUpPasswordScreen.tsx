@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { ClockSkewError } from '#api/request/deviceToken.ts';
 import { BackAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { runTask } from '#design/hooks/runTask.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import type { Here } from '#design/screen/here.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
-import { runTask } from '#design/screen/runTask.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
 import { hasNativeShell } from '#host/channel.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
@@ -23,16 +23,16 @@ import { signUpForm } from './signUpForm.ts';
 import css from './SignUpPasswordScreen.module.css';
 import { useStartedSignUp } from './useStartedSignUp.ts';
 
-async function askForRightTime(here: Here): Promise<void> {
+async function askForRightTime(context: TaskContext): Promise<void> {
   const openSettings = () => openPhoneSettings('date');
-  await here.ask<void>({
+  await context.showModal<void>({
     title: commonTexts.error,
     message: accountTexts.accountCreationClientTimeError,
     buttons: hasNativeShell()
       ? [{ label: commonTexts.openSettings, action: openSettings }, { label: commonTexts.cancel }]
       : [{ label: commonTexts.ok }],
   });
-  here.goTo('loginSplash', {});
+  context.goTo('loginSplash', {});
 }
 
 export function SignUpPasswordScreen({ close }: PageProps<'signUpPassword'>) {
@@ -41,7 +41,7 @@ export function SignUpPasswordScreen({ close }: PageProps<'signUpPassword'>) {
   const rules = useFromStore((state) => state.passwordDetails);
   const load = useLoad(loadPasswordRules);
   const [areFailuresShown, setFailuresShown] = useState(false);
-  useWhen(load.error instanceof ClockSkewError, () => void runTask(askForRightTime));
+  useEffectWhen(load.error instanceof ClockSkewError, () => void runTask(askForRightTime));
 
   const forget = () => {
     signUpForm.actions.changed({ password: '' });
@@ -63,7 +63,7 @@ export function SignUpPasswordScreen({ close }: PageProps<'signUpPassword'>) {
       onContinue={submit}
       leftAction={<BackAction onTap={forget} />}
     >
-      <Loaded load={load} value={rules}>
+      <AsyncContent load={load} value={rules}>
         {() => (
           <div className={css.answer}>
             <AppTextField
@@ -81,7 +81,7 @@ export function SignUpPasswordScreen({ close }: PageProps<'signUpPassword'>) {
             <PasswordRulesPanel password={password} showFailures={areFailuresShown} />
           </div>
         )}
-      </Loaded>
+      </AsyncContent>
     </QuestionnairePage>
   );
 }

@@ -3,15 +3,15 @@ import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { AppState } from '#models/AppState.ts';
 import { formatJson } from '#models/kernel/json.ts';
-import { showStack } from '#navigation/currentStack.ts';
+import { setStack } from '#navigation/currentStack.ts';
 import { firstHomeTabs } from '#navigation/homeTabs.ts';
-import { addressOf } from '#navigation/location.ts';
+import { urlOf } from '#navigation/location.ts';
 import { pageAt } from '#navigation/pages.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import { signUpForm } from './signUpForm.ts';
 
-type App = Awaited<ReturnType<typeof openScreen>>;
+type App = Awaited<ReturnType<typeof renderScreen>>;
 
 async function typeEmail(app: App, email = 'nora@home.test'): Promise<void> {
   await app.fill('Email', email);
@@ -33,7 +33,7 @@ async function giveBirthday(app: App, birthday = '1990-04-05'): Promise<void> {
 }
 
 async function openNameStep(): Promise<App> {
-  const app = await openScreen('signUpEmail', {});
+  const app = await renderScreen('signUpEmail', {});
   await typeEmail(app);
   await typePassword(app);
   await giveBirthday(app);
@@ -42,8 +42,8 @@ async function openNameStep(): Promise<App> {
   return app;
 }
 
-const accounts = ({ cloud }: App) =>
-  [...cloud.world.members.values()].filter(({ userInfo }) => userInfo.email === 'nora@home.test');
+const accounts = ({ server }: App) =>
+  [...server.db.members.values()].filter(({ userInfo }) => userInfo.email === 'nora@home.test');
 
 test('The sign-up creates an account in four steps', async () => {
   const app = await openNameStep();
@@ -69,21 +69,21 @@ test.each([
   { email: 'nora@home', told: 'Please enter a valid email address' },
   { email: 'Active-Member@wexal.test', told: /already registered/ },
 ])('SignUpEmailScreen rejects $email', async ({ email, told }) => {
-  const app = await openScreen('signUpEmail', {});
+  const app = await renderScreen('signUpEmail', {});
   await typeEmail(app, email);
   await app.see(told);
   await app.seePage('signUpEmail');
 });
 
 test('SignUpEmailScreen doesn’t report an address as taken if the response is invalid', async () => {
-  const app = await openScreen('signUpEmail', {});
-  app.cloud.reply(endpoints.checkAvailability, { body: '<html>' });
+  const app = await renderScreen('signUpEmail', {});
+  app.server.reply(endpoints.checkAvailability, { body: '<html>' });
   await typeEmail(app);
   await app.see(/Failed to check availability of email/);
 });
 
 test('The sign-up keeps the form when the member goes back, except for a cleared password', async () => {
-  const app = await openScreen('signUpEmail', {});
+  const app = await renderScreen('signUpEmail', {});
   await typeEmail(app);
   await app.fill('Password', 'secret');
   await app.tap('Continue');
@@ -99,11 +99,11 @@ test('The sign-up keeps the form when the member goes back, except for a cleared
 });
 
 test('SignUpPasswordScreen can retry a failed load of the password rules', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'signUpEmail',
     {},
     {
-      given: (cloud) => cloud.fail(endpoints.passwordDetailsNoWexalAuth, 404),
+      given: (server) => server.fail(endpoints.passwordDetailsNoWexalAuth, 404),
     },
   );
   await typeEmail(app);
@@ -112,19 +112,19 @@ test('SignUpPasswordScreen can retry a failed load of the password rules', async
 });
 
 test('SignUpPasswordScreen requires the correct time on the phone', async () => {
-  const app = await openScreen('signUpEmail', {});
+  const app = await renderScreen('signUpEmail', {});
   const date = new Date(Date.now() - 300_000).toUTCString();
-  app.cloud.reply(endpoints.deviceAuthenticate, { status: 401, headers: { date } });
+  app.server.reply(endpoints.deviceAuthenticate, { status: 401, headers: { date } });
   await typeEmail(app);
   await app.see(/set the correct time/);
   await app.tap('OK');
   await app.seePage('loginSplash');
-  expect(app.cloud.requests(endpoints.passwordDetailsNoWexalAuth)).toEqual([]);
+  expect(app.server.requests(endpoints.passwordDetailsNoWexalAuth)).toEqual([]);
 });
 
 test('SignUpDoBScreen requires an age of 15 years', async () => {
   vi.setSystemTime(new Date(2027, 3, 4));
-  const app = await openScreen('signUpEmail', {});
+  const app = await renderScreen('signUpEmail', {});
   await typeEmail(app);
   await typePassword(app);
   await giveBirthday(app, '2012-04-05');
@@ -135,7 +135,7 @@ test('SignUpDoBScreen requires an age of 15 years', async () => {
 });
 
 test('PolicyConsents opens the privacy policy after the terms', async () => {
-  const app = await openScreen('signUpEmail', {});
+  const app = await renderScreen('signUpEmail', {});
   await typeEmail(app);
   await typePassword(app);
   await app.tap('Terms of Service');
@@ -161,7 +161,7 @@ test.each([
   { username: 'alex', told: 'Username is already taken' },
 ])('SignUpNameScreen rejects the username $username', async ({ username, told }) => {
   const app = await openNameStep();
-  const other = app.cloud.world.members.get('active-member')!;
+  const other = app.server.db.members.get('active-member')!;
   other.userInfo = { ...other.userInfo, username: 'Alex' };
   await app.fill('Username', username);
   await app.tap('Continue');
@@ -174,7 +174,7 @@ test.each(['signUp', 'token', 'userInfo', 'user', 'userTermsOfService'] as const
   async (name) => {
     const app = await openNameStep();
     await app.fill('Username', 'norahome');
-    app.cloud.fail(endpoints[name], 400);
+    app.server.fail(endpoints[name], 400);
     await app.tap('Continue');
     await app.tap('OK');
     await app.tap('Continue');
@@ -186,7 +186,7 @@ test.each(['signUp', 'token', 'userInfo', 'user', 'userTermsOfService'] as const
 
 test('SignUpNameScreen offers no way back once the account exists, except for log-out', async () => {
   const app = await openNameStep();
-  app.cloud.fail(endpoints.userTermsOfService, 400);
+  app.server.fail(endpoints.userTermsOfService, 400);
   await app.tap('Continue');
   await app.tap('OK');
   app.back();
@@ -210,16 +210,16 @@ test('SignUpNameScreen continues with an account whose response was lost, when t
   await app.tap('Continue');
   await app.see('Failed to create account, please try again.');
   await app.tap('OK');
-  app.cloud.fail(endpoints.token, 500, 6);
+  app.server.fail(endpoints.token, 500, 6);
   await app.tap('Continue');
   await act(() => vi.advanceTimersByTimeAsync(60_000));
   await app.see("Can't reach the server");
   await app.tap('OK');
-  app.cloud.fail(endpoints.token, 429);
+  app.server.fail(endpoints.token, 429);
   await app.tap('Continue');
   await app.see('Login failed');
   await app.tap('OK');
-  app.cloud.fail(endpoints.userInfo, 400);
+  app.server.fail(endpoints.userInfo, 400);
   await app.tap('Continue');
   await app.see('Could not fetch user information');
   await app.tap('OK');
@@ -230,7 +230,7 @@ test('SignUpNameScreen continues with an account whose response was lost, when t
 
 test('SignUpNameScreen uses a password that was changed after a failure', async () => {
   const app = await openNameStep();
-  app.cloud.fail(endpoints.token, 400);
+  app.server.fail(endpoints.token, 400);
   await app.tap('Continue');
   await app.tap('OK');
   app.back();
@@ -248,19 +248,19 @@ test('SignUpNameScreen uses a password that was changed after a failure', async 
 
 test('The sign-up still requires a name and consents after a reload', async () => {
   const app = await openNameStep();
-  app.cloud.fail(endpoints.user, 500);
+  app.server.fail(endpoints.user, 500);
   await app.tap('Continue');
   await app.tap('OK');
   expect(formatJson(AppState.write(selectFromStore((state) => state)))).not.toContain('Secret');
   signUpForm.actions.begun(); // simulates a reload
-  showStack({ pages: [pageAt('/app')], tabs: firstHomeTabs });
+  setStack({ pages: [pageAt('/app')], tabs: firstHomeTabs });
   expect(await app.control('First')).toHaveValue('Nora Mae');
   await app.tap('Continue');
   await app.seePage('signUpSetLocation');
   expect(accounts(app)).toMatchObject([
     { userInfo: { dateOfBirth: '1990-04-05' }, signedTerms: [{}, {}] },
   ]);
-  showStack({ pages: [pageAt('/app')], tabs: firstHomeTabs });
+  setStack({ pages: [pageAt('/app')], tabs: firstHomeTabs });
   await app.seePage('emailVerification');
 });
 
@@ -270,14 +270,14 @@ test.each([
 ] as const)(
   'The sign-up cancels a pending request on %s when the member goes back',
   async (name, endpoint) => {
-    const app = name === 'signUpEmail' ? await openScreen(name, {}) : await openNameStep();
-    app.cloud.hang(endpoint);
+    const app = name === 'signUpEmail' ? await renderScreen(name, {}) : await openNameStep();
+    app.server.hang(endpoint);
     if (name === 'signUpEmail') await typeEmail(app);
     else await app.tap('Continue');
     await app.dontSee('Continue');
     app.back();
     await app.seePage(name);
-    app.cloud.reset();
+    app.server.reset();
     await app.tap('Continue');
     const next = name === 'signUpEmail' ? 'signUpPassword' : 'signUpSetLocation';
     expect(await app.seePage(next)).toBeDefined();
@@ -287,7 +287,7 @@ test.each([
 test('SignUpNameScreen creates one account after errors of the server', async () => {
   const app = await openNameStep();
   for (const status of [500, 429]) {
-    app.cloud.fail(endpoints.signUp, status);
+    app.server.fail(endpoints.signUp, status);
     await app.tap('Continue');
     await app.tap('OK');
   }
@@ -297,9 +297,9 @@ test('SignUpNameScreen creates one account after errors of the server', async ()
 });
 
 test('TermsOfServiceScreen can be opened by URL, and leads to the first step of the sign-up', async () => {
-  const app = await openScreen('loginSplash', {});
-  const addresses = ['/login-splash/sign-up-date-of-birth', addressOf('termsOfService', {})];
-  act(() => showStack({ pages: addresses.map((one) => pageAt(one)), tabs: firstHomeTabs }));
+  const app = await renderScreen('loginSplash', {});
+  const addresses = ['/login-splash/sign-up-date-of-birth', urlOf('termsOfService', {})];
+  act(() => setStack({ pages: addresses.map((one) => pageAt(one)), tabs: firstHomeTabs }));
   await app.tap('ACCEPT');
   expect(await app.seePage('signUpEmail')).toBeDefined();
 });

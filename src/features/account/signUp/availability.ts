@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
+import { isSuccess } from '#api/request/response.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 
 /** `unknown` if the check failed. Don't treat it as free. */
@@ -11,7 +11,7 @@ export async function checkAvailability(
   what: 'email' | 'username',
   text: string,
 ): Promise<Availability> {
-  const answer = await apiPost(endpoints.checkAvailability, { body: { [what]: text } });
-  if (!isSuccess(answer) || !isJsonObject(answer.body)) return 'unknown';
-  return answer.body[`${what}Available`] === true ? 'free' : 'taken';
+  const response = await apiPost(endpoints.checkAvailability, { body: { [what]: text } });
+  if (!isSuccess(response) || !isJsonObject(response.body)) return 'unknown';
+  return response.body[`${what}Available`] === true ? 'free' : 'taken';
 }

@@ -1,14 +1,14 @@
 import { endpoints } from '#api/endpoints.ts';
 import { identityClientId } from '#api/hosts.ts';
-import { isRefused, isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
+import { isClientError, isSuccess } from '#api/request/response.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { SignUpAnswers } from '#models/account/signUp.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { selectFromStore, stateRestored, storeActions } from '#store/appStore.ts';
+import { selectFromStore, storeActions, whenStateRestored } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { CredentialsError, LoginError } from '../LoginError.ts';
@@ -38,7 +38,7 @@ const requestAccount = (
  * Creates the account, unless it exists. An earlier request without a response may have created it.
  */
 async function makeAccount(): Promise<void> {
-  await stateRestored();
+  await whenStateRestored();
   const form = signUpForm.read();
   const { email, firstName, lastName } = form;
   const before = form.account?.email === email ? form.account : undefined;
@@ -46,13 +46,13 @@ async function makeAccount(): Promise<void> {
   const account = { email, password: before?.password ?? form.password, isMade: false };
   signUpForm.actions.changed({ account });
   keepSignUpForm();
-  const answer = await requestAccount(account.password, form);
-  if (isRefused(answer) && before) return; // may already exist; sign-in will show it
-  if (isSuccess(answer)) {
-    const id = textAt(answer.body, '_id');
+  const response = await requestAccount(account.password, form);
+  if (isClientError(response) && before) return; // may already exist; sign-in will show it
+  if (isSuccess(response)) {
+    const id = textAt(response.body, '_id');
     return signUpForm.actions.changed({ account: { ...account, isMade: true, id } });
   }
-  if (isRefused(answer)) {
+  if (isClientError(response)) {
     signUpForm.actions.changed({ account: undefined });
     storeActions().forgetUnfinishedSignUp();
   }
@@ -112,7 +112,7 @@ async function saveNewMember(userId: string): Promise<void> {
     username,
     ...(birthday !== undefined && { dateOfBirth: birthday }),
     ...(password !== '' && { password }),
-  }).catch(refuseWith([commonTexts.error, accountTexts.failedToCreateAccountWithUserInfo]));
+  }).catch(withErrorMessage([commonTexts.error, accountTexts.failedToCreateAccountWithUserInfo]));
   signUpForm.actions.changed({ password: '' });
 }
 

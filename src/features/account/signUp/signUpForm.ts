@@ -2,7 +2,7 @@ import type { SignUpAnswers } from '#models/account/signUp.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectUnfinishedSignUp } from '#store/member.ts';
-import { sharedState } from '#store/sharedState.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 
 /**
  * An account that was requested. Even if `isMade` is false, it may exist, because the response can
@@ -38,7 +38,7 @@ const emptyForm: SignUpForm = {
 };
 
 /** The form data of the sign-up. */
-export const signUpForm = sharedState(emptyForm, {
+export const signUpForm = createSharedStore(emptyForm, {
   begun: () => emptyForm,
   changed: (_form, changes: Partial<SignUpForm>) => changes,
   agreedToTerms: ({ acceptedPrivacyPolicy = true }: SignUpForm, agreedToTOS: boolean) => ({

@@ -1,6 +1,6 @@
-import { useWhen } from '#design/screen/useWhen.ts';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
 import { goToOnly } from '#navigation/navigator.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageVisible } from '#navigation/pageContext.ts';
 import { resumeSignUpForm } from './signUpForm.ts';
 
 /**
@@ -8,7 +8,7 @@ import { resumeSignUpForm } from './signUpForm.ts';
  * the account exists. Waits until the page is visible, because the terms may cover it.
  */
 export function useStartedSignUp(): void {
-  useWhen(usePageVisible(), () => {
+  useEffectWhen(usePageVisible(), () => {
     if (!resumeSignUpForm()) goToOnly('signUpEmail', {});
   });
 }

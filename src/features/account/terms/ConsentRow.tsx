@@ -1,4 +1,4 @@
-import { webAddress } from '#api/hosts.ts';
+import { websiteUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
@@ -7,7 +7,7 @@ import type { TermsOfService } from '#models/account/terms.ts';
 import css from './ConsentRow.module.css';
 
 const openHealthDataPolicy = () =>
-  openExternalUrl(webAddress('/pages/consumer-health-data/'), { kind: 'consumerHealthDataPolicy' });
+  openExternalUrl(websiteUrl('/pages/consumer-health-data/'), { kind: 'consumerHealthDataPolicy' });
 
 const { andConsumerHealthDataPrivacyPolicy, consumerHealthDataPrivacyPolicy } = accountTexts;
 const healthDataText = andConsumerHealthDataPrivacyPolicy(consumerHealthDataPrivacyPolicy);

@@ -1,6 +1,6 @@
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -10,11 +10,11 @@ import { openLinkInDocument } from './openLinkInDocument.ts';
 /** Shows the terms of service, read-only. */
 export const DisplayTermsOfServiceScreen = () => (
   <PageScaffold title={commonTexts.termsOfService} testKey="e2e:display_terms_of_service_screen">
-    <Loaded
+    <AsyncContent
       load={useLoad(loadLegalDocuments, 'terms-of-service')}
       value={useFromStore((state) => state.termsOfService)}
     >
       {({ content }) => <HtmlText html={content} onLinkTap={openLinkInDocument} />}
-    </Loaded>
+    </AsyncContent>
   </PageScaffold>
 );

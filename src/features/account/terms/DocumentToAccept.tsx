@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import type { Load } from '#design/screen/useLoad.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
@@ -47,9 +47,9 @@ export function DocumentToAccept(props: DocumentToAcceptProps) {
         )
       }
     >
-      <Loaded load={load} value={document}>
+      <AsyncContent load={load} value={document}>
         {({ content }) => <HtmlText html={content} onLinkTap={openLinkInDocument} />}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
@@ -46,7 +46,7 @@ export function NewTerms({ needed, accepted: before, onDone }: NewTermsProps) {
   const known = useFromStore((state) => state.tosById);
   const documents = needed.flatMap((type) => known?.get(type) ?? []);
   const [signing, accept] = useTask(async () => {
-    succeeded(await sign(documents));
+    assertSuccess(await sign(documents));
     onDone({ accepted });
   }, [commonTexts.error, commonTexts.genericErrorMessage]);
   const toggle = (type: RequiredDocument) => (isAccepted: boolean) =>
@@ -55,7 +55,7 @@ export function NewTerms({ needed, accepted: before, onDone }: NewTermsProps) {
   return (
     <>
       <p className={css.description}>{accountTexts.termsOfServiceModalDescription}</p>
-      <Loaded
+      <AsyncContent
         load={load}
         value={documents.length === needed.length ? documents : undefined}
         empty={<LoadStatus load={load} />}
@@ -63,13 +63,13 @@ export function NewTerms({ needed, accepted: before, onDone }: NewTermsProps) {
         {(all) => (
           <>
             <div className={css.consents}>
-              {all.map((document, at) => (
+              {all.map((document, index) => (
                 <ConsentRow
                   key={document.id}
                   document={document}
-                  value={accepted.includes(needed[at]!)}
-                  onChange={toggle(needed[at]!)}
-                  onOpen={() => onDone({ accepted, reads: needed[at] })}
+                  value={accepted.includes(needed[index]!)}
+                  onChange={toggle(needed[index]!)}
+                  onOpen={() => onDone({ accepted, reads: needed[index] })}
                 />
               ))}
             </div>
@@ -80,7 +80,7 @@ export function NewTerms({ needed, accepted: before, onDone }: NewTermsProps) {
             />
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </>
   );
 }

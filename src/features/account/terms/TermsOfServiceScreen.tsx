@@ -1,8 +1,8 @@
 import { marked } from 'marked';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -23,7 +23,7 @@ export function TermsOfServiceScreen({ close }: PageProps<'termsOfService'>) {
   };
   return (
     <PageScaffold title={commonTexts.termsOfService}>
-      <Loaded load={load} value={terms}>
+      <AsyncContent load={load} value={terms}>
         {({ content }) => (
           <>
             <HtmlText
@@ -47,7 +47,7 @@ export function TermsOfServiceScreen({ close }: PageProps<'termsOfService'>) {
             </div>
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { isSuccess, readBody } from '#api/request/response.ts';
 import { AppModal } from '#design/layer/AppModal.tsx';
 import { dismissDialogs, openDialog } from '#design/layer/openDialog.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -19,12 +19,12 @@ import { readDocument } from './readDocument.ts';
  * Returns the documents that the member must sign. Empty if the server can't list the signed ones.
  */
 async function unsignedDocuments(userId: string): Promise<readonly RequiredDocument[]> {
-  const answer = await apiRequest(endpoints.userTermsOfService, {
+  const response = await apiRequest(endpoints.userTermsOfService, {
     params: { userId },
     query: { code: [...requiredTerms] },
   });
-  if (!isSuccess(answer)) return [];
-  const signed = bodyOf(answer, list(TermsOfServiceRecord)).map(({ termsType }) => termsType);
+  if (!isSuccess(response)) return [];
+  const signed = readBody(response, list(TermsOfServiceRecord)).map(({ termsType }) => termsType);
   return requiredTerms.filter((type) => !signed.includes(type));
 }
 

@@ -1,5 +1,5 @@
-import { webAddress } from '#api/hosts.ts';
+import { websiteUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 
 export const openPrivacyPolicy = () =>
-  openExternalUrl(webAddress('/pages/privacy-policy'), { kind: 'privacyPolicy' });
+  openExternalUrl(websiteUrl('/pages/privacy-policy'), { kind: 'privacyPolicy' });

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { COACH_TERMS } from '#models/account/termsValues.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
@@ -41,5 +41,5 @@ export async function signCoachTerms(signedAt: DateTime): Promise<void> {
   if (id === undefined || !firstName || !lastName || !email)
     throw new Error('The member has no full name or email address');
   const signer = { firstName, lastName, email };
-  succeeded(await signTerms(id, signer, { termsId: COACH_TERMS }, signedAt));
+  assertSuccess(await signTerms(id, signer, { termsId: COACH_TERMS }, signedAt));
 }

@@ -2,16 +2,16 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import { signUpForm } from '../signUp/signUpForm.ts';
 import { signCoachTerms } from './signTerms.ts';
 
 test('TermsOfServiceScreen can retry a failed load, and accepts the terms', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'termsOfService',
     {},
     {
-      given: (cloud) => cloud.fail(endpoints.deviceAuthenticate, 404),
+      given: (server) => server.fail(endpoints.deviceAuthenticate, 404),
     },
   );
   await app.tap('Try Again');
@@ -24,8 +24,8 @@ test.each([
   { lastName: 'Sample', signed: ['chatbot-ruvi'] },
   { lastName: '', signed: [] },
 ])('signCoachTerms requires a full name: $lastName', async ({ lastName, signed }) => {
-  const { cloud } = await openScreen('legal', {}, { as: 'active-member' });
-  const member = cloud.world.members.get('active-member')!;
+  const { server } = await renderScreen('legal', {}, { as: 'active-member' });
+  const member = server.db.members.get('active-member')!;
   member.signedTerms = [];
   member.userInfo = { ...member.userInfo, lastName };
   await apiRequest(endpoints.userInfo);

@@ -7,7 +7,7 @@ import { openArticleLink } from '../openArticleLink.ts';
 import { articleBlockOf } from './articleBlock.ts';
 import css from './ArticleBody.module.css';
 import { ArticlePicture } from './ArticlePicture.tsx';
-import { postAddress } from './embeds.ts';
+import { postEmbedUrl } from './embeds.ts';
 import { PostFrame } from './PostFrame.tsx';
 
 /** Returns the text of a node, including its line breaks. */
@@ -30,11 +30,11 @@ function Quote({ element }: { readonly element: Element }) {
   const speakers = nodes.filter(isSpeaker).map((node) => textOf(node).trim());
   return (
     <blockquote className={css.quote}>
-      {said.filter(Boolean).map((text, at) => (
-        <p key={at}>“{text.replaceAll(/[“”]/g, '')}”</p>
+      {said.filter(Boolean).map((text, index) => (
+        <p key={index}>“{text.replaceAll(/[“”]/g, '')}”</p>
       ))}
-      {speakers.filter(Boolean).map((text, at) => (
-        <cite key={at} className={css.speaker}>
+      {speakers.filter(Boolean).map((text, index) => (
+        <cite key={index} className={css.speaker}>
           {text}
         </cite>
       ))}
@@ -44,7 +44,7 @@ function Quote({ element }: { readonly element: Element }) {
 
 /** Terms with their definitions. A term without a definition is left out. */
 function Pairs({ of: { children }, className }: { of: Element; className: string | undefined }) {
-  const pairs = Array.from({ length: Math.floor(children.length / 2) }, (_, at) => at * 2);
+  const pairs = Array.from({ length: Math.floor(children.length / 2) }, (_, index) => index * 2);
   return (
     <dl className={className}>
       {pairs.map((at) => (
@@ -88,7 +88,7 @@ const drawArticleElement =
       case 'question':
         return <div className={css.question}>{draw(element.childNodes)}</div>;
       case 'post': {
-        const address = postAddress(element.getAttribute('data-instgrm-permalink') ?? '');
+        const address = postEmbedUrl(element.getAttribute('data-instgrm-permalink') ?? '');
         if (!address) return undefined;
         return (
           <PostFrame address={address} title={element.textContent.trim()}>

@@ -1,7 +1,7 @@
 const POST_ORIGIN = 'https://www.instagram.com';
 
 /** Returns the URL that embeds a post of the social network. Undefined for other URLs. */
-export function postAddress(permalink: string): string | undefined {
+export function postEmbedUrl(permalink: string): string | undefined {
   const { origin, pathname } = URL.parse(permalink) ?? {};
   return origin === POST_ORIGIN ? `${origin}${pathname!.replace(/\/*$/, '')}/embed/` : undefined;
 }

@@ -1,6 +1,6 @@
-import { shopAddress } from '#api/hosts.ts';
+import { shopUrl } from '#api/hosts.ts';
 import type { Article } from '#models/catalogue/article.ts';
-import { sharedState } from '#store/sharedState.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 import { parseArticlePreview } from './parseArticlePreview.ts';
 
 interface ArticlePreview {
@@ -14,7 +14,9 @@ interface ArticlePreview {
 const nothing = { link: undefined, article: undefined, message: undefined, isLoading: undefined };
 
 /** An unpublished article that its editors preview in the app. */
-const preview = sharedState<ArticlePreview, { changed: typeof changed }>(nothing, { changed });
+const preview = createSharedStore<ArticlePreview, { changed: typeof changed }>(nothing, {
+  changed,
+});
 function changed(_state: ArticlePreview, next: ArticlePreview): ArticlePreview {
   return { ...nothing, ...next };
 }
@@ -23,7 +25,7 @@ export const useArticlePreview = preview.use;
 export const readArticlePreview = preview.read;
 
 const isPreviewHost = ({ host }: URL): boolean =>
-  host.includes('shopify') || host === new URL(shopAddress('')).host;
+  host.includes('shopify') || host === new URL(shopUrl('')).host;
 
 let latest = 0;
 

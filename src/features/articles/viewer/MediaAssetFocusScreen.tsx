@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { VisuallyHiddenHeading } from '#design/text/VisuallyHiddenHeading.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { goBack } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -25,8 +25,8 @@ export function MediaAssetFocusScreen({ articleId, extra }: PageProps<'mediaAsse
       leftAction={<CloseAction />}
       areBarsAway={isBarAway}
     >
-      <UnseenHeading>{article?.title}</UnseenHeading>
-      <Loaded load={load} value={url} empty={<NothingHere />}>
+      <VisuallyHiddenHeading>{article?.title}</VisuallyHiddenHeading>
+      <AsyncContent load={load} value={url} empty={<NotFoundMessage />}>
         {(known) => (
           <ZoomablePicture
             url={known}
@@ -35,7 +35,7 @@ export function MediaAssetFocusScreen({ articleId, extra }: PageProps<'mediaAsse
             onPulledAway={goBack}
           />
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

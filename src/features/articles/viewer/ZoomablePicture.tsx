@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { RemoteImage } from '#design/images/RemoteImage.tsx';
 import type { Point } from '#models/size.ts';
-import { followFingers } from './followFingers.ts';
+import { trackPointers } from './followFingers.ts';
 import css from './MediaAssetFocusScreen.module.css';
 import type { Zoom } from './zoom.ts';
 import { keepInView, moveFingers, toggleMediaZoom, unzoomed } from './zoom.ts';
@@ -46,7 +46,7 @@ export function ZoomablePicture({ url, isPng, onTap, onPulledAway }: ZoomablePic
   const toggle = useEffectEvent((at: Point) => setZoom(inView(toggleMediaZoom(zoom, at))));
   useEffect(
     () =>
-      followFingers(view.current!, {
+      trackPointers(view.current!, {
         onMove: (from, to) => move(from, to),
         onEnd: () => end(),
         onTap: () => tap(),

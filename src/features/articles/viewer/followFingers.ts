@@ -13,7 +13,7 @@ interface Listeners {
 }
 
 /** Tracks the fingers or the mouse on an element until the returned function is called. */
-export function followFingers(element: HTMLElement, listeners: Listeners): () => void {
+export function trackPointers(element: HTMLElement, listeners: Listeners): () => void {
   const gone = new AbortController();
   const fingers = new Map<number, Point>();
   let start: Point | undefined;

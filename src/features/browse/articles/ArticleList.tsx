@@ -1,28 +1,28 @@
 import type { ReactElement } from 'react';
+import type { Pagination } from '#design/hooks/usePagination.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
-import type { Pages } from '#design/screen/usePages.ts';
 import { ArticleCard } from '#features/articles/ArticleCard.tsx';
 import { PREVIEW_ID } from '#features/articles/preview/parseArticlePreview.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import type { Article } from '#models/catalogue/article.ts';
 import css from './ArticleList.module.css';
 
 interface ArticleListProps {
   readonly articles: readonly Article[];
   /** Undefined if the list is complete. */
-  readonly pages?: Pages | undefined;
+  readonly pages?: Pagination | undefined;
   readonly title?: string | undefined;
   readonly empty?: ReactElement | null;
 }
 
-const all: Pages = { busy: false, loadMore: () => {}, reload: () => {} };
+const all: Pagination = { busy: false, loadMore: () => {}, reload: () => {} };
 
 /** A vertical list of articles. */
 export function ArticleList({
   articles,
   pages = all,
   title,
-  empty = <NothingHere />,
+  empty = <NotFoundMessage />,
 }: ArticleListProps) {
   const list = (
     <PagedList pages={pages} items={articles} empty={empty} className={css.list}>

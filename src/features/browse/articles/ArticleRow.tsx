@@ -11,7 +11,7 @@ import { goTo } from '#navigation/navigator.ts';
 import { openExplore } from '../openExplore.ts';
 import css from './ArticleRow.module.css';
 
-const MOST_SHOWN = 8;
+const MAX_SHOWN = 8;
 
 interface ArticleRowProps {
   readonly group: Pick<TileGroup, 'id' | 'title' | 'articles'> & Partial<TileGroup>;
@@ -31,7 +31,7 @@ export function ArticleRow({ group, fromWhere }: ArticleRowProps) {
   const { id, title, articles = [], total = articles.length } = group;
   if (articles.length === 0) return undefined;
   const isSpotlight = id === 'spotlighted_articles';
-  const shown = articles.slice(0, MOST_SHOWN);
+  const shown = articles.slice(0, MAX_SHOWN);
   const hidden = isSpotlight ? 0 : total - shown.length;
   const cards = shown.map((article) => (
     <ArticleCard key={article.id} article={article} fromWhere={fromWhere} />

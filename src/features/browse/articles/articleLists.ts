@@ -5,9 +5,9 @@ import {
   storefrontGraphQLRequest,
 } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { offsetPages } from '#api/request/paging.ts';
+import { offsetPages } from '#api/request/pagination.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import { jsonAt } from '#models/kernel/json.ts';
 
@@ -32,6 +32,6 @@ export const savedArticlePages = (userId: string): LoadPage =>
       return typeof id === 'number' ? [String(id)] : [];
     });
     if (ids.length > 0)
-      succeeded(await storefrontGraphQLRequest(buildArticlesByIdQuery(ids), 'savedArticles'));
+      assertSuccess(await storefrontGraphQLRequest(buildArticlesByIdQuery(ids), 'savedArticles'));
     return saved;
   });

@@ -3,10 +3,10 @@ import { useEffect, useRef } from 'react';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
-import { smoothly } from '#design/motion/isStill.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { DropdownSection } from '#design/rows/DropdownSection.tsx';
 import { FilterOptionRow } from '#design/rows/FilterOptionRow.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { FilterOption } from '#models/catalogue/filters.ts';
@@ -83,7 +83,7 @@ export function FilterSection({
 }: FilterSectionProps) {
   const place = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    if (isFocused) place.current!.scrollIntoView({ behavior: smoothly() });
+    if (isFocused) place.current!.scrollIntoView({ behavior: scrollBehavior() });
   }, [isFocused]);
   const role = roleOf(option);
   const own = option.items.filter((item) => isAmong(chosen, item));
@@ -92,14 +92,14 @@ export function FilterSection({
   return (
     <div
       ref={place}
-      data-testid={`e2e:${inTestKey(option.name ?? option.id)}-dropdown-expansion-tile`}
+      data-testid={`e2e:${slugify(option.name ?? option.id)}-dropdown-expansion-tile`}
       className={css.section}
     >
       <DropdownSection
         title={option.name ?? ''}
         badge={option.isNew && <TagChip text={commonTexts.newLabel} />}
         subtitle={
-          summary && <span data-testid={`e2e:${inTestKey(summary)}-selected-label`}>{summary}</span>
+          summary && <span data-testid={`e2e:${slugify(summary)}-selected-label`}>{summary}</span>
         }
         isOpen={isFocused}
         hasOneChoice={!isMultiple}

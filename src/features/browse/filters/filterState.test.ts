@@ -5,18 +5,18 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { fetchFrom } from '../../../../standin/fetchFrom.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { createLocalCloud } from '../../../../standin/localCloud.ts';
+import { mockFetch } from '../../../../mock-server/fetchFrom.ts';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { createMockServer } from '../../../../mock-server/mockServer.ts';
 import { selectFilterOptions } from './filterOptions.ts';
 import type { FilteredList, Filters } from './filters.ts';
 import { noFilters } from './filters.ts';
-import { changeFilters, useFinding } from './filterState.ts';
+import { changeFilters, useFilterResults } from './filterState.ts';
 
-let cloud: LocalCloud;
+let server: MockServer;
 beforeEach(async () => {
-  cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   await apiRequest(endpoints.workoutFilterOptions);
   await apiRequest(endpoints.programFilterOptions);
@@ -31,16 +31,16 @@ function choose(list: FilteredList, names: readonly string[], more: Partial<Filt
 
 /** Waits for the end of the search, and returns its result. */
 async function finding(list: FilteredList) {
-  const { result } = renderHook(() => useFinding(list));
+  const { result } = renderHook(() => useFilterResults(list));
   await waitFor(() => expect(result.current.busy).toBe(false), { timeout: 5_000 });
   return result.current;
 }
 
 const queries = (endpoint = endpoints.programFilter) =>
-  cloud.requests(endpoint).map(({ query }) => query);
+  server.requests(endpoint).map(({ query }) => query);
 
-test('useFinding ignores a late response to previous filters', async () => {
-  cloud.slow(endpoints.programFilter, 300, 1);
+test('useFilterResults ignores a late response to previous filters', async () => {
+  server.slow(endpoints.programFilter, 300, 1);
   choose('program', ['Beginner']);
   await expect.poll(() => queries()).toHaveLength(1);
   choose('program', ['Advanced']);
@@ -50,7 +50,7 @@ test('useFinding ignores a late response to previous filters', async () => {
   expect(new Set(levels)).toEqual(new Set(['advanced', 'all']));
 });
 
-test('useFinding removes the last filters one by one if there are few results', async () => {
+test('useFilterResults removes the last filters one by one if there are few results', async () => {
   choose('program', ['Advanced', '4', 'Mara Velden'], { completed: false });
   const { count } = await finding('program');
   expect(count).toBeLessThan(6);
@@ -61,8 +61,8 @@ test('useFinding removes the last filters one by one if there are few results', 
   expect(selectFromStore((state) => state.programFilterSuggestions)?.length).toBeGreaterThan(5);
 });
 
-test('useFinding reports a failed search, and can retry it', async () => {
-  cloud.fail(endpoints.programFilter);
+test('useFilterResults reports a failed search, and can retry it', async () => {
+  server.fail(endpoints.programFilter);
   choose('program', ['Beginner']);
   const failed = await finding('program');
   expect(failed.error).toBeDefined();
@@ -71,11 +71,11 @@ test('useFinding reports a failed search, and can retry it', async () => {
   expect(await finding('program')).toMatchObject({ error: undefined, count: 6 });
 });
 
-test('useFinding suggests articles if the member has saved none, without an empty request to the shop', async () => {
-  cloud.world.members.get('active-member')!.favoriteArticles.clear();
+test('useFilterResults suggests articles if the member has saved none, without an empty request to the shop', async () => {
+  server.db.members.get('active-member')!.favoriteArticles.clear();
   changeFilters('articles', { ...noFilters, saved: true });
   expect(await finding('articles')).toMatchObject({ count: 0, articleIds: [] });
-  const types = cloud
+  const types = server
     .requests(endpoints.shopifyGraphQL)
     .map(({ body }) => textAt(body, 'requestType'));
   expect(types).toEqual(['suggestion']);

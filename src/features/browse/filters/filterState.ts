@@ -1,9 +1,9 @@
+import type { Pagination } from '#design/hooks/usePagination.ts';
 import type { PagesProgress } from '#design/screen/startPages.ts';
 import { startPages } from '#design/screen/startPages.ts';
-import type { Pages } from '#design/screen/usePages.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
-import { changeEntry, dropEntry, putEntry } from '#store/changes/maps.ts';
-import { sharedState } from '#store/sharedState.ts';
+import { deleteEntry, setEntry, updateEntry } from '#store/changes/maps.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 import { selectFilterOptions, useFilterOptions } from './filterOptions.ts';
 import type { FilteredList, Filters } from './filters.ts';
 import { filtersFor, hasFilters, noFilters, toQuery } from './filters.ts';
@@ -39,26 +39,26 @@ const actions = {
     [scopeOf(list)]: filters,
   }),
   begun: ({ findings }: FilterState, { list, query }: About & Pick<Finding, 'query'>) => ({
-    findings: putEntry(findings, list, { ...nothingYet, query }),
+    findings: setEntry(findings, list, { ...nothingYet, query }),
   }),
   told: ({ findings }: FilterState, { list, ...news }: About & Partial<Finding>) => ({
-    findings: changeEntry(findings, list, (finding) => ({ ...finding, ...news })),
+    findings: updateEntry(findings, list, (finding) => ({ ...finding, ...news })),
   }),
   dropped: ({ findings }: FilterState, { list }: About) => ({
-    findings: dropEntry(findings, list),
+    findings: deleteEntry(findings, list),
   }),
   articlesFound: (
     { findings }: FilterState,
     { ids, isFirst }: { readonly ids: readonly string[]; readonly isFirst: boolean },
   ) => ({
-    findings: changeEntry(findings, 'articles', (finding) => ({
+    findings: updateEntry(findings, 'articles', (finding) => ({
       ...finding,
       articleIds: isFirst ? ids : [...finding.articleIds, ...ids],
     })),
   }),
 };
 
-const state = sharedState<FilterState, typeof actions>(
+const state = createSharedStore<FilterState, typeof actions>(
   { explore: noFilters, customWorkouts: noFilters, findings: new Map() },
   actions,
 );
@@ -75,7 +75,7 @@ const searches = new Map<FilteredList, ReturnType<typeof startPages>>();
  * Cancels the current search and starts a new one. If no filters are active, only clears the
  * results.
  */
-export function findAgain(list: FilteredList): void {
+export function reloadResults(list: FilteredList): void {
   searches.get(list)?.giveUp();
   const filters = readFiltersFor(list);
   if (!hasFilters(filters)) {
@@ -97,7 +97,7 @@ export function findAgain(list: FilteredList): void {
 /** Changes the filters, and updates the list. */
 export function changeFilters(list: FilteredList, filters: Filters): void {
   state.actions.changed({ list, filters });
-  findAgain(list);
+  reloadResults(list);
 }
 
 interface ListFilters {
@@ -113,7 +113,7 @@ export function useFilters(list: FilteredList): ListFilters {
   return { filters, applied, isActive: hasFilters(applied) };
 }
 
-interface Search extends Omit<Finding, 'query'>, Pages {
+interface Search extends Omit<Finding, 'query'>, Pagination {
   /**
    * True if the search was started with the current filters. They can change when the options have
    * loaded.
@@ -121,13 +121,13 @@ interface Search extends Omit<Finding, 'query'>, Pages {
   readonly isBegun: boolean;
 }
 
-export function useFinding(list: FilteredList): Search {
+export function useFilterResults(list: FilteredList): Search {
   const finding = state.use(({ findings }) => findings.get(list));
   const { applied } = useFilters(list);
   return {
     ...(finding ?? nothingYet),
     isBegun: finding?.query === queryOf(list, applied),
     loadMore: () => searches.get(list)?.loadMore(),
-    reload: () => findAgain(list),
+    reload: () => reloadResults(list),
   };
 }

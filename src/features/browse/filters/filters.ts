@@ -129,7 +129,7 @@ export function toQuery(list: FilteredList, filters: Filters, isSuggestion = fal
  * list.
  */
 const shortened = (items: readonly FilterItem[]) =>
-  items.map((_, at) => items.slice(0, items.length - 1 - at));
+  items.map((_, index) => items.slice(0, items.length - 1 - index));
 
 /**
  * Returns the filters, followed by versions with fewer and fewer filters: first without the last

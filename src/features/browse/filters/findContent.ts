@@ -6,11 +6,11 @@ import {
   storefrontGraphQLRequest,
 } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import type { ScreensLoad } from '#api/request/load.ts';
-import { loadFor, presentLoad } from '#api/request/load.ts';
-import { chainedPages, offsetPages } from '#api/request/paging.ts';
+import type { LoadScope } from '#api/request/load.ts';
+import { currentLoad, runInLoad } from '#api/request/load.ts';
+import { concatPaginations, offsetPages } from '#api/request/pagination.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import { articleIdOf } from '#models/catalogue/articleValues.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
@@ -37,9 +37,9 @@ const tilesFrom =
     const query = toQuery(list, filters, isSuggestion);
     let count = 0;
     const next = await offsetPages(async (_headers, { offset, limit }) => {
-      const answer = await apiRequest(endpoint, { query: { ...query, limit, offset } });
-      if (offset === 0 && Array.isArray(answer.body)) count = answer.body.length;
-      return answer;
+      const response = await apiRequest(endpoint, { query: { ...query, limit, offset } });
+      if (offset === 0 && Array.isArray(response.body)) count = response.body.length;
+      return response;
     })();
     return { count, next };
   };
@@ -50,7 +50,7 @@ async function findSavedArticles(tags: readonly string[]): Promise<readonly stri
     ({ contentId }) => contentId ?? [],
   );
   if (savedIds.length === 0) return [];
-  succeeded(await storefrontGraphQLRequest(buildArticlesByIdQuery(savedIds), 'savedArticles'));
+  assertSuccess(await storefrontGraphQLRequest(buildArticlesByIdQuery(savedIds), 'savedArticles'));
   const articles = selectFromStore((state) => state.articles);
   return savedIds
     .map((id) => articleIdOf(id))
@@ -115,10 +115,10 @@ function sourcesOf(list: FilteredList, tellArticles: TellArticles): readonly Fin
 export const ENOUGH = 6;
 
 /** Removes filters one by one until there are enough results. */
-async function findSimilar(load: ScreensLoad, find: Find, filters: Filters) {
+async function findSimilar(load: LoadScope, find: Find, filters: Filters) {
   let found: Beginning | undefined;
   for (const fewer of relaxedFilters(filters)) {
-    found = await loadFor(load, () => find(fewer, true));
+    found = await runInLoad(load, () => find(fewer, true));
     if (found.count >= ENOUGH) break;
   }
   return found?.next;
@@ -133,12 +133,12 @@ interface Report {
 export const findContent =
   (list: FilteredList, filters: Filters, { onCount, onArticles }: Report): LoadPage =>
   async () => {
-    const load = presentLoad()!;
+    const load = currentLoad()!;
     const userId = selectFromStore(selectSignedInMemberId) ?? '';
     // If this fails, use the favorites in the store.
     if (list === 'articles' && filters.saved !== undefined) await loadArticleFavorites(userId);
     const sources = sourcesOf(list, onArticles);
-    const found = await loadFor(load, () =>
+    const found = await runInLoad(load, () =>
       Promise.all(sources.map((find) => find(filters, false))),
     );
     const count = found.reduce((sum, one) => sum + one.count, 0);
@@ -149,5 +149,5 @@ export const findContent =
       ? found.map(({ next }) => next)
       : await Promise.all(sources.map((find) => findSimilar(load, find, filters)));
     const [first, ...others] = following.filter((next) => next !== undefined);
-    return first && chainedPages(first, ...others);
+    return first && concatPaginations(first, ...others);
   };

@@ -44,7 +44,7 @@ test.each([
   ['press  BENCH', ['bench Press']],
   ['rest', []],
   ['thing', []],
-])('findMovements for "%s" returns %j', (text, names) => {
+])('splitByCompletion for "%s" returns %j', (text, names) => {
   expect(findMovements(movements, text).map(({ name }) => name)).toEqual(names);
 });
 

@@ -1,7 +1,7 @@
 import { Play } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
 import { openContentGroups } from '#features/home/openContentGroups.ts';
 import type { PromotedAccessory } from '#features/shop/promotedAccessories.ts';
@@ -43,8 +43,8 @@ const promos: readonly Promo[] = [
 
 /** Advertises the accessory that the filtered workouts need, unless the member owns it. */
 export function AccessoryPromo({ chosen }: { readonly chosen: readonly FilterItem[] }) {
-  const [, showWorkouts] = useTask(async (here, infoVidId: string) => {
-    await openContentGroups(here, infoVidId);
+  const [, showWorkouts] = useTask(async (context, infoVidId: string) => {
+    await openContentGroups(context, infoVidId);
   });
   const owned = useFromStore((state) => state.capability?.accessories);
   const promo = promos.find(

@@ -1,6 +1,6 @@
-import { Waiting } from '#design/screen/Loaded.tsx';
+import { useEffectWhen, useOnChange } from '#design/hooks/useEffectWhen.ts';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
-import { useOnChange, useWhen } from '#design/screen/useWhen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { articleBlogId } from '#models/catalogue/articleValues.ts';
 import { CURRENT_PROGRAM } from '#models/catalogue/filterItemIds.ts';
@@ -11,7 +11,12 @@ import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { ArticleList } from '../articles/ArticleList.tsx';
 import { selectNewestArticles, selectSuggestedArticles } from '../articles/selectArticles.ts';
 import type { ExploreList } from '../filters/filters.ts';
-import { findAgain, readFiltersFor, useFilters, useFinding } from '../filters/filterState.ts';
+import {
+  readFiltersFor,
+  reloadResults,
+  useFilterResults,
+  useFilters,
+} from '../filters/filterState.ts';
 import { ENOUGH } from '../filters/findContent.ts';
 import { filterProperties } from '../filters/logFiltered.ts';
 import { AccessoryPromo } from './AccessoryPromo.tsx';
@@ -40,7 +45,7 @@ const NothingFound = ({ list }: { readonly list: ExploreList }) => (
 
 function TileResults({ list }: { readonly list: TileList }) {
   const { applied } = useFilters(list);
-  const finding = useFinding(list);
+  const finding = useFilterResults(list);
   const sources = useFromStore(selectSources[list]);
   const isStillWanted = useIsStillWanted(list);
   const isWanted = (tile: Tile) => isStillWanted(contentIdOf(tile));
@@ -62,7 +67,7 @@ function TileResults({ list }: { readonly list: TileList }) {
 }
 
 function ArticleResults() {
-  const finding = useFinding('articles');
+  const finding = useFilterResults('articles');
   const ids = new Set(finding.articleIds);
   const articles = useFromStore(selectNewestArticles);
   const suggested = useFromStore(selectSuggestedArticles);
@@ -85,17 +90,17 @@ function ArticleResults() {
 function useCurrentProgram(list: ExploreList): void {
   const programId = useFromStore((state) => selectCurrentEnrollment(state)?.programId);
   useOnChange(programId, () => {
-    if (readFiltersFor(list).chosen.some(({ id }) => id === CURRENT_PROGRAM)) findAgain(list);
+    if (readFiltersFor(list).chosen.some(({ id }) => id === CURRENT_PROGRAM)) reloadResults(list);
   });
 }
 
 /** The filtered content of a tab. */
 export function FilterResults({ list }: { readonly list: ExploreList }) {
-  const { isBegun, busy, next, error, count, reload } = useFinding(list);
+  const { isBegun, busy, next, error, count, reload } = useFilterResults(list);
   const { applied } = useFilters(list);
   useCurrentProgram(list);
-  useWhen(!isBegun, reload);
-  if (busy && !next) return <Waiting />;
+  useEffectWhen(!isBegun, reload);
+  if (busy && !next) return <PageSpinner />;
   if (error !== undefined && count === undefined) return <LoadErrorPanel onRetry={reload} />;
   return (
     <>

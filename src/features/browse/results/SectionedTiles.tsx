@@ -1,8 +1,8 @@
 import { useRef } from 'react';
-import { useIsNear } from '#design/images/useNearness.ts';
+import type { Pagination } from '#design/hooks/usePagination.ts';
+import { useIsNearViewport } from '#design/images/useNearViewport.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
-import type { Pages } from '#design/screen/usePages.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { TileCard } from '#features/content/TileCard.tsx';
 import css from './SectionedTiles.module.css';
 import type { SectionRow } from './sectionRows.ts';
@@ -18,7 +18,7 @@ const FIRST = 10;
  */
 function TilePlace({ tile, place }: Pick<TileRow, 'tile' | 'place'>) {
   const element = useRef<HTMLDivElement>(null);
-  const isDrawn = useIsNear(element, place.position <= FIRST);
+  const isDrawn = useIsNearViewport(element, place.position <= FIRST);
   return (
     <div ref={element} className={css.place}>
       {isDrawn && <TileCard size="card" tile={tile} place={place} />}
@@ -44,13 +44,13 @@ function drawRow(row: SectionRow) {
 }
 
 interface SectionedTilesProps {
-  readonly pages: Pages;
+  readonly pages: Pagination;
   readonly rows: readonly SectionRow[];
 }
 
 /** Long lists below each other, with sticky headings. */
 export const SectionedTiles = ({ pages, rows }: SectionedTilesProps) => (
-  <PagedList pages={pages} items={rows} empty={<NothingHere />} className={css.list}>
+  <PagedList pages={pages} items={rows} empty={<NotFoundMessage />} className={css.list}>
     {drawRow}
   </PagedList>
 );

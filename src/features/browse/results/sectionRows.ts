@@ -22,14 +22,14 @@ export const sectionRows = (
     ? []
     : [
         { kind: 'heading', title, subtitle },
-        ...tiles.map((tile, at) => ({
+        ...tiles.map((tile, index) => ({
           kind: 'tile' as const,
           section: title,
           tile,
           place: {
             ...from,
             tiles,
-            position: at + 1,
+            position: index + 1,
             total: tiles.length,
             isProgramOpened: true,
           },

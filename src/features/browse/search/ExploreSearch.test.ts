@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import '../ExploreScreen.tsx'; // load the code before the tests
 import { openExplore } from '../openExplore.ts';
 
-async function search(text: string, given: (cloud: LocalCloud) => void = () => {}) {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+async function search(text: string, given: (server: MockServer) => void = () => {}) {
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   openExplore('wexal101');
-  given(app.cloud);
+  given(app.server);
   await app.see('Welcome to Wexal');
   await app.tap('Search');
   await app.fill(/^Search for/, text);
@@ -31,9 +31,9 @@ test.each([
 ])(
   'ExploreSearch shows the other results if the search in %s fails',
   async (_what, endpoint, found) => {
-    const app = await search('hips', (cloud) => cloud.fail(endpoint, 400, Infinity));
+    const app = await search('hips', (server) => server.fail(endpoint, 400, Infinity));
     await app.see(found);
-    app.cloud.reset();
+    app.server.reset();
     await app.tap('Try Again');
     await app.see('Hips and Hamstrings');
     await app.see('Golf Starts in the Hips');
@@ -44,7 +44,7 @@ test('ExploreSearch shows no results of the previous text if a search fails', as
   const app = await search('hips');
   await app.see('Hips and Hamstrings');
   await app.see('Golf Starts in the Hips');
-  app.cloud.fail('everything', 400, Infinity);
+  app.server.fail('everything', 400, Infinity);
   await app.user.type(await app.control(/^Search for/), ' and knees{Enter}');
   await app.see('Try Again');
   await app.dontSee('Hips and Hamstrings');
@@ -56,7 +56,7 @@ test('"See more" shows no results of the previous search', async () => {
   await app.tap(/See More: Workouts/i);
   await app.see('Slow Sunday Yoga');
   app.back();
-  app.cloud.fail(endpoints.workoutFilter, 400, Infinity);
+  app.server.fail(endpoints.workoutFilter, 400, Infinity);
   await app.fill(/^Search for/, 'e{Enter}');
   await app.tap(/See More: Workouts/i);
   await app.see('Try Again');
@@ -72,8 +72,8 @@ test('ExploreSearch finds nothing for quotes and emoji, and closes on Back', asy
 
 test('ExploreSearch still finds results after a typing error that is corrected immediately', async () => {
   let respond = () => {};
-  const app = await search('slow sunday', (cloud) => {
-    respond = cloud.hold(endpoints.exploreSearch);
+  const app = await search('slow sunday', (server) => {
+    respond = server.hold(endpoints.exploreSearch);
   });
   const field = await app.control(/^Search for/);
   await app.user.type(field, 'x');
@@ -82,5 +82,5 @@ test('ExploreSearch still finds results after a typing error that is corrected i
   expect(document.body).not.toHaveTextContent('didn’t return any results'); // still loading
   await app.user.type(field, '{Backspace}');
   await app.see('Slow Sunday Yoga');
-  expect(app.cloud.requests(endpoints.exploreSearch)).toHaveLength(2);
+  expect(app.server.requests(endpoints.exploreSearch)).toHaveLength(2);
 });

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { SearchField } from '#design/fields/SearchField.tsx';
-import { Waiting } from '#design/screen/Loaded.tsx';
-import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
+import { scrollParentOf } from '#design/screen/scrollParentOf.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import css from './ExploreSearch.module.css';
@@ -29,7 +29,7 @@ export function ExploreSearch() {
   };
   const change = (next: string) => {
     storeActions().changeExploreSearchText(next);
-    scrollerAround(field.current!).scrollTo({ top: 0 });
+    scrollParentOf(field.current!).scrollTo({ top: 0 });
   };
   return (
     <>
@@ -42,7 +42,8 @@ export function ExploreSearch() {
           onSubmitted={submit}
         />
       </div>
-      {text !== '' && (wanted === '' ? <Waiting /> : <SearchResults text={wanted} turn={turn} />)}
+      {text !== '' &&
+        (wanted === '' ? <PageSpinner /> : <SearchResults text={wanted} turn={turn} />)}
     </>
   );
 }

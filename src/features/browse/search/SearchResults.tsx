@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { Waiting } from '#design/screen/Loaded.tsx';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
-import type { Load } from '#design/screen/useLoad.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { SEARCH } from '#features/articles/ArticleCard.tsx';
 import { TileGroupRows } from '#features/content/TileGroupRows.tsx';
@@ -48,7 +48,7 @@ export function SearchResults({ text, turn }: SearchResultsProps) {
     if (catalogue.error !== undefined) catalogue.reload();
     if (pages.error !== undefined) pages.reload();
   };
-  if (count === 0 && isWaiting) return <Waiting />;
+  if (count === 0 && isWaiting) return <PageSpinner />;
   if (count === 0 && error === undefined) {
     const [title, subtitle] = browseTexts.noResultsSearchScreen.split('\n');
     return <EmptyState title={title!} subtitle={subtitle} />;
@@ -60,7 +60,7 @@ export function SearchResults({ text, turn }: SearchResultsProps) {
       <TileGroupRows groups={groups ?? []} fromWherePage={SEARCH} searchText={text} />
       <FoundMovements movements={movements} fromWherePage={SEARCH} />
       <ArticleRow group={group} fromWhere={SEARCH} />
-      {isWaiting && <Waiting />}
+      {isWaiting && <PageSpinner />}
       {error !== undefined && <LoadErrorPanel onRetry={reload} />}
     </>
   );

@@ -1,10 +1,10 @@
 import { articlePages, buildArticleSearchQuery } from '#api/clients/storefront.ts';
-import type { Pages } from '#design/screen/usePages.ts';
-import { usePages } from '#design/screen/usePages.ts';
+import type { Pagination } from '#design/hooks/usePagination.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
 import type { Article } from '#models/catalogue/article.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { putEntry } from '#store/changes/maps.ts';
-import { sharedState } from '#store/sharedState.ts';
+import { setEntry } from '#store/changes/maps.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 import { articlesOf } from '../articles/selectArticles.ts';
 
 interface Found {
@@ -25,10 +25,13 @@ interface FoundPage extends Found {
  * The ids of the found articles by search text, so that the page with all results doesn't search
  * again.
  */
-const searches = sharedState<Searches, { found: typeof found }>({ byText: new Map() }, { found });
+const searches = createSharedStore<Searches, { found: typeof found }>(
+  { byText: new Map() },
+  { found },
+);
 function found({ byText }: Searches, { text, ids, total, isFirst }: FoundPage): Searches {
   const before = isFirst ? [] : (byText.get(text)?.ids ?? []);
-  return { byText: putEntry(byText, text, { ids: [...before, ...ids], total }) };
+  return { byText: setEntry(byText, text, { ids: [...before, ...ids], total }) };
 }
 
 const searchPages = (text: string) =>
@@ -40,7 +43,7 @@ const searchPages = (text: string) =>
   });
 
 interface ArticleSearch {
-  readonly pages: Pages;
+  readonly pages: Pagination;
   /** Undefined until the first response. */
   readonly articles: readonly Article[] | undefined;
   readonly total: number;
@@ -48,7 +51,7 @@ interface ArticleSearch {
 
 /** Searches the shop for articles. */
 export function useArticleSearch(text: string): ArticleSearch {
-  const pages = usePages(searchPages, text);
+  const pages = usePagination(searchPages, text);
   const known = useFromStore((state) => state.articles);
   const { ids, total = 0 } = searches.use(({ byText }) => byText.get(text)) ?? {};
   return { pages, articles: ids && articlesOf(known, ids), total };

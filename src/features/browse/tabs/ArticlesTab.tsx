@@ -1,4 +1,4 @@
-import { usePages } from '#design/screen/usePages.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
 import { useArticlePreview } from '#features/articles/preview/articlePreview.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -10,7 +10,7 @@ import { selectRecentArticles, selectSavedArticles } from '../articles/selectArt
 
 /** The newest articles. If the "For You" tab is disabled, the saved ones are above them. */
 export function ArticlesTab() {
-  const pages = usePages(recentArticlePages);
+  const pages = usePagination(recentArticlePages);
   const preview = useArticlePreview(({ article }) => article);
   const recent = useFromStore(selectRecentArticles);
   const saved = useFromStore(selectSavedArticles);

@@ -5,11 +5,11 @@ import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { previewCoachIntro } from '#features/content/previewIntro.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -72,7 +72,7 @@ const breadcrumbs = { fromWhereTab: commonTexts.explore, fromWherePage: 'Explore
 const place = { screenTitle: commonTexts.explore, screenTab: commonTexts.coaches };
 
 const CoachGridItem = ({ coach }: CoachProps) => (
-  <div data-testid={`e2e:coach-item-${inTestKey(coachDisplayName(coach))}`} className={css.coach}>
+  <div data-testid={`e2e:coach-item-${slugify(coachDisplayName(coach))}`} className={css.coach}>
     <TappableCoachAvatar coach={coach} size={148} breadcrumbs={breadcrumbs} place={place} />
     <span aria-hidden className={css.nameBelow}>
       {coachDisplayName(coach).replace(' ', '\n')}
@@ -123,8 +123,8 @@ function Coaches({ coaches }: { readonly coaches: readonly Coach[] }) {
 export function CoachesTab() {
   const { load, value } = useCatalogue('coaches');
   return (
-    <Loaded load={load} value={value} empty={<NothingHere />}>
+    <AsyncContent load={load} value={value} empty={<NotFoundMessage />}>
       {(known) => <Coaches coaches={[...known.values()]} />}
-    </Loaded>
+    </AsyncContent>
   );
 }

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { painted } from '#host/idle.ts';
-import { recommendedGoalsWishes } from '../openExplore.ts';
+import { recommendedGoalsRequests } from '../openExplore.ts';
 import css from './GoalsPlace.module.css';
 
 /** A marker above the recommended goals, to which a notification can scroll. */
@@ -8,7 +8,7 @@ export function GoalsPlace() {
   const place = useRef<HTMLDivElement>(null);
   useEffect(
     () =>
-      recommendedGoalsWishes.open(async () => {
+      recommendedGoalsRequests.open(async () => {
         await painted(); // wait for the layout of the new tab
         place.current?.scrollIntoView();
       }),

@@ -1,5 +1,5 @@
 import { sendGet } from '#api/request/apiRequest.ts';
-import { offsetPages } from '#api/request/paging.ts';
+import { offsetPages } from '#api/request/pagination.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { TileRow } from '#features/content/TileRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';

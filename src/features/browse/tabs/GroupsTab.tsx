@@ -1,6 +1,6 @@
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { isFilled, TileGroupRows } from '#features/content/TileGroupRows.tsx';
 import { UpcomingLiveWorkouts } from '#features/content/UpcomingLiveWorkouts.tsx';
 import { browseTexts } from '#l10n/browse.ts';
@@ -47,17 +47,17 @@ export function GroupsTab({ tab }: { readonly tab: GroupTab }) {
     </>
   );
   return (
-    <Loaded
+    <AsyncContent
       load={load}
       value={isMissing && load.busy ? undefined : groups?.filter(isFilled)}
       empty={
         <>
           {draw([])}
-          {tab !== 'forYou' && <NothingHere />}
+          {tab !== 'forYou' && <NotFoundMessage />}
         </>
       }
     >
       {draw}
-    </Loaded>
+    </AsyncContent>
   );
 }

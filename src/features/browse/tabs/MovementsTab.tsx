@@ -1,8 +1,8 @@
-import { Loaded } from '#design/screen/Loaded.tsx';
-import { useTopOnChange } from '#design/screen/useTopOnChange.ts';
+import { useScrollToTop } from '#design/hooks/useScrollToTop.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { MovementRow } from '#features/content/MovementRow.tsx';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -52,12 +52,12 @@ function Movements() {
 /** All movements in alphabetical order. */
 export function MovementsTab() {
   const { load, value } = useCatalogue('movements');
-  const place = useTopOnChange(useMovementFilters());
+  const place = useScrollToTop(useMovementFilters());
   return (
     <>
-      <Loaded load={load} value={value} empty={<NothingHere />}>
+      <AsyncContent load={load} value={value} empty={<NotFoundMessage />}>
         {() => <Movements />}
-      </Loaded>
+      </AsyncContent>
       <div ref={place} />
     </>
   );

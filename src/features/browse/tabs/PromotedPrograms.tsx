@@ -2,18 +2,18 @@ import type { CSSProperties } from 'react';
 import { useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
+import { useOnChange } from '#design/hooks/useEffectWhen.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { useDominantColor } from '#design/images/palette/dominantColor.ts';
-import { pageInSight, scrollToPage } from '#design/measure/pageInSight.ts';
-import { smoothly } from '#design/motion/isStill.ts';
-import { useOnChange } from '#design/screen/useWhen.ts';
+import { scrollToPage, visiblePageIndex } from '#design/measure/pageInSight.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageVisible } from '#navigation/pageContext.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './PromotedPrograms.module.css';
 
@@ -73,7 +73,7 @@ export function PromotedPrograms() {
   const isByHand = useRef(false);
   const passTo = (page: number) => {
     isByHand.current = false;
-    if (pages.current) scrollToPage(pages.current, page, smoothly());
+    if (pages.current) scrollToPage(pages.current, page, scrollBehavior());
   };
   useOnChange(isVisible, () => setHalted(false));
   useOnChange(programs, () => {
@@ -84,7 +84,7 @@ export function PromotedPrograms() {
 
   const take = () => (isByHand.current = true);
   const followScroll = (row: HTMLElement) => {
-    const page = Math.round(pageInSight(row));
+    const page = Math.round(visiblePageIndex(row));
     if (page !== current && isByHand.current) setHalted(true);
     show(page);
   };
@@ -104,20 +104,20 @@ export function PromotedPrograms() {
         onWheel={take}
         onScroll={({ currentTarget }) => followScroll(currentTarget)}
       >
-        {programs.map((program, at) => (
+        {programs.map((program, index) => (
           <li key={program.id}>
             <Promotion
               program={program}
               onReached={() => setHalted(true)}
-              breadcrumbs={{ ...breadcrumbs, fromWhereRankWithinRow: at + 1 }}
+              breadcrumbs={{ ...breadcrumbs, fromWhereRankWithinRow: index + 1 }}
             />
           </li>
         ))}
       </ul>
       {programs.length > 1 && (
         <div aria-hidden className={`${css.progress} ${isHalted ? css.halted : ''}`}>
-          {programs.map(({ id }, at) => (
-            <span key={id} className={at === current ? css.current : ''}>
+          {programs.map(({ id }, index) => (
+            <span key={id} className={index === current ? css.current : ''}>
               <span
                 style={{ animationPlayState: isVisible ? 'running' : 'paused' }}
                 onAnimationEnd={() => passTo((current + 1) % programs.length)}

@@ -3,7 +3,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { TileCard } from '#features/content/TileCard.tsx';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { Tile } from '#models/catalogue/tile.ts';
@@ -16,7 +16,7 @@ import css from './Welcome.module.css';
 function Wexal101Ad() {
   const close = () => {
     storeActions().closeWexal101Ad();
-    void saveSeen('hasClosedWexal101Ad');
+    void saveSeenFlag('hasClosedWexal101Ad');
   };
   const start = () => {
     close();

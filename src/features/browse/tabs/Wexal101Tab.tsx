@@ -1,9 +1,9 @@
 import { ContentRow } from '#design/cards/ContentRow.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { InfoVideoTile } from '#features/content/InfoVideoTile.tsx';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -52,8 +52,8 @@ export function Wexal101Tab() {
   const load = useLoad(loadExploreTab, 'wexal101', useMemberId());
   const videos = useFromStore((state) => state.wexal101InfoVidTiles);
   return (
-    <Loaded load={load} value={videos} empty={<NothingHere />}>
+    <AsyncContent load={load} value={videos} empty={<NotFoundMessage />}>
       {(known) => <Videos videos={known} />}
-    </Loaded>
+    </AsyncContent>
   );
 }

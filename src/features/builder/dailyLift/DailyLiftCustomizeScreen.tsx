@@ -3,14 +3,14 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
-import { Unfolding } from '#design/motion/Unfolding.tsx';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { Collapse } from '#design/motion/Collapse.tsx';
 import { RadioRow } from '#design/rows/RadioRow.tsx';
-import type { Here } from '#design/screen/here.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { Refusal } from '#design/screen/refusal.ts';
 import { Section } from '#design/screen/Section.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { NumberWheelPicker } from '#design/wheels/NumberWheelPicker.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -48,11 +48,15 @@ const nearestPreset = (seconds = LONGEST * 60): number =>
  * Generates a new version of today's workout, with the same id and title, and opens it in the
  * builder.
  */
-async function build(here: Here, minutes: number, focus: TargetWorkoutType): Promise<void> {
+async function build(
+  context: TaskContext,
+  minutes: number,
+  focus: TargetWorkoutType,
+): Promise<void> {
   const wishes = { targetDuration: minutes * 60, targetWorkoutType: focus };
-  const workout = await here.load(async () => {
+  const workout = await context.load(async () => {
     const today = await loadDailyLift();
-    if (!today) throw new Refusal(builderTexts.generateWorkoutError);
+    if (!today) throw new UserFacingError(builderTexts.generateWorkoutError);
     const generated = await generateWorkout({ ...wishes, level: today.level });
     return change(generated, {
       id: today.id,
@@ -61,7 +65,7 @@ async function build(here: Here, minutes: number, focus: TargetWorkoutType): Pro
       createdSource: 'dailyLift',
     });
   });
-  await openDraft(here, {
+  await openDraft(context, {
     howCreated: 'dailyLift',
     workout,
     wishes,
@@ -86,7 +90,7 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
     TargetWorkoutType.values.find((one) => TargetWorkoutType.write(one) === page.targetWorkoutType),
   );
   const [building, run] = useTask(
-    (here) => build(here, minutes, focus!),
+    (context) => build(context, minutes, focus!),
     builderTexts.generateWorkoutError,
   );
   const muscles = focusMuscles(readiness, focus);
@@ -146,7 +150,7 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
               testKey="custom_workout_duration"
             />
           </ChoiceGroup>
-          <Unfolding isOpen={isCustom} duration={500}>
+          <Collapse isOpen={isCustom} duration={500}>
             {isCustom && (
               <NumberWheelPicker
                 label={builderTexts.targetDuration}
@@ -157,7 +161,7 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
                 testKey="workout_duration_wheel"
               />
             )}
-          </Unfolding>
+          </Collapse>
         </Section>
       </div>
       <div className={css.card}>

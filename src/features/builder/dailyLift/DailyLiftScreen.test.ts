@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 test('DailyLiftCustomizeScreen generates a new workout, which replaces today’s', async () => {
   const viewed: object[] = [];
   const stop = trackedEvents.open(({ event, properties }) => {
     if (event === 'workoutDetailsViewed') viewed.push(properties);
   });
-  const app = await openScreen('dailyLiftScreen', {}, { as: 'active-member' });
+  const app = await renderScreen('dailyLiftScreen', {}, { as: 'active-member' });
   await app.see('About This Workout');
   stop();
   await app.tap('More Info: Estimated Volume');
@@ -21,7 +21,7 @@ test('DailyLiftCustomizeScreen generates a new workout, which replaces today’s
   await app.tap('Customize');
   await app.tap('15 Min');
   await app.tap('Lower Body');
-  app.cloud.fail(endpoints.workoutBuilder, 400);
+  app.server.fail(endpoints.workoutBuilder, 400);
   await app.tap('Build My Workout');
   await app.see('There was an error building your workout. Please try again.');
   await app.tap('Build My Workout');
@@ -30,18 +30,18 @@ test('DailyLiftCustomizeScreen generates a new workout, which replaces today’s
   await app.see('Update Razar Ozav?');
   await app.tap('Update');
   await app.see('About This Workout');
-  const { dailyLift } = app.cloud.world.members.get('active-member')!;
+  const { dailyLift } = app.server.db.members.get('active-member')!;
   expect(dailyLift).toMatchObject({
     type: 'dailyLift',
     title: 'Today’s Razar Ozav',
     targetArea: 'lower',
   });
-  const asked = app.cloud.requests(endpoints.workoutBuilder, 'post');
+  const asked = app.server.requests(endpoints.workoutBuilder, 'post');
   expect(JSON.stringify(asked.at(-1))).toMatch(/900.*legs/);
 });
 
 test('WorkoutDraftScreen generates other movements with the same settings, and keeps the name and description', async () => {
-  const app = await openScreen('generatedWorkoutBuilder', {}, { as: 'active-member' });
+  const app = await renderScreen('generatedWorkoutBuilder', {}, { as: 'active-member' });
   await app.tap('45 Min');
   await app.tap('Push');
   await app.tap('Build it for me');
@@ -55,14 +55,14 @@ test('WorkoutDraftScreen generates other movements with the same settings, and k
   await app.see('Slowly');
   app.back();
   await app.see('Exit without saving?');
-  const asked = app.cloud.requests(endpoints.workoutBuilder, 'post');
+  const asked = app.server.requests(endpoints.workoutBuilder, 'post');
   expect(asked).toHaveLength(2);
   expect(JSON.stringify(asked[1])).toMatch(/2700.*push/);
 });
 
 test('DailyLiftScreen shows the data of the home tab if the details can’t be loaded', async () => {
-  const given = (cloud: LocalCloud) => cloud.fail(endpoints.userWorkout, 500, Infinity);
-  const app = await openScreen('dailyLiftScreen', {}, { as: 'active-member', given });
+  const given = (server: MockServer) => server.fail(endpoints.userWorkout, 500, Infinity);
+  const app = await renderScreen('dailyLiftScreen', {}, { as: 'active-member', given });
   await app.see('About This Workout');
 });
 
@@ -72,7 +72,7 @@ test.each([
 ])(
   'DailyLiftScreen offers other workouts when the member opens one %s',
   async (_which, as, values) => {
-    const app = await openScreen('dailyLiftScreen', values, { as });
+    const app = await renderScreen('dailyLiftScreen', values, { as });
     await app.see('Browse workouts');
   },
 );

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import type { Here } from '#design/screen/here.ts';
-import { isGone } from '#design/screen/isGone.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
+import { hasNotFoundError } from '#design/hooks/hasNotFoundError.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { breadcrumbProperties, wireNamesOf } from '#features/content/contentProperties.ts';
 import { DetailsPage } from '#features/details/DetailsPage.tsx';
@@ -94,8 +94,8 @@ function useViewedReport(workout: Workout | undefined, breadcrumbs?: EventBreadc
 }
 
 /** Opens a copy of the daily lift in the builder, to save it as a custom workout. */
-const saveAsOwn = (here: Here, workout: Workout): Promise<void> =>
-  openDraft(here, {
+const saveAsOwn = (context: TaskContext, workout: Workout): Promise<void> =>
+  openDraft(context, {
     howCreated: 'dailyLift',
     fromWhere: 'Razar Ozav',
     workout: change(workout, {
@@ -127,7 +127,7 @@ export function DailyLiftScreen({ workoutId, extra: breadcrumbs }: PageProps<'da
       view={useFromStore((state) => workout && dailyLiftView(state, workout))}
       load={load}
       extras={extras}
-      gone={(hasNone || isGone(load)) && <WorkoutUnavailable />}
+      gone={(hasNone || hasNotFoundError(load)) && <WorkoutUnavailable />}
       origin={{ breadcrumbs }}
       place="Razar Ozav"
       bottom={

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess, isSuccess, readBody } from '#api/request/response.ts';
 import { WorkoutGeneratorParams } from '#models/builder/generator.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { list } from '#models/kernel/collections.ts';
@@ -16,14 +16,14 @@ export async function loadMissingDailyLift(): Promise<void> {
 
 /** Returns the id of today's workout. Undefined if there is none. Throws if the request fails. */
 export const findDailyLiftId = async (): Promise<string | undefined> =>
-  bodyOf(await requestDailyLift(), list(Workout))[0]?.id;
+  readBody(await requestDailyLift(), list(Workout))[0]?.id;
 
 /** Loads the details of the workout with this id, or of today's. */
 export async function loadDailyLift(id?: string): Promise<Workout | undefined> {
   const workoutId = id ?? (await findDailyLiftId());
   if (workoutId === undefined) return undefined;
-  const answer = await apiRequest(endpoints.userWorkout, { params: { id: workoutId } });
-  return bodyOf(answer, Workout);
+  const response = await apiRequest(endpoints.userWorkout, { params: { id: workoutId } });
+  return readBody(response, Workout);
 }
 
 /**
@@ -35,7 +35,7 @@ export async function loadDailyLiftExtras(userId: string, workoutId: string | un
     apiRequest(endpoints.workoutGeneratorParams, { params: { userId, workoutId } }),
     apiRequest(endpoints.workoutMuscleUtilization, { params: { workoutId } }),
   ]);
-  return isSuccess(wishes) ? bodyOf(succeeded(wishes), WorkoutGeneratorParams) : undefined;
+  return isSuccess(wishes) ? readBody(assertSuccess(wishes), WorkoutGeneratorParams) : undefined;
 }
 
 export const loadReadiness = (userId: string) =>

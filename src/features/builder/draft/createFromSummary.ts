@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { Refusal } from '#design/screen/refusal.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
@@ -35,8 +35,8 @@ export const createCustomWorkoutFromSummary = ({
   workoutId,
   movementSets = [],
 }: WorkoutHistory): Promise<unknown> =>
-  runTask(async (here) => {
-    if (!known(workoutId)) await here.load(() => loadWorkout(workoutId));
+  runTask(async (context) => {
+    if (!known(workoutId)) await context.load(() => loadWorkout(workoutId));
     const { sets = [], title, description } = known(workoutId) ?? {};
     const isFreeLift = workoutId === freeLiftWorkoutId;
     if (sets.length > 0) {
@@ -47,10 +47,10 @@ export const createCustomWorkoutFromSummary = ({
         description,
         createdSource: 'activityFeed',
       });
-      return openDraft(here, { howCreated: 'activityFeed', workout, fromWhere: SCREEN });
+      return openDraft(context, { howCreated: 'activityFeed', workout, fromWhere: SCREEN });
     }
-    if (!isFreeLift) throw new Refusal(builderTexts.failedToCreateCustomWorkout);
-    await here.load(() => apiRequest(endpoints.movements, { cache: true }));
+    if (!isFreeLift) throw new UserFacingError(builderTexts.failedToCreateCustomWorkout);
+    await context.load(() => apiRequest(endpoints.movements, { cache: true }));
     logOpened();
     const workout = Workout.make({
       sets: setsFromPerformed(
@@ -60,5 +60,5 @@ export const createCustomWorkoutFromSummary = ({
       title: '',
       createdSource: 'freeLift',
     });
-    return openDraft(here, { howCreated: 'freeLift', workout, fromWhere: SCREEN });
+    return openDraft(context, { howCreated: 'freeLift', workout, fromWhere: SCREEN });
   });

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { isSuccess } from '#api/request/response.ts';
+import { showAlert } from '#design/layer/showAppModal.tsx';
 import { noFilters } from '#features/browse/filters/filters.ts';
-import { followNetworkConnection, hasNetworkConnection } from '#host/connectivity.ts';
+import { hasNetworkConnection, subscribeToConnectivity } from '#host/connectivity.ts';
 import { painted } from '#host/idle.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
@@ -13,7 +13,7 @@ import { isJsonObject } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
-import { sharedState } from '#store/sharedState.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 import { pickerFilters } from '../pickers/pickerFilters.ts';
 import { emptyDraft, growsTooLong, isEmptyDraft } from './draft.ts';
 import { toSets } from './draftSets.ts';
@@ -31,7 +31,7 @@ export function useCurrentDraft(): DraftWorkout {
   return known ?? last;
 }
 
-const estimate = sharedState(
+const estimate = createSharedStore(
   { isUnderWay: false },
   { told: (_state: object, isUnderWay: boolean) => ({ isUnderWay }) },
 );
@@ -40,8 +40,8 @@ export const useIsEstimating = (): boolean => estimate.use(({ isUnderWay }) => i
 async function askForDuration(sets: readonly WorkoutSet[]): Promise<number | undefined> {
   if (sets.length === 0) return undefined;
   const body = sets.map((set) => WorkoutSet.write(set));
-  const answer = await apiPost(endpoints.durationEstimate, { body });
-  const seconds = isSuccess(answer) && isJsonObject(answer.body) && answer.body['duration'];
+  const response = await apiPost(endpoints.durationEstimate, { body });
+  const seconds = isSuccess(response) && isJsonObject(response.body) && response.body['duration'];
   return Number.isInteger(seconds) ? Number(seconds) : undefined;
 }
 
@@ -71,7 +71,7 @@ export function useMissingEstimate(): void {
       if (isMissing && !isUnderWay && hasNetworkConnection()) void estimateDuration(draft);
     };
     ask();
-    return followNetworkConnection(ask);
+    return subscribeToConnectivity(ask);
   }, []);
 }
 
@@ -94,7 +94,7 @@ export function replaceDraft(draft: DraftWorkout): void {
 }
 
 export const showSetLimitDialog = (): Promise<undefined> =>
-  tell(builderTexts.setLimitReached, builderTexts.setLimitReachedDialogContent);
+  showAlert(builderTexts.setLimitReached, builderTexts.setLimitReachedDialogContent);
 
 /**
  * Like `changeDraft`. If the change would exceed the set limit, shows a message instead and returns

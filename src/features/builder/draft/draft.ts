@@ -1,4 +1,4 @@
-import type { ItemPlace } from '#design/motion/followDrag.ts';
+import type { ItemPlace } from '#design/motion/dragAndDrop.ts';
 import { BlockData, BlockItemData, DraftWorkout } from '#models/builder/draft.ts';
 import { restMovementId } from '#models/catalogue/movementValues.ts';
 import { change } from '#models/kernel/record.ts';

@@ -64,12 +64,12 @@ export function setsFromPerformed(
     });
     const repetitionTotal = Math.max(0, ...known.map(({ sets }) => sets.length));
     return Array.from({ length: repetitionTotal }, (_, round) =>
-      known.map(({ movement, sets }, at) =>
+      known.map(({ movement, sets }, index) =>
         workoutSetFromPerformedSet(movement, sets[round] ?? sets.at(-1)!, {
           blockNumber: number + offset,
           repetition: round + 1,
           repetitionTotal,
-          setGroup: at + 1,
+          setGroup: index + 1,
         }),
       ),
     ).flat();

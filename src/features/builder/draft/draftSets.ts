@@ -49,18 +49,18 @@ function setsOfBlock(block: BlockData, blockNumber: number, isLast: boolean) {
   // A workout doesn't end with a rest. But a rest with a single set is kept, because otherwise it
   // would be lost.
   const end = isLast ? items.findLastIndex(isMove) + 1 : items.length;
-  const sets = Array.from({ length: rounds }, (_, at) => at + 1).flatMap((round) =>
-    items.flatMap((item, at) => {
+  const sets = Array.from({ length: rounds }, (_, index) => index + 1).flatMap((round) =>
+    items.flatMap((item, index) => {
       const repetition = round - firstRound(item) + 1;
-      const isAfterEnd = at >= end && itemSetCount(item) > 1;
+      const isAfterEnd = index >= end && itemSetCount(item) > 1;
       const repetitionTotal = itemSetCount(item) - Number(isAfterEnd);
       if (repetition < 1 || repetition > repetitionTotal || (isAfterEnd && round === rounds))
         return [];
       const set = setOf(item, repetition);
-      return [{ ...set, blockNumber, repetition, repetitionTotal, setGroup: at + 1, round }];
+      return [{ ...set, blockNumber, repetition, repetitionTotal, setGroup: index + 1, round }];
     }),
   );
-  return sets.map((set, at) => change(set, { blockStart: at === 0 }));
+  return sets.map((set, index) => change(set, { blockStart: index === 0 }));
 }
 
 /**
@@ -70,7 +70,7 @@ function setsOfBlock(block: BlockData, blockNumber: number, isLast: boolean) {
 export function toSets({ blocks }: DraftWorkout): readonly WorkoutSet[] {
   const end = blocks.findLastIndex(({ blockItems = [] }) => blockItems.some(isMove)) + 1;
   const kept = blocks.slice(0, end).filter(({ blockItems = [] }) => blockItems.length > 0);
-  return kept.flatMap((block, at) => setsOfBlock(block, at + 1, at === kept.length - 1));
+  return kept.flatMap((block, index) => setsOfBlock(block, index + 1, index === kept.length - 1));
 }
 
 /** Returns the workout that is sent to the server. */
@@ -147,8 +147,8 @@ function withWholeRests(block: BlockData): BlockData {
   const end = items.findLastIndex(isMove);
   const sets = workingSetCount(block);
   return change(block, {
-    blockItems: items.map((item, at) =>
-      at > end && itemSetCount(item) < sets ? resizeItemSets(item, sets) : item,
+    blockItems: items.map((item, index) =>
+      index > end && itemSetCount(item) < sets ? resizeItemSets(item, sets) : item,
     ),
   });
 }
@@ -163,5 +163,7 @@ export function fromSets(sets: readonly WorkoutSet[], movements: Movements): rea
     );
     return BlockData.make({ blockItems: inOrder.map((ofItem) => toItem(ofItem, movements)) });
   });
-  return blocks.map((block, at) => (at === blocks.length - 1 ? withWholeRests(block) : block));
+  return blocks.map((block, index) =>
+    index === blocks.length - 1 ? withWholeRests(block) : block,
+  );
 }

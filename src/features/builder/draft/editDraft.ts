@@ -1,5 +1,5 @@
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import type { ItemPlace } from '#design/motion/followDrag.ts';
+import type { ItemPlace } from '#design/motion/dragAndDrop.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import type { BlockItemData, DraftWorkout } from '#models/builder/draft.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { BlockData, BlockItemData } from '#models/builder/draft.ts';
 import { Movement } from '#models/catalogue/movement.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
-import { startWorld } from '../../../../standin/worlds/world.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { createSampleDatabase } from '../../../../mock-server/data/database.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import { readDraft, replaceDraft } from './currentDraft.ts';
 import { emptyDraft } from './draft.ts';
 import { fillDraft, openDraft } from './openDraft.ts';
@@ -20,7 +20,7 @@ test('fillDraft doesn’t replace the draft if the member cancels while the work
 });
 
 test('openDraft replaces an unsaved workout only if the member confirms', async () => {
-  const app = await openScreen('workoutPicker', {}, { as: 'active-member' });
+  const app = await renderScreen('workoutPicker', {}, { as: 'active-member' });
   const movement = Movement.make({ id: 'squat', name: 'Squat', onMachine: true, countReps: true });
   const blocks = [BlockData.make({ blockItems: [BlockItemData.make({ movement })] })];
   replaceDraft(change(emptyDraft, { title: 'Legs', blocks }));
@@ -28,7 +28,9 @@ test('openDraft replaces an unsaved workout only if the member confirms', async 
     ['Cancel', 'Legs'],
     ['Discard', 'Arms'],
   ] as const) {
-    const opened = runTask((here) => openDraft(here, { howCreated: 'scratch', title: 'Arms' }));
+    const opened = runTask((context) =>
+      openDraft(context, { howCreated: 'scratch', title: 'Arms' }),
+    );
     await app.see('Exit without saving?');
     await app.tap(answer);
     await opened;
@@ -37,11 +39,11 @@ test('openDraft replaces an unsaved workout only if the member confirms', async 
 });
 
 test('openDraft can copy a workout without a title', async () => {
-  const [workout] = startWorld().members.get('active-member')!.customWorkouts;
+  const [workout] = createSampleDatabase().members.get('active-member')!.customWorkouts;
   const untitled = change(workout!, { title: undefined });
-  const app = await openScreen('workoutPicker', {}, { as: 'active-member' });
+  const app = await renderScreen('workoutPicker', {}, { as: 'active-member' });
   const source = { howCreated: 'scratch', workout: untitled, title: 'Copy', isCopy: true } as const;
-  await runTask((here) => openDraft(here, source));
+  await runTask((context) => openDraft(context, source));
   await app.see('BLOCK 1');
   expect(readDraft()).toMatchObject({ title: 'Copy', id: undefined });
   expect(readDraft().blocks[0]!.blockItems).not.toEqual([]);

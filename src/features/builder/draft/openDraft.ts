@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import type { Here } from '#design/screen/here.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
+import { assertSuccess, readBody } from '#api/request/response.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { DraftWorkout } from '#models/builder/draft.ts';
@@ -13,10 +13,10 @@ import type { HowCreated } from '#models/navigation/choices.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { GeneratorWishes } from '../generateWorkout.ts';
+import { confirmReplaceDraft } from './confirmReplaceDraft.ts';
 import { replaceDraft } from './currentDraft.ts';
 import { emptyDraft } from './draft.ts';
 import { fromSets, toSets } from './draftSets.ts';
-import { mayBeginAnew } from './mayBeginAnew.ts';
 import { returnToDraft } from './returnToDraft.ts';
 
 const knownMovements = () =>
@@ -33,7 +33,7 @@ const missingIn = (sets: readonly WorkoutSet[]): readonly string[] => {
  */
 async function loadMovementsOf(sets: readonly WorkoutSet[]): Promise<void> {
   if (missingIn(sets).length === 0) return;
-  succeeded(await apiRequest(endpoints.movements, { cache: true }));
+  assertSuccess(await apiRequest(endpoints.movements, { cache: true }));
   await Promise.all(
     missingIn(sets).map((movementId) => apiRequest(endpoints.movement, { params: { movementId } })),
   );
@@ -43,7 +43,10 @@ async function loadMovementsOf(sets: readonly WorkoutSet[]): Promise<void> {
 async function wholeWorkout(workout: Workout): Promise<Workout> {
   const { id, sets = [] } = workout;
   if (sets.length > 0 || id === undefined) return workout;
-  return bodyOf(succeeded(await apiRequest(endpoints.userWorkout, { params: { id } })), Workout);
+  return readBody(
+    assertSuccess(await apiRequest(endpoints.userWorkout, { params: { id } })),
+    Workout,
+  );
 }
 
 export interface FillOptions {
@@ -100,20 +103,22 @@ interface DraftSource extends FillOptions {
   readonly isInPlace?: boolean;
 }
 
-/** Opens the builder: `openDraft(here, { howCreated: 'scratch', title: 'Leg Day' })` */
+/** Opens the builder: `openDraft(context, { howCreated: 'scratch', title: 'Leg Day' })` */
 export async function openDraft(
-  here: Here,
+  context: TaskContext,
   { workout, fromWhere, isInPlace = false, ...options }: DraftSource,
 ): Promise<void> {
   const { howCreated, isCopy, title } = options;
-  if (!(await mayBeginAnew(here))) return;
+  if (!(await confirmReplaceDraft(context))) return;
   const failure = [commonTexts.error, builderTexts.customWorkoutsLoadingError] as const;
   if (workout)
-    await here.load((back) => fillDraft(workout, options, back)).catch(refuseWith(failure));
+    await context
+      .load((back) => fillDraft(workout, options, back))
+      .catch(withErrorMessage(failure));
   else replaceDraft(change(emptyDraft, { title, howCreated }));
   const values = { howCreated, isDuplicate: isCopy, title, fromWhere };
   // Return to the builder if it is open: two builders would edit the same draft.
-  if (currentStack().pages.some(({ name }) => name === 'workoutDraft')) here.go(returnToDraft);
-  else if (isInPlace) here.replace('workoutDraft', values);
-  else here.goTo('workoutDraft', values);
+  if (currentStack().pages.some(({ name }) => name === 'workoutDraft')) context.go(returnToDraft);
+  else if (isInPlace) context.replace('workoutDraft', values);
+  else context.goTo('workoutDraft', values);
 }

@@ -1,4 +1,4 @@
-import type { Here } from '#design/screen/here.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
@@ -8,7 +8,7 @@ import { fillDraft } from './openDraft.ts';
 
 /** Replaces the draft with a newly generated workout that has the same settings. */
 function regenerate(
-  here: Here,
+  context: TaskContext,
   draft: DraftWorkout,
   changes: Partial<Workout>,
   kept?: FillOptions['kept'],
@@ -19,19 +19,19 @@ function regenerate(
     targetWorkoutType,
     level: parentWorkout?.level,
   };
-  return here.load(async (back) => {
+  return context.load(async (back) => {
     const workout = await generateWorkout(wishes);
     await fillDraft(change(workout, changes), { howCreated, kept, wishes }, back);
   });
 }
 
 /** Generates new movements for a generated draft. The title, description and coach stay. */
-export function refreshMovements(here: Here, draft: DraftWorkout): Promise<void> {
+export function refreshMovements(context: TaskContext, draft: DraftWorkout): Promise<void> {
   const { title, description, coachId } = draft;
   const changes = { id: undefined, createdSource: 'workoutGenerator' } as const;
-  return regenerate(here, draft, changes, { title, description, coachId });
+  return regenerate(context, draft, changes, { title, description, coachId });
 }
 
 /** Generates a new version of today's workout. The title stays. */
-export const rebuildDailyLift = (here: Here, draft: DraftWorkout): Promise<void> =>
-  regenerate(here, draft, { title: draft.title, type: 'dailyLift', createdSource: 'dailyLift' });
+export const rebuildDailyLift = (context: TaskContext, draft: DraftWorkout): Promise<void> =>
+  regenerate(context, draft, { title: draft.title, type: 'dailyLift', createdSource: 'dailyLift' });

@@ -1,10 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
-import type { Here } from '#design/screen/here.ts';
-import { TaskOver } from '#design/screen/here.ts';
-import { Refusal, refuseWith } from '#design/screen/refusal.ts';
-import { findAgain } from '#features/browse/filters/filterState.ts';
+import { assertSuccess } from '#api/request/response.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { TaskCancelledError } from '#design/hooks/taskContext.ts';
+import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
+import { reloadResults } from '#features/browse/filters/filterState.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
@@ -18,8 +18,8 @@ import { storeActions } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { findDailyLiftId } from '../dailyLift/dailyLiftRequests.ts';
 import { readDraft } from './currentDraft.ts';
+import { findConflict, findEarlierSave, resolveConflict } from './draftConflict.ts';
 import { toSets, toWorkout } from './draftSets.ts';
-import { findFirstTry, findOtherVersion, settleVersions } from './otherVersion.ts';
 
 function logSaved(draft: DraftWorkout, savedId: string): void {
   const { id, howCreated = 'custom' } = draft;
@@ -41,14 +41,14 @@ function logSaved(draft: DraftWorkout, savedId: string): void {
 async function saveWorkout(workout: Workout): Promise<string> {
   const { id } = workout;
   const body = Workout.write(workout);
-  const saved = succeeded(
+  const saved = assertSuccess(
     await (id === undefined
       ? apiPost(endpoints.userWorkouts, { body })
       : apiPut(endpoints.userWorkout, { params: { id }, body })),
   );
   // The workout is saved, so ignore a failure to load the new list.
   await apiRequest(endpoints.userWorkouts);
-  findAgain('customWorkouts'); // the change may affect the filter results
+  reloadResults('customWorkouts'); // the change may affect the filter results
   return id ?? textAt(saved.body, 'id') ?? '';
 }
 
@@ -63,19 +63,23 @@ function markSent(draft: DraftWorkout): void {
  * Saves the draft. If the workout was changed on another phone, first lets the member choose a
  * version, unless `isSettled` is true.
  */
-async function saveVersion(here: Here, draft: DraftWorkout, isSettled = false): Promise<string> {
-  const findThere = async () => (await findOtherVersion(draft)) ?? (await findFirstTry(draft));
+async function saveVersion(
+  context: TaskContext,
+  draft: DraftWorkout,
+  isSettled = false,
+): Promise<string> {
+  const findThere = async () => (await findConflict(draft)) ?? (await findEarlierSave(draft));
   const save = async () => {
     const existing = isSettled ? undefined : await findThere();
     if (existing !== undefined) return existing;
     markSent(draft);
     return saveWorkout(toWorkout(draft));
   };
-  const saved = await here
+  const saved = await context
     .save(save, { mustStay: true })
-    .catch(refuseWith([commonTexts.error, builderTexts.saveDraftWorkoutError]));
+    .catch(withErrorMessage([commonTexts.error, builderTexts.saveDraftWorkoutError]));
   if (typeof saved === 'object')
-    return saveVersion(here, await settleVersions(here, draft, saved), true);
+    return saveVersion(context, await resolveConflict(context, draft, saved), true);
   logSaved(draft, saved);
   return saved;
 }
@@ -84,32 +88,32 @@ async function saveVersion(here: Here, draft: DraftWorkout, isSettled = false): 
  * Saves the draft as a custom workout, and returns its id. The id is a new one if the draft becomes
  * a copy.
  */
-export async function saveDraft(here: Here): Promise<string> {
+export async function saveDraft(context: TaskContext): Promise<string> {
   const draft = readDraft();
   if (toSets(draft).length === 0)
-    throw new Refusal([commonTexts.error, builderTexts.noSetsErrorMessage]);
-  return saveVersion(here, draft);
+    throw new UserFacingError([commonTexts.error, builderTexts.noSetsErrorMessage]);
+  return saveVersion(context, draft);
 }
 
 async function putDailyLift(draft: DraftWorkout): Promise<string> {
   const id = await findDailyLiftId();
-  if (id === undefined) throw new Refusal(builderTexts.updateDailyLiftError);
+  if (id === undefined) throw new UserFacingError(builderTexts.updateDailyLiftError);
   const body = Workout.write(change(toWorkout(draft), { id, type: 'dailyLift' }));
-  succeeded(await apiPut(endpoints.userWorkout, { params: { id }, body }));
+  assertSuccess(await apiPut(endpoints.userWorkout, { params: { id }, body }));
   return id;
 }
 
 /** Replaces today's workout with the draft. Ends the task if the member doesn't confirm. */
-export async function saveDailyLift(here: Here, generatorCounter: number): Promise<void> {
-  const isSure = await here.ask<boolean>({
+export async function saveDailyLift(context: TaskContext, generatorCounter: number): Promise<void> {
+  const isSure = await context.showModal<boolean>({
     title: builderTexts.updateDailyLift,
     message: builderTexts.updateDailyLiftDescription,
     buttons: [{ label: commonTexts.update, action: () => true }, { label: commonTexts.cancel }],
   });
-  if (!isSure) throw new TaskOver();
-  const workoutId = await here
+  if (!isSure) throw new TaskCancelledError();
+  const workoutId = await context
     .save(() => putDailyLift(readDraft()), { mustStay: true })
-    .catch(refuseWith(builderTexts.updateDailyLiftError));
+    .catch(withErrorMessage(builderTexts.updateDailyLiftError));
   logAnalyticsEvent('dailyLiftUpdated', {
     generatorCounter: String(generatorCounter),
     platform: 'Mobile',

@@ -6,14 +6,14 @@ import { BlockData } from '#models/builder/draft.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { MOVEMENT_WITH_HANDLES } from '../../../../standin/worlds/catalogue/movements.ts';
-import { startWorld } from '../../../../standin/worlds/world.ts';
-import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
+import { MOVEMENT_WITH_HANDLES } from '../../../../mock-server/data/catalogue/movements.ts';
+import { createSampleDatabase } from '../../../../mock-server/data/database.ts';
+import { renderScreen, waitUntil } from '../../../../tests/renderScreen.tsx';
 import { readDraft, replaceDraft } from '../draft/currentDraft.ts';
 import { emptyDraft } from '../draft/draft.ts';
 import { pickedItem } from './movementForm.ts';
 
-const { movements } = startWorld().catalogue;
+const { movements } = createSampleDatabase().catalogue;
 const kickback = movements.find(({ name }) => name === 'Glute Kickback')!;
 const added = {
   movementId: kickback.id,
@@ -24,7 +24,7 @@ const added = {
 } as const;
 
 test('EditMovementScreen shows missing accessories, but still lets the member add the movement', async () => {
-  const app = await openScreen('editMovement', added, { as: 'active-member' });
+  const app = await renderScreen('editMovement', added, { as: 'active-member' });
   await apiRequest(endpoints.capability, { params: { userId: 'active-member' } });
   await app.see(/ankle straps/);
   await app.tap('Muscle View');
@@ -34,7 +34,7 @@ test('EditMovementScreen shows missing accessories, but still lets the member ad
 });
 
 test('EditMovementScreen doesn’t add a movement that would exceed 50 sets', async () => {
-  const app = await openScreen('editMovement', added, { as: 'active-member' });
+  const app = await renderScreen('editMovement', added, { as: 'active-member' });
   const full = BlockData.make({ blockItems: [pickedItem(kickback, 48)] });
   replaceDraft(change(emptyDraft, { blocks: [...emptyDraft.blocks, full] }));
   await app.tap('Add Movement');
@@ -44,9 +44,9 @@ test('EditMovementScreen doesn’t add a movement that would exceed 50 sets', as
 
 test('EditMovementScreen suggests describing a custom movement, without waiting for the server', async () => {
   const own = { ...added, movementId: MOVEMENT_WITH_HANDLES };
-  const app = await openScreen('editMovement', own, { as: 'new-member' });
+  const app = await renderScreen('editMovement', own, { as: 'new-member' });
   await app.control('Add Movement');
-  app.cloud.hang(endpoints.userSettings);
+  app.server.hang(endpoints.userSettings);
   await app.tap('Add Movement');
   await app.tap('Skip');
   await app.seePage('workoutDraft');
@@ -54,13 +54,17 @@ test('EditMovementScreen suggests describing a custom movement, without waiting 
 });
 
 test('EditMovementScreen opens the custom workouts if the block doesn’t exist', async () => {
-  const app = await openScreen('editMovement', { ...added, blockNumber: 7 }, { as: 'new-member' });
+  const app = await renderScreen(
+    'editMovement',
+    { ...added, blockNumber: 7 },
+    { as: 'new-member' },
+  );
   await app.seePage('app');
   expect(currentStack().tabs.current).toBe('workoutBuilder');
 });
 
 test('EditMovementScreen shows the hint about long presses only once', async () => {
-  const app = await openScreen('editMovement', added, { as: 'active-member' });
+  const app = await renderScreen('editMovement', added, { as: 'active-member' });
   await app.control(/^Increase: Reps/);
   vi.useFakeTimers({ shouldAdvanceTime: true });
   const tapQuickly = async () => {

@@ -6,12 +6,12 @@ import type { TextBox } from '#design/fields/textFilters.ts';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { focusOn } from '#design/focus/focusOn.ts';
 import { useLeaveOnScroll } from '#design/focus/useLeaveOnScroll.ts';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { LoadStatus } from '#design/screen/Loaded.tsx';
+import { LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { AccessoryRequiredNotice } from '#features/details/AccessoryRequiredNotice.tsx';
 import { MovementBanner } from '#features/details/movement/MovementBanner.tsx';
@@ -48,7 +48,7 @@ import { buildItem, hasVisibleReps, openingForm, toggleWarmUp } from './movement
 import { SetsSettings } from './SetsSettings.tsx';
 import { SettingsSection } from './SettingsSection.tsx';
 
-const LONGEST_DESCRIPTION = 80;
+const MAX_DESCRIPTION = 80;
 
 type PlaceInDraft = Pick<PageProps<'editMovement'>, 'blockNumber' | 'numSets' | 'action'> & {
   readonly item: BlockItemData | undefined;
@@ -100,15 +100,15 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
     change(toggleWarmUp(form, isOn));
     if (isOn) explainWarmUp();
   };
-  const [submitting, run] = useTask(async (here) => {
+  const [submitting, run] = useTask(async (context) => {
     if (isRemoval) deleteItem(blockNumber, built);
     else {
       const isUndescribed = action === 'add' && movement.isGeneric && !built.description;
-      if (isUndescribed && (await suggestDescription(here)))
+      if (isUndescribed && (await suggestDescription(context)))
         return focusOn(descriptionField.current);
       if (!submit(place, built)) return;
     }
-    here.go(returnToDraft);
+    context.go(returnToDraft);
   });
   const usualLabels = {
     add: builderTexts.addMovement,
@@ -136,7 +136,7 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
           label={label}
           cta={{ buttonText: label }}
           loading={submitting.busy}
-          testKey={`${inTestKey(label)}-button`}
+          testKey={`${slugify(label)}-button`}
           onTap={problem ? undefined : () => void run()}
         />
       }
@@ -163,7 +163,7 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
               errorText={problem}
               placeholder={builderTexts.describeCustomMovement}
               semanticLabel={commonTexts.description}
-              maxLength={LONGEST_DESCRIPTION}
+              maxLength={MAX_DESCRIPTION}
               autoCapitalize="none"
             />
           </SettingsSection>
@@ -184,7 +184,7 @@ export function EditMovementScreen(page: PageProps<'editMovement'>) {
   const { load, value: movements } = useCatalogue('movements');
   // The item isn't part of the URL, so it is missing after a reload.
   const [isLost] = useState(() => !readDraft().blocks[blockNumber] || (action !== 'add' && !item));
-  useWhen(isLost, () => openHomeTab('workoutBuilder'));
+  useEffectWhen(isLost, () => openHomeTab('workoutBuilder'));
   const base = movements?.get(movementId);
   if (base && movements && !isLost)
     return <SettingsPage {...{ base, movements, blockNumber, numSets, action, item }} />;

@@ -4,7 +4,7 @@ import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import type { Scale } from '#design/fields/scale.ts';
 import { ValueStepper } from '#design/fields/ValueStepper.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { Unfolding } from '#design/motion/Unfolding.tsx';
+import { Collapse } from '#design/motion/Collapse.tsx';
 import { RadioRow } from '#design/rows/RadioRow.tsx';
 import { SwitchRow } from '#design/rows/SwitchRow.tsx';
 import { builderTexts } from '#l10n/builder.ts';
@@ -80,9 +80,11 @@ function Values({ form, label, scale, values, testKeyOf, onChange }: ValuesProps
   };
   const areAllShown = onChange !== undefined && form.allSetsShown;
   return (
-    <Unfolding isOpen={areAllShown} duration={350}>
-      <div className={css.sets}>{areAllShown ? values.map((_, at) => stepper(at)) : stepper()}</div>
-    </Unfolding>
+    <Collapse isOpen={areAllShown} duration={350}>
+      <div className={css.sets}>
+        {areAllShown ? values.map((_, index) => stepper(index)) : stepper()}
+      </div>
+    </Collapse>
   );
 }
 

@@ -1,6 +1,6 @@
-import { tell } from '#design/layer/showAppModal.tsx';
-import type { Here } from '#design/screen/here.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { showAlert } from '#design/layer/showAppModal.tsx';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -14,22 +14,22 @@ type Seen = 'hasSeenWarmUpSetsModal' | 'hasSeenCustomMovementDescriptions';
 /** Returns true on the first call, and false from then on. */
 function isFirstTime(what: Seen): boolean {
   if (selectFromStore(({ userSettings }) => userSettings?.[what])) return false;
-  void saveSeen(what);
+  void saveSeenFlag(what);
   return true;
 }
 
 export function explainWarmUp(): void {
   if (isFirstTime('hasSeenWarmUpSetsModal'))
-    void tell(browseTexts.warmUpModalTitle, browseTexts.warmUpModalContent);
+    void showAlert(browseTexts.warmUpModalTitle, browseTexts.warmUpModalContent);
 }
 
 /**
  * Suggests describing a custom movement, the first time one is added. Returns true if the member
  * wants to.
  */
-export async function suggestDescription(here: Here): Promise<boolean> {
+export async function suggestDescription(context: TaskContext): Promise<boolean> {
   if (!isFirstTime('hasSeenCustomMovementDescriptions')) return false;
-  const wish = await here.ask<'describe' | 'skip'>({
+  const wish = await context.showModal<'describe' | 'skip'>({
     title: builderTexts.describeCustomMovement,
     message: builderTexts.describeCustomMovementBody,
     buttons: [

@@ -2,7 +2,7 @@ import { Plus } from 'lucide';
 import { useEffect, useRef } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { followDrag } from '#design/motion/followDrag.ts';
+import { enableDragAndDrop } from '#design/motion/dragAndDrop.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
 import { showSetLimitDialog } from '../draft/currentDraft.ts';
@@ -16,14 +16,17 @@ const SETS_OF_NEW_BLOCK = 3;
 /** The blocks of a workout. The member can drag blocks and their items. */
 export function Blocks({ draft }: { readonly draft: DraftWorkout }) {
   const list = useRef<HTMLDivElement>(null);
-  useEffect(() => followDrag(list.current!, { onItem: reorderItem, onBlock: reorderBlock }), []);
+  useEffect(
+    () => enableDragAndDrop(list.current!, { onItem: reorderItem, onBlock: reorderBlock }),
+    [],
+  );
   const { blocks } = draft;
   const addOne = () =>
     wouldExceedSetLimit(draft, SETS_OF_NEW_BLOCK) ? void showSetLimitDialog() : addBlock();
   return (
     <div ref={list} className={css.blocks}>
-      {blocks.map((block, at) => (
-        <BlockCard key={at} block={block} at={at} count={blocks.length} />
+      {blocks.map((block, index) => (
+        <BlockCard key={index} block={block} at={index} count={blocks.length} />
       ))}
       <output data-spoken-place className="onlyHeard" />
       <div data-end-of-list className={css.end}>

@@ -60,10 +60,10 @@ const handleOf = ({ id }: BlockItemData) =>
 function moveStep(item: BlockItemData, step: -1 | 1): void {
   const draft = readDraft();
   const block = draft.blocks.findIndex(({ blockItems }) => blockItems?.includes(item));
-  const at = draft.blocks[block]?.blockItems?.indexOf(item) ?? -1;
-  const to = at < 0 ? undefined : neighbouringPlace(draft, { block, item: at }, step);
+  const index = draft.blocks[block]?.blockItems?.indexOf(item) ?? -1;
+  const to = index < 0 ? undefined : neighbouringPlace(draft, { block, item: index }, step);
   if (!to) return;
-  reorderItem({ block, item: at }, to);
+  reorderItem({ block, item: index }, to);
   const { blocks } = readDraft();
   if (blocks === draft.blocks) return; // the set limit was reached
   const { blockItems = [] } = blocks[to.block]!;

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
-import { chooseAction } from '#design/layer/chooseAction.tsx';
+import { openActionDialog } from '#design/layer/openActionDialog.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { SwipeActions } from '#design/rows/SwipeActions.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import css from './OwnContentRow.module.css';
 
@@ -47,7 +47,7 @@ export function OwnContentRow({
             isVertical
             items={actions}
             cta={{ screenTitle: 'customWorkouts', screenTab: 'workoutBuilder' }}
-            testKey={`e2e:${inTestKey(title)}-ellipsis-button`}
+            testKey={`e2e:${slugify(title)}-ellipsis-button`}
           />
         ) : (
           trailing
@@ -62,7 +62,7 @@ export function OwnContentRow({
       onContextMenu={(event) => {
         event.preventDefault();
         lightImpactHaptic();
-        void chooseAction(actions, title);
+        void openActionDialog(actions, title);
       }}
     >
       <SwipeActions actions={actions}>{row}</SwipeActions>

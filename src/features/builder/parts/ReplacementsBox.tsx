@@ -1,10 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { readBody } from '#api/request/response.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { DropdownSection } from '#design/rows/DropdownSection.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { MovementRow } from '#features/content/MovementRow.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { MovementSuggestions } from '#models/builder/replacements.ts';
@@ -14,15 +14,15 @@ import { goTo } from '#navigation/navigator.ts';
 import { useMemberId } from '#store/member.ts';
 import css from './BlockCard.module.css';
 
-const MOST_SHOWN = 6;
+const MAX_SHOWN = 6;
 const ENOUGH_FOR_MORE = 4;
 
 async function loadReplacements(userId: string, replace: string) {
-  const answer = await apiRequest(endpoints.movementReplacements, {
+  const response = await apiRequest(endpoints.movementReplacements, {
     params: { userId },
     query: { replace },
   });
-  return bodyOf(answer, MovementSuggestions);
+  return readBody(response, MovementSuggestions);
 }
 
 export const movementsFor = (
@@ -65,7 +65,7 @@ export function ReplacementRow({ movement, replaced }: ReplacementRowProps) {
 function Replacements(replaced: Replaced) {
   const load = useLoad(loadReplacements, useMemberId(), replaced.item.movement?.id ?? '');
   return (
-    <Loaded load={load} value={load.result}>
+    <AsyncContent load={load} value={load.result}>
       {(suggestions) => {
         const lists = suggestions.reasons.map((reason) => movementsFor(reason, suggestions));
         const first = lists.find((movements) => movements.length > 0) ?? [];
@@ -73,7 +73,7 @@ function Replacements(replaced: Replaced) {
         if (total === 0) return <p className={css.nothing}>{builderTexts.numMovements(0)}</p>;
         return (
           <>
-            {first.slice(0, MOST_SHOWN).map((movement) => (
+            {first.slice(0, MAX_SHOWN).map((movement) => (
               <ReplacementRow key={movement.id} movement={movement} replaced={replaced} />
             ))}
             {total >= ENOUGH_FOR_MORE && (
@@ -88,7 +88,7 @@ function Replacements(replaced: Replaced) {
           </>
         );
       }}
-    </Loaded>
+    </AsyncContent>
   );
 }
 

@@ -1,10 +1,10 @@
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { CoachAvatar } from '#design/cards/CoachAvatar.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { change } from '#models/kernel/record.ts';
@@ -23,7 +23,7 @@ export function CoachPickerScreen({ close }: PageProps<'coachPicker'>) {
       title={commonTexts.coaches}
       rightActions={<HeaderTextAction label={commonTexts.clear} onTap={() => pick()} />}
     >
-      <Loaded load={load} value={value} empty={<NothingHere />}>
+      <AsyncContent load={load} value={value} empty={<NotFoundMessage />}>
         {(coaches) =>
           Array.from(coaches.values())
             .filter(({ active }) => active)
@@ -37,7 +37,7 @@ export function CoachPickerScreen({ close }: PageProps<'coachPicker'>) {
               />
             ))
         }
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

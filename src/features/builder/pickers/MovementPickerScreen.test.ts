@@ -1,9 +1,9 @@
 import { test } from 'vitest';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 test('MovementPickerScreen keeps the filters when the member closes the filter page without a button', async () => {
   const given = { blockNumber: 1, numSets: 3 };
-  const app = await openScreen('movementPicker', given, { as: 'active-member' });
+  const app = await renderScreen('movementPicker', given, { as: 'active-member' });
   await app.see('Goblet Squat');
   await app.tap('Filter');
   await app.seePage('filterMovements');

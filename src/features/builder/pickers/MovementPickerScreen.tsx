@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
 import { SearchField } from '#design/fields/SearchField.tsx';
+import { useScrollToTop } from '#design/hooks/useScrollToTop.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTopOnChange } from '#design/screen/useTopOnChange.ts';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
 import { countFilters } from '#features/browse/filters/filters.ts';
 import { passesMovementFilters } from '#features/browse/movements/movementFilters.ts';
@@ -18,7 +18,7 @@ import {
 import { MovementSections } from '#features/browse/movements/MovementSections.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { MovementRow } from '#features/content/MovementRow.tsx';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -58,7 +58,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
   /** The selected movements. Undefined if a tap opens the settings instead of selecting. */
   const [picked, pick] = useState<readonly Movement[]>();
   const { filters, groups } = useFoundMovements(text);
-  const top = useTopOnChange(filters);
+  const top = useScrollToTop(filters);
 
   const toggle = (movement: Movement, chosen: readonly Movement[]) =>
     pick(
@@ -113,7 +113,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
       <div ref={top} className={css.search}>
         <SearchField onChange={search} testKey="e2e:movement_picker_search_field" />
       </div>
-      <Loaded load={load} value={value} empty={<NothingHere />}>
+      <AsyncContent load={load} value={value} empty={<NotFoundMessage />}>
         {() =>
           groups.size > 0 ? (
             <div className={css.list}>
@@ -126,7 +126,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
                     searched={text}
                     onTap={() => (picked ? toggle(movement, picked) : open(movement))}
                     isChosen={picked?.includes(movement)}
-                    testKey={`e2e:${inTestKey(movement.name)}-movement-list-item`}
+                    testKey={`e2e:${slugify(movement.name)}-movement-list-item`}
                     trailing={
                       picked && (
                         <Mark
@@ -149,7 +149,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
             </p>
           )
         }
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,6 +1,6 @@
+import { usePagination } from '#design/hooks/usePagination.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -12,7 +12,7 @@ import { workoutFacts } from '../workoutFacts.ts';
 
 /** Lets the member choose a custom workout, and returns it to the page below. */
 export function WorkoutPickerScreen({ close }: PageProps<'workoutPicker'>) {
-  const pages = usePages(ownWorkoutPages);
+  const pages = usePagination(ownWorkoutPages);
   const workouts = useFromStore((state) => state.userWorkouts);
   return (
     <PageScaffold title={commonTexts.workouts} testKey="workout-picker-screen">

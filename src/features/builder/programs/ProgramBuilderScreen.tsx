@@ -8,10 +8,10 @@ import { TapShield } from '#design/buttons/TapShield.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { useUnsaved } from '#design/fields/useUnsaved.ts';
 import { ValueStepper } from '#design/fields/ValueStepper.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Program } from '#models/catalogue/program.ts';
@@ -20,7 +20,7 @@ import { change } from '#models/kernel/record.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
-import { LONGEST_NAME, problemOfProgramName } from '../names.ts';
+import { MAX_NAME, problemOfProgramName } from '../names.ts';
 import { OwnContentRow } from '../parts/OwnContentRow.tsx';
 import { useExitQuestion } from '../useExitQuestion.ts';
 import { useStepperHint } from '../useStepperHint.ts';
@@ -29,7 +29,7 @@ import css from './ProgramBuilderScreen.module.css';
 import type { ProgramPlan } from './programPlan.ts';
 import { draftFrom, isFull, planOf, programFrom, shownWeeks } from './programPlan.ts';
 
-const LONGEST_DESCRIPTION = 255;
+const MAX_DESCRIPTION = 255;
 
 /** A number field with a visible label above it. */
 const Count = (props: ComponentProps<typeof ValueStepper>) => (
@@ -90,7 +90,7 @@ function Builder({ program, close }: BuilderProps) {
           savesChanges
           onChange={(name) => edit({ name })}
           errorText={problem}
-          maxLength={LONGEST_NAME}
+          maxLength={MAX_NAME}
           autoCapitalize="words"
           enterKeyHint="next"
           onSubmitted="nextField"
@@ -100,7 +100,7 @@ function Builder({ program, close }: BuilderProps) {
           value={plan.description}
           savesChanges
           onChange={(description) => edit({ description })}
-          maxLength={LONGEST_DESCRIPTION}
+          maxLength={MAX_DESCRIPTION}
           autoCapitalize="sentences"
           enterKeyHint="done"
         />
@@ -123,8 +123,8 @@ function Builder({ program, close }: BuilderProps) {
       </div>
       {shownWeeks(plan).map((workouts, week) => (
         <Section key={week} title={commonTexts.weekNumber(week + 1)}>
-          {workouts.map((workout, at) => {
-            const place = week * plan.workoutsPerWeek + at;
+          {workouts.map((workout, index) => {
+            const place = week * plan.workoutsPerWeek + index;
             const { title = '' } = workout;
             return (
               <OwnContentRow
@@ -168,6 +168,6 @@ const programWith = (id: string): Program | undefined =>
 /** Creates or edits a program of custom workouts. */
 export function ProgramBuilderScreen({ programId, close }: PageProps<'programBuilder'>) {
   const [program] = useState(() => programWith(programId)); // the version when the page opened
-  useWhen(!program, () => openHomeTab('workoutBuilder'));
+  useEffectWhen(!program, () => openHomeTab('workoutBuilder'));
   return program ? <Builder program={program} close={close} /> : <PageScaffold />;
 }

@@ -1,4 +1,4 @@
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { Program } from '#models/catalogue/program.ts';
@@ -16,8 +16,8 @@ export function openOwnProgram(program: Program, fromWhere: string): void {
 
 /** Asks for a name, and opens the builder with a new program. */
 export const createProgram = (fromWhere: string): Promise<unknown> =>
-  runTask(async (here) => {
-    const name = await askForProgramName(here);
+  runTask(async (context) => {
+    const name = await askForProgramName(context);
     if (name === undefined) return;
     const program = Program.make({
       id: randomUuid(),
@@ -30,13 +30,13 @@ export const createProgram = (fromWhere: string): Promise<unknown> =>
       userId: selectFromStore(selectSignedInMemberId),
     });
     storeActions().addDraftUserProgram(program);
-    here.go(() => openOwnProgram(program, fromWhere));
+    context.go(() => openOwnProgram(program, fromWhere));
   });
 
 /** Asks for confirmation, and deletes a program. Custom programs are only stored on this phone. */
 export const deleteProgram = ({ id, name, publishState }: Program): Promise<unknown> =>
-  runTask(async (here) => {
-    const isSure = await here.ask<boolean>({
+  runTask(async (context) => {
+    const isSure = await context.showModal<boolean>({
       title: builderTexts.deleteProgramQuestion,
       message: name && builderTexts.deleteDialogContent(name),
       buttons: [{ label: commonTexts.delete, action: () => true }, { label: commonTexts.cancel }],
@@ -44,5 +44,5 @@ export const deleteProgram = ({ id, name, publishState }: Program): Promise<unkn
     if (!isSure) return;
     if (publishState === 'draft') storeActions().removeDraftUserProgram(id);
     else storeActions().removeUserProgram(id);
-    here.say(builderTexts.wasDeleted(name || builderTexts.customProgram));
+    context.showSnackBar(builderTexts.wasDeleted(name || builderTexts.customProgram));
   });

@@ -14,7 +14,7 @@ const program = Program.make({
 });
 const withWorkouts = (count: number) => ({
   ...planOf(program),
-  workouts: Array.from({ length: count }, (_, at) => Workout.make({ id: `w${at + 1}` })),
+  workouts: Array.from({ length: count }, (_, index) => Workout.make({ id: `w${index + 1}` })),
 });
 
 test.each([

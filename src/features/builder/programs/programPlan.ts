@@ -37,13 +37,13 @@ export function shownWeeks({ weeks, workoutsPerWeek, workouts }: ProgramPlan) {
 export function programFrom(program: Program, plan: ProgramPlan): Program {
   const { name, description, weeks, workoutsPerWeek } = plan;
   const workouts = plan.workouts.slice(0, weeks * workoutsPerWeek);
-  const programWorkouts = workouts.map(({ id = '', level = 'custom', duration = 0 }, at) =>
+  const programWorkouts = workouts.map(({ id = '', level = 'custom', duration = 0 }, index) =>
     ProgramWorkout.make({
       id: randomUuid(),
       programId: program.id,
       workoutId: id,
       level,
-      workoutNumber: at + 1,
+      workoutNumber: index + 1,
       duration,
     }),
   );

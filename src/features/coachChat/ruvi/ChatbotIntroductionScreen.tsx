@@ -5,20 +5,20 @@ import { BackAction, CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { TapShield } from '#design/buttons/TapShield.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { isStill } from '#design/motion/isStill.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { prefersReducedMotion } from '#design/motion/reducedMotion.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { scrollerAround } from '#design/screen/scrollerAround.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
+import { scrollParentOf } from '#design/screen/scrollParentOf.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import { openLinkInDocument } from '#features/account/terms/openLinkInDocument.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { usePageOnTop } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -38,9 +38,9 @@ function useMovingOrb(at: number | undefined) {
   const last = useRef<number>(undefined);
   useLayoutEffect(() => {
     if (!orb.current) return;
-    scrollerAround(orb.current).scrollTo({ top: 0, behavior: 'instant' });
+    scrollParentOf(orb.current).scrollTo({ top: 0, behavior: 'instant' });
     const { top } = orb.current.getBoundingClientRect();
-    if (last.current !== undefined && !isStill())
+    if (last.current !== undefined && !prefersReducedMotion())
       orb.current.animate({ translate: [`0 ${last.current - top}px`, '0 0'] }, 300);
     last.current = top;
   }, [at]);
@@ -132,7 +132,7 @@ export function ChatbotIntroductionScreen({ close, replace }: PageProps<'chatbot
   const orb = useMovingOrb(mustAgree ? at : undefined);
   useBackHandler(() => setAt(at - 1), at);
   useFocusOnStep(at);
-  useWhen(load.result === true, openRuvi);
+  useEffectWhen(load.result === true, openRuvi);
   const next = () => (at === introductionPages.length - 1 ? openRuvi() : setAt(at + 1));
 
   return (
@@ -142,7 +142,7 @@ export function ChatbotIntroductionScreen({ close, replace }: PageProps<'chatbot
       className={`${css.page} ${page.name === 'termsOfService' ? '' : css.short}`}
       bottom={mustAgree && <Steps key={at} page={page} onNext={next} onDeclined={() => close()} />}
     >
-      <Loaded load={load} value={mustAgree ? page : undefined} empty={<></>}>
+      <AsyncContent load={load} value={mustAgree ? page : undefined} empty={<></>}>
         {(shown) => (
           <div className={at === 0 ? css.middle : css.top}>
             <div ref={orb} className={css.orb}>
@@ -153,7 +153,7 @@ export function ChatbotIntroductionScreen({ close, replace }: PageProps<'chatbot
             </div>
           </div>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

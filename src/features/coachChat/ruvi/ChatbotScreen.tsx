@@ -2,15 +2,15 @@ import { Info } from 'lucide';
 import { useEffect, useRef } from 'react';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { CloseAction, HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { useClockValue } from '#design/hooks/useClockValue.ts';
+import { useEffectWhen, useOnChange } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOnResume } from '#design/hooks/useOnResume.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { LoadStatus } from '#design/screen/Loaded.tsx';
+import { LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useFromClock } from '#design/screen/useFromClock.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
-import { useOnChange, useWhen } from '#design/screen/useWhen.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -47,8 +47,8 @@ const openAbout = () => void openPage(AboutRuviPage, {}, { screenName: 'aboutCha
  */
 function useClearing() {
   const { expiry, restarts = 0 } = ruvi.use();
-  const minutes = useFromClock(() => minutesToClearing(expiry, now()));
-  const due = useFromClock(() => questionsDue(expiry, now()));
+  const minutes = useClockValue(() => minutesToClearing(expiry, now()));
+  const due = useClockValue(() => questionsDue(expiry, now()));
   useEffect(() => {
     if (due > 0) refresh();
   }, [due]);
@@ -119,7 +119,7 @@ function RuviChat() {
 export function ChatbotScreen({ replace }: PageProps<'chatbot'>) {
   const hasAgreed = useFromStore(selectHasAgreed);
   const load = useLoad(loadAgreement, useMemberId());
-  useWhen(load.result === false, () => replace('chatbotIntroduction', {}));
+  useEffectWhen(load.result === false, () => replace('chatbotIntroduction', {}));
   if (hasAgreed) return <RuviChat />;
   return (
     <PageScaffold

@@ -1,9 +1,9 @@
 import { Check, Copy } from 'lucide';
 import { useEffect, useMemo, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { copyText } from '#host/sharing.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import type { ChatMessage } from '#models/chat/chat.ts';
@@ -33,10 +33,10 @@ export function MessageActions({ message: { id = '', reaction }, text }: Message
 
   const plainText = useMemo(() => plainTextOf(text), [text]);
   const about = beginningOf(plainText);
-  const [, copy] = useTask(async (here) => {
+  const [, copy] = useTask(async (context) => {
     await copyText(plainText);
     setCopied(true);
-    here.say(coachChatTexts.messageCopied, { atTop: true });
+    context.showSnackBar(coachChatTexts.messageCopied, { atTop: true });
     logAnalyticsEvent('chatbotMessageCopied', { id });
   });
   const react = (opinion: Opinion | undefined) => {

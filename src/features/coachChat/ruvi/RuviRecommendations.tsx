@@ -60,8 +60,8 @@ function Group({ items, title }: GroupProps) {
     <section className={css.group}>
       {title && <h3 className={css.title}>{title}</h3>}
       <ContentRow>
-        {items.map((item, at) => (
-          <Card key={at} item={item} isAlone={items.length === 1} />
+        {items.map((item, index) => (
+          <Card key={index} item={item} isAlone={items.length === 1} />
         ))}
       </ContentRow>
     </section>

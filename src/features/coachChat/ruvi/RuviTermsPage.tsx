@@ -1,6 +1,6 @@
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import { openLinkInDocument } from '#features/account/terms/openLinkInDocument.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -9,8 +9,8 @@ import { loadCoachTerms, selectCoachTerms } from '../coachTerms.ts';
 
 export const RuviTermsPage = () => (
   <PageScaffold title={commonTexts.termsOfService}>
-    <Loaded load={useLoad(loadCoachTerms)} value={useFromStore(selectCoachTerms)}>
+    <AsyncContent load={useLoad(loadCoachTerms)} value={useFromStore(selectCoachTerms)}>
       {(terms) => <HtmlText html={terms} onLinkTap={openLinkInDocument} />}
-    </Loaded>
+    </AsyncContent>
   </PageScaffold>
 );

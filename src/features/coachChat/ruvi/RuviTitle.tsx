@@ -1,5 +1,5 @@
 import { commonTexts } from '#l10n/common.ts';
-import { usePageTitle } from '#navigation/pageLife.ts';
+import { usePageTitle } from '#navigation/pageContext.ts';
 import { BetaBadge } from '../parts/BetaBadge.tsx';
 import css from './RuviTitle.module.css';
 

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { agree } from '../coachTerms.ts';
@@ -20,11 +20,11 @@ interface TermsDecisionProps {
 export function TermsDecision({ onAgreed, onDeclined }: TermsDecisionProps) {
   const buttons = useRef<HTMLDivElement>(null);
   const isRead = useReadToEnd(buttons);
-  const [{ error }, accept] = useTask(async (here) => {
-    await here.save(agree, { mustStay: true });
-    here.go(onAgreed);
+  const [{ error }, accept] = useTask(async (context) => {
+    await context.save(agree, { mustStay: true });
+    context.go(onAgreed);
   }, null);
-  useWhen(error !== undefined, () =>
+  useEffectWhen(error !== undefined, () =>
     showAppSnackBar(coachChatTexts.failedToAcceptToTheTermsAndConditions, { atTop: true }),
   );
   return (

@@ -1,4 +1,4 @@
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { openDraft } from '#features/builder/draft/openDraft.ts';
 import { openTileContent } from '#features/content/openTileContent.ts';
 import { change } from '#models/kernel/record.ts';
@@ -12,7 +12,7 @@ export function openRecommendation({ tile, workout }: Recommendation): void {
   if (workout) {
     const own = change(workout, { type: 'custom', createdSource: 'workoutGenerator' });
     const source = { howCreated: 'generatedFromChatbot', workout: own, isCopy: true } as const;
-    void runTask((here) => openDraft(here, { ...source, fromWhere }));
+    void runTask((context) => openDraft(context, { ...source, fromWhere }));
   } else if (tile.type === 'dailyLiftWorkout') goTo('dailyLiftScreen', { fullScreenDialog: true });
   else openTileContent(tile, { fromWhere, position: 1, total: 1 });
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Workout } from '#models/catalogue/workout.ts';
 import { ChatMessage } from '#models/chat/chat.ts';
 import { minutes, now, plus, seconds } from '#models/kernel/dateTime.ts';
-import { wishesIn } from '../../../../standin/answers/coachReplies.ts';
+import { wishesIn } from '../../../../mock-server/handlers/coachReplies.ts';
 import { plainTextOf } from '../parts/messageText.ts';
 import { minutesToClearing } from './clearingTime.ts';
 import { RUVI_PICTURE, ruviAnswerOf } from './ruviAnswer.ts';

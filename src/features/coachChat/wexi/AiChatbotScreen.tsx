@@ -1,21 +1,21 @@
 import { Settings } from 'lucide';
 import { useEffect, useRef } from 'react';
-import { ApiStatusError } from '#api/request/answer.ts';
+import { ApiStatusError } from '#api/request/response.ts';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { runTask } from '#design/hooks/runTask.ts';
+import { useClockValue } from '#design/hooks/useClockValue.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { Refusal, refuseWith } from '#design/screen/refusal.ts';
-import { runTask } from '#design/screen/runTask.ts';
-import { useFromClock } from '#design/screen/useFromClock.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useOnLeave, usePageVisible } from '#navigation/pageLife.ts';
+import { useOnLeave, usePageVisible } from '#navigation/pageContext.ts';
 import { putBackUnsent } from '../chatDraft.ts';
 import { loadChatbotInfo } from '../chatRequests.ts';
 import type { ChatRow } from '../chatRows.ts';
@@ -38,7 +38,7 @@ export function AiChatbotScreen() {
   const { chat, pages, rows } = useConversation(wexi);
   const list = useRef<HTMLDivElement>(null);
   const { showNewest } = useNewestMessage(list, rows.at(-1)?.key);
-  const today = useFromClock(() => dayOf(now()));
+  const today = useClockValue(() => dayOf(now()));
   useLoad(loadChatbotInfo);
   const isVisible = usePageVisible();
   const newestId = chat.messages?.at(-1)?.id;
@@ -51,9 +51,9 @@ export function AiChatbotScreen() {
     runTask(async () => {
       if (!hasNetworkConnection()) {
         putBackUnsent('Wexi', text);
-        throw new Refusal(commonTexts.noInternetConnection);
+        throw new UserFacingError(commonTexts.noInternetConnection);
       }
-      await wexi.ask(text).catch((error: unknown) => refuseWith(noticeOf(error))(error));
+      await wexi.ask(text).catch((error: unknown) => withErrorMessage(noticeOf(error))(error));
     });
 
   const drawRow = ({ key, message, day, ...row }: ChatRow) => (

@@ -26,7 +26,7 @@ export function AssistantMessageBlock({
 }: AssistantMessageBlockProps) {
   const parts = messageParts(message, isLatest);
   const [written, setWritten] = useState(isPending ? 0 : Infinity);
-  const writing = parts.findIndex(({ kind }, at) => kind === 'text' && at >= written);
+  const writing = parts.findIndex(({ kind }, index) => kind === 'text' && index >= written);
   const isThinking = isPending || writing >= 0;
 
   const said = parts.map((part) => (part.kind === 'text' ? part.text : '')).join(' ');

@@ -4,7 +4,7 @@ import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PageHeading } from '#design/text/PageHeading.tsx';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { BetaBadge } from '../parts/BetaBadge.tsx';
@@ -48,7 +48,7 @@ function Explanations() {
 export function ChatAnnouncement({ close }: { readonly close: () => void }) {
   const [isExplained, setExplained] = useState(false);
   const accept = () => {
-    void saveSeen('hasSeenChatbotAnnouncementModal');
+    void saveSeenFlag('hasSeenChatbotAnnouncementModal');
     close();
   };
   const label = isExplained ? coachChatTexts.iAccept : commonTexts.continueText;

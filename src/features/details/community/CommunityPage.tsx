@@ -1,7 +1,7 @@
-import { Loaded } from '#design/screen/Loaded.tsx';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import type { Load } from '#design/screen/useLoad.ts';
 import { MemberRow } from '#features/social/members/MemberRow.tsx';
 import type { CommunityStats } from '#models/social/communityStats.ts';
 import css from './CommunityPage.module.css';
@@ -29,7 +29,7 @@ export const CommunityPage = ({
 }: CommunityPageProps) => (
   <PageScaffold title={title} testKey={testKey} edgeToEdge>
     <PullToRefresh loads={[load]} />
-    <Loaded load={load} value={stats}>
+    <AsyncContent load={load} value={stats}>
       {({ topFollowings = [], followingCount = topFollowings.length }) => (
         <>
           <p className={css.summary}>{summary(followingCount)}</p>
@@ -38,6 +38,6 @@ export const CommunityPage = ({
           ))}
         </>
       )}
-    </Loaded>
+    </AsyncContent>
   </PageScaffold>
 );

@@ -1,4 +1,4 @@
-import { useLoad } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';

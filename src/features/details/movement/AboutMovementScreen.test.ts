@@ -1,16 +1,16 @@
 import { screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import * as motion from '#design/motion/isStill.ts';
+import * as motion from '#design/motion/reducedMotion.ts';
 import { movementIds } from '#models/catalogue/movementIds.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 const movementId = movementIds.benchPress;
 const active = { as: 'active-member' };
 
 test('AboutMovementScreen shows the details of a movement when it is opened by URL', async () => {
-  const app = await openScreen('aboutMovement', { movementId }, active);
+  const app = await renderScreen('aboutMovement', { movementId }, active);
   await app.see('Chest • Triceps • Shoulders');
   await app.see('Instructions');
   await app.see('Workouts with Bench Press');
@@ -20,18 +20,18 @@ test('AboutMovementScreen shows the details of a movement when it is opened by U
 });
 
 test('AboutMovementScreen shows a button for the demo if the member prefers reduced motion', async () => {
-  vi.spyOn(motion, 'isStill').mockReturnValue(true);
-  const app = await openScreen('aboutMovement', { movementId }, active);
+  vi.spyOn(motion, 'prefersReducedMotion').mockReturnValue(true);
+  const app = await renderScreen('aboutMovement', { movementId }, active);
   await app.tap('Play demo');
   await app.see('Close');
 });
 
 test('useMissingMovements requests each movement that the catalog lacks only once', async () => {
-  const given = (cloud: LocalCloud) => {
-    cloud.reply(endpoints.movements, { body: [] }, Infinity);
-    cloud.fail(endpoints.movement, 404, Infinity);
+  const given = (server: MockServer) => {
+    server.reply(endpoints.movements, { body: [] }, Infinity);
+    server.fail(endpoints.movement, 404, Infinity);
   };
-  const app = await openScreen(
+  const app = await renderScreen(
     'workoutDetails',
     { workoutId: 'sweat-equity' },
     { ...active, given },
@@ -39,7 +39,7 @@ test('useMissingMovements requests each movement that the catalog lacks only onc
   await app.see('Unknown Movement');
   await app.tap('Save');
   await app.see('Unsave');
-  const asked = app.cloud.requests(endpoints.movement).map(({ params }) => params['movementId']);
+  const asked = app.server.requests(endpoints.movement).map(({ params }) => params['movementId']);
   expect(asked).toEqual([...new Set(asked)]);
   expect(asked).not.toEqual([]);
 });

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { isGone } from '#design/screen/isGone.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { hasNotFoundError } from '#design/hooks/hasNotFoundError.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { restMovementId } from '#models/catalogue/movementValues.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -25,7 +25,7 @@ export function AboutMovementScreen(props: PageProps<'aboutMovement'>) {
       origin={{ breadcrumbs }}
       place="Movement Details"
       testKey="about-movement-screen"
-      gone={isGone(load) && <NothingHere />}
+      gone={hasNotFoundError(load) && <NotFoundMessage />}
       header={movementId === restMovementId ? null : undefined}
     />
   );

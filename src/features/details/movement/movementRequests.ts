@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { offsetPages } from '#api/request/paging.ts';
+import { offsetPages } from '#api/request/pagination.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { restMovementId } from '#models/catalogue/movementValues.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -37,8 +37,8 @@ export async function loadMovementExtras(userId: string, movementId: string) {
   return tiles;
 }
 
-const totalOf = (answer: ApiResponse | undefined): number =>
-  Number(answer?.headers['pg-total'] ?? 0) || 0;
+const totalOf = (response: ApiResponse | undefined): number =>
+  Number(response?.headers['pg-total'] ?? 0) || 0;
 
 /**
  * Returns the number of programs and workouts that contain the movement, and functions that load

@@ -1,4 +1,4 @@
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -66,7 +66,7 @@ export function movementView(
   const programs = state.programsWithMovement?.get(movementId) ?? [];
   const workouts = state.workoutsWithMovement?.get(movementId) ?? [];
   const { programsWithMovementName, workoutsWithMovementName } = detailsTexts;
-  const place = `${inTestKey(name)}-movement-details`;
+  const place = `${slugify(name)}-movement-details`;
   const sections: (DetailsSection | undefined)[] = [
     accessoriesSection(state, 'movement', accessories),
     sets.length > 0 ? { kind: 'sets', sets } : undefined,

@@ -8,7 +8,7 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import css from './BlockList.module.css';
 
-const MOST_BARS = 6;
+const MAX_BARS = 6;
 
 /**
  * Shows a bar for each round of a block, or their number if there are many. A warm-up is shown
@@ -16,17 +16,17 @@ const MOST_BARS = 6;
  */
 function Rounds({ block: { movements, workingSets: count } }: { readonly block: BlockInfo }) {
   const hasWarmUp = movements.some(({ hasWarmUpSet }) => hasWarmUpSet);
-  const isCountable = count > 0 && count <= MOST_BARS;
+  const isCountable = count > 0 && count <= MAX_BARS;
   return (
     <div className={css.rounds}>
       {isCountable && (
         <figure aria-label={commonTexts.numSets(count)} className={css.bars}>
-          {Array.from({ length: count }, (_, at) => (
-            <i key={at} />
+          {Array.from({ length: count }, (_, index) => (
+            <i key={index} />
           ))}
         </figure>
       )}
-      {count > MOST_BARS && commonTexts.numSets(count)}
+      {count > MAX_BARS && commonTexts.numSets(count)}
       {hasWarmUp && <span>+{commonTexts.warmUp.replace('-', '')}</span>}
     </div>
   );
@@ -46,9 +46,9 @@ export const BlockList = memo(({ blocks, breadcrumbs, ...workout }: BlockListPro
   blocks.map((block) => (
     <Section key={block.number} title={commonTexts.blockNumber(block.number)}>
       <Rounds block={block} />
-      {block.movements.map((done, at) => (
+      {block.movements.map((done, index) => (
         <MovementRow
-          key={at}
+          key={index}
           movement={done.movement}
           facts={[done.customDescription || prescribedSetsText(done)]}
           onTap={() =>

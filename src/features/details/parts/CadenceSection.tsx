@@ -16,10 +16,10 @@ export function CadenceSection({ program }: { readonly program: Program }) {
       <p className={css.weeks}>X{commonTexts.numWeeks(weeks)}</p>
       {cadence.length > 0 && (
         <ol className={css.days}>
-          {cadence.map((isActive, at) => (
+          {cadence.map((isActive, index) => (
             <li
-              key={at}
-              data-testid={`e2e:${id}-program-details-cadence-day-${at}-${isActive}`}
+              key={index}
+              data-testid={`e2e:${id}-program-details-cadence-day-${index}-${isActive}`}
               className={isActive ? css.active : ''}
             >
               <span className={css.mark}>

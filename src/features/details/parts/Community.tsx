@@ -9,7 +9,7 @@ import type { FriendsOf } from '../DetailsView.ts';
 import css from './Community.module.css';
 import { useWorkoutCommunity } from './communityStats.ts';
 
-const MOST_FACES = 10;
+const MAX_FACES = 10;
 
 interface WorkoutFriendsProps extends FriendsOf {
   /** True if the friends are shown next to the date, with room for only a few avatars. */
@@ -39,11 +39,11 @@ export function WorkoutFriends({ workoutId, live, isBesideDate = false }: Workou
         />
       </Tappable>
     );
-  const shown = topFollowings.slice(0, MOST_FACES);
+  const shown = topFollowings.slice(0, MAX_FACES);
   const others = followingCount - shown.length;
   return (
     <Tappable onTap={open} className={css.friends}>
-      <AvatarStack members={shown} count={shown.length} most={MOST_FACES} size={28} />
+      <AvatarStack members={shown} count={shown.length} most={MAX_FACES} size={28} />
       {others > 0 ? `+${textOf(others)}` : textOf(shown.length)}
     </Tappable>
   );
@@ -68,7 +68,7 @@ export function ProgramCommunity({ programId, stats }: ProgramCommunityProps) {
           label={detailsTexts.nFriendsJoined(followingCount)}
           onTap={() => goTo('communityStatsProgramDetails', { programId })}
         >
-          <AvatarStack members={topFollowings} count={followingCount} most={MOST_FACES} size={28} />
+          <AvatarStack members={topFollowings} count={followingCount} most={MAX_FACES} size={28} />
         </Tappable>
       )}
     </div>

@@ -2,9 +2,9 @@ import type { IconNode } from 'lucide';
 import { Check, Play, Plus } from 'lucide';
 import type { AppButtonKind } from '#design/buttons/AppButton.tsx';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import type { Here } from '#design/screen/here.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { joinProgram } from '#features/programs/joinProgram.ts';
 import { toggleLiveSignUp } from '#features/programs/live/liveSignUp.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -43,26 +43,26 @@ const screenTitles: Partial<Record<DetailsButton['kind'], string>> = {
 };
 
 async function act(
-  here: Here,
+  context: TaskContext,
   button: DetailsButton,
   origin: Origin,
   place: string,
 ): Promise<void> {
   switch (button.kind) {
     case 'start':
-      return startWorkout(here, button.workout, origin);
+      return startWorkout(context, button.workout, origin);
     case 'signUp':
       return toggleLiveSignUp(button.live, origin.breadcrumbs);
     case 'addShared':
-      return addSharedWorkout(here, button.sharingRecordId, button.workout);
+      return addSharedWorkout(context, button.sharingRecordId, button.workout);
     case 'edit':
-      return editCustomWorkout(here, button.workoutId, origin.fromWhere);
+      return editCustomWorkout(context, button.workoutId, origin.fromWhere);
     case 'createCustom':
-      return createCustomWorkout(here, button.workout, button.title, place);
+      return createCustomWorkout(context, button.workout, button.title, place);
     case 'join':
-      return joinProgram(here, button.program, button.form, origin);
+      return joinProgram(context, button.program, button.form, origin);
     case 'editProgram':
-      here.goTo('programBuilder', { programId: button.program.id, fromWhere: place });
+      context.goTo('programBuilder', { programId: button.program.id, fromWhere: place });
   }
 }
 
@@ -75,7 +75,7 @@ interface ButtonProps {
 }
 
 function Button({ button, origin, kind, place }: ButtonProps) {
-  const [running, run] = useTask((here) => act(here, button, origin, place));
+  const [running, run] = useTask((context) => act(context, button, origin, place));
   const isPending = 'isPending' in button && button.isPending;
   const isSignedUp = button.kind === 'signUp' && button.isSignedUp;
   const label = isSignedUp ? detailsTexts.signedUp : labels[button.kind];
@@ -111,12 +111,12 @@ export const DetailsButtons = ({
   place = detailsTexts.workoutDetails,
 }: DetailsButtonsProps) => (
   <div className={css.buttons}>
-    {buttons.map((button, at) => (
+    {buttons.map((button, index) => (
       <Button
         key={button.kind}
         button={button}
         origin={origin}
-        kind={at > 0 ? 'text' : button.kind === 'start' ? 'accent' : 'primary'}
+        kind={index > 0 ? 'text' : button.kind === 'start' ? 'accent' : 'primary'}
         place={place}
       />
     ))}

@@ -3,21 +3,21 @@ import { memo, useRef } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { currentScreenTitle } from '#design/buttons/reportTap.ts';
 import { ContentBadges } from '#design/cards/ContentCard.tsx';
+import { useClockValue } from '#design/hooks/useClockValue.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { HeroTransition } from '#design/motion/HeroTransition.tsx';
-import { isStill } from '#design/motion/isStill.ts';
+import { prefersReducedMotion } from '#design/motion/reducedMotion.ts';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
-import { useFromClock } from '#design/screen/useFromClock.ts';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { AccessoryIcons } from '#features/content/AccessoryIcons.tsx';
-import { liveNews } from '#features/content/liveNews.ts';
-import { Film } from '#features/player/film/StreamingVideoView.tsx';
-import type { TimelinePlayer } from '#features/player/film/TimelinePlayer.ts';
-import { useLoopingPreview } from '#features/player/film/useLoopingPreview.ts';
-import { useSection } from '#features/player/film/useSection.ts';
+import { liveStatusText } from '#features/content/liveNews.ts';
 import { openMovementDemoDialog } from '#features/player/MovementDemoDialog.tsx';
 import { loadDemoTimeline, loadSupercutTimeline } from '#features/player/playerRequests.ts';
+import { PlayerVideo } from '#features/player/video/StreamingVideoView.tsx';
+import type { TimelinePlayer } from '#features/player/video/TimelinePlayer.ts';
+import { useLoopingPreview } from '#features/player/video/useLoopingPreview.ts';
+import { useSection } from '#features/player/video/useSection.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
@@ -27,7 +27,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
 import type { DetailsView } from '../DetailsView.ts';
 import css from './DetailsHeader.module.css';
-import { useInSight } from './useInSight.ts';
+import { useIsVisible } from './useInSight.ts';
 
 interface CaptionProps {
   readonly film: TimelinePlayer;
@@ -123,10 +123,10 @@ export const DetailsHeader = memo(function DetailsHeader({
   heroTag,
   isPaged = false,
 }: DetailsHeaderProps) {
-  const news = useFromClock(() => live && liveNews(live, now()));
+  const news = useClockValue(() => live && liveStatusText(live, now()));
   const place = useRef<HTMLDivElement>(null);
   const facts = workoutFactsLine({ ...card, isRecommended: true });
-  const preview = useLoopingPreview(film && filmedSubject(film), loadPreview, useInSight(place));
+  const preview = useLoopingPreview(film && filmedSubject(film), loadPreview, useIsVisible(place));
   return (
     <PictureHeader
       picture={
@@ -140,7 +140,7 @@ export const DetailsHeader = memo(function DetailsHeader({
           </HeroTransition>
           {preview && (
             <div className={css.film}>
-              <Film player={preview} />
+              <PlayerVideo player={preview} />
             </div>
           )}
         </div>
@@ -149,18 +149,18 @@ export const DetailsHeader = memo(function DetailsHeader({
       <ContentBadges view={live ? { ...card, liveClass: { ...card.liveClass, news } } : card} />
       <h2
         className={css.title}
-        data-testid={isPaged ? `e2e:${inTestKey(card.title)}-program-workout-name` : undefined}
+        data-testid={isPaged ? `e2e:${slugify(card.title)}-program-workout-name` : undefined}
       >
         {card.title}
         {card.subtitle && <span className={css.subtitle}>{card.subtitle}</span>}
       </h2>
       <p
         className={css.facts}
-        data-testid={`e2e:${inTestKey(facts.replaceAll(/\s•\s/g, '-'))}-workout-info-item`}
+        data-testid={`e2e:${slugify(facts.replaceAll(/\s•\s/g, '-'))}-workout-info-item`}
       >
         {facts}
       </p>
-      {film && isMovement(film) && isStill() && <DemoButton movement={film} />}
+      {film && isMovement(film) && prefersReducedMotion() && <DemoButton movement={film} />}
       {preview ? (
         <ShownAccessories film={preview} needed={accessories} />
       ) : (

@@ -5,9 +5,9 @@ import { reportTap } from '#design/buttons/reportTap.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { Unfolding } from '#design/motion/Unfolding.tsx';
+import { Collapse } from '#design/motion/Collapse.tsx';
 import { openArticle } from '#features/articles/openArticle.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { goalsTexts } from '#l10n/goals.ts';
@@ -57,7 +57,7 @@ function Explainer({ user }: { readonly user: User }) {
   if (isHidden) return null;
   const hide = () => {
     storeActions().dismissScorecardPopover(user);
-    void saveSeen(setting);
+    void saveSeenFlag(setting);
   };
   return (
     <aside className={css.explainer}>
@@ -119,20 +119,20 @@ export function GoalsCard({ user, scores, testKey }: GoalsCardProps) {
             <Legend {...own} />
           </p>
         )}
-        <Unfolding isOpen={isExpanded} duration={300}>
+        <Collapse isOpen={isExpanded} duration={300}>
           <ul className={css.rows}>
             {goalRows(scores, goals, own, isAll).map(({ id, name, segments, kind }) => (
               <li key={id} className={css[kind]}>
                 <span className={css.name}>{name}</span>
                 <figure aria-label={`${segments}/${SEGMENTS}`} className={css.bar}>
-                  {Array.from({ length: SEGMENTS }, (_, at) => (
-                    <i key={at} className={at < segments ? css.filled : ''} />
+                  {Array.from({ length: SEGMENTS }, (_, index) => (
+                    <i key={index} className={index < segments ? css.filled : ''} />
                   ))}
                 </figure>
               </li>
             ))}
           </ul>
-        </Unfolding>
+        </Collapse>
         {isPersonal && (
           <Tappable onTap={toggle} aria-expanded={isExpanded} className={css.toggle}>
             {isExpanded ? detailsTexts.viewYourGoals : detailsTexts.viewAllGoals}

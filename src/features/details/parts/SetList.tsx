@@ -40,9 +40,9 @@ export function SetList({ sets }: { readonly sets: readonly WorkoutSet[] }) {
   const movement = useFromStore((state) => state.movements?.get(movementId));
   return (
     <Section title={detailsTexts.thisWorkout}>
-      {sets.map((set, at) => {
+      {sets.map((set, index) => {
         const modes = modesOf(set);
-        const key = `e2e:set-${at + 1}`;
+        const key = `e2e:set-${index + 1}`;
         const goal = (
           <span data-testid={`${key}-info`}>
             <Goal set={set} isTwoSided={movement?.isTwoSided ?? false} />
@@ -50,8 +50,8 @@ export function SetList({ sets }: { readonly sets: readonly WorkoutSet[] }) {
         );
         return (
           <ListRow
-            key={at}
-            title={commonTexts.setNumber(at + 1)}
+            key={index}
+            title={commonTexts.setNumber(index + 1)}
             trailing={set.dropSet ? commonTexts.liftToFailure : goal}
           >
             {modes.length > 0 && (

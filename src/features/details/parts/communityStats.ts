@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { useFromClock } from '#design/screen/useFromClock.ts';
+import { useClockValue } from '#design/hooks/useClockValue.ts';
 import { between, minutes, now } from '#models/kernel/dateTime.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { CommunityStats } from '#models/social/communityStats.ts';
@@ -20,7 +20,7 @@ export function useWorkoutCommunity(
   workoutId: string,
   live: LiveWorkout | undefined,
 ): CommunityStats | undefined {
-  const isSoon = useFromClock(() => live !== undefined && startsSoon(live));
+  const isSoon = useClockValue(() => live !== undefined && startsSoon(live));
   return useFromStore((state) => {
     if (!live) return state.workoutsCommunityStats?.get(workoutId);
     return live.liveSessionId !== undefined && isSoon

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { isGone } from '#design/screen/isGone.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { hasNotFoundError } from '#design/hooks/hasNotFoundError.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { useProgramForm } from '#features/programs/useProgramForm.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -59,7 +59,7 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
       load={isKnown ? extras : load}
       origin={origin}
       place="Workouts Details"
-      gone={isGone(load) && <ProgramUnavailable />}
+      gone={hasNotFoundError(load) && <ProgramUnavailable />}
       header={<ProgramWorkoutHeaderPager views={views} current={current} onPageChanged={show} />}
     />
   );

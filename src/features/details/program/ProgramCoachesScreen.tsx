@@ -1,11 +1,11 @@
 import { reportTap } from '#design/buttons/reportTap.ts';
 import { CoachAvatar } from '#design/cards/CoachAvatar.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
@@ -31,7 +31,11 @@ export function ProgramCoachesScreen({ programId }: PageProps<'programCoaches'>)
   const known = coaches.value && program && coachesOf(program, { coaches: coaches.value });
   return (
     <PageScaffold title={program?.name} testKey="program-coaches-screen" edgeToEdge>
-      <Loaded load={coaches.value ? load : coaches.load} value={known} empty={<NothingHere />}>
+      <AsyncContent
+        load={coaches.value ? load : coaches.load}
+        value={known}
+        empty={<NotFoundMessage />}
+      >
         {(all) => (
           <>
             <p className={css.summary}>{detailsTexts.coachesInThisProgram(all.length)}</p>
@@ -45,7 +49,7 @@ export function ProgramCoachesScreen({ programId }: PageProps<'programCoaches'>)
             ))}
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,5 +1,5 @@
-import { isGone } from '#design/screen/isGone.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { hasNotFoundError } from '#design/hooks/hasNotFoundError.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { useProgramForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -38,7 +38,7 @@ export function ProgramDetailsScreen(props: PageProps<'programDetails'>) {
       extras={extras}
       origin={origin}
       place={commonTexts.programDetails}
-      gone={(isGone(load) || isWithdrawn) && <ProgramUnavailable />}
+      gone={(hasNotFoundError(load) || isWithdrawn) && <ProgramUnavailable />}
     />
   );
 }

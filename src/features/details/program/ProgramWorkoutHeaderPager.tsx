@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
-import { useSettled } from '#design/fields/useSettled.ts';
+import { useDebounced } from '#design/fields/useDebounced.ts';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import type { DetailsView } from '../DetailsView.ts';
 import { DetailsHeader } from '../parts/DetailsHeader.tsx';
@@ -22,7 +22,7 @@ export function ProgramWorkoutHeaderPager({
   const [inSight, setInSight] = useState(current);
   // Update the rest of the page only when the swipe has ended, so that rendering doesn't slow it
   // down.
-  const settle = useSettled(onPageChanged);
+  const settle = useDebounced(onPageChanged);
   const follow = (index: number) => {
     setInSight(index);
     settle(index);

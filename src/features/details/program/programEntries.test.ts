@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { receive } from '#api/responses/testing.ts';
+import { applyResponse } from '#api/responses/testing.ts';
 import { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { list } from '#models/kernel/collections.ts';
 import { newAppState } from '#store/newAppState.ts';
@@ -37,12 +37,14 @@ test('programEntries returns the duration and sets of the given variation, which
   const workoutIn = (form: string) => programEntries(state, program, [form])[0]?.workout;
   const long = list(ProgramWorkout).write([slotIn('long', 45)]);
   const short = list(ProgramWorkout).write([slotIn('short', 20)]);
-  state = receive(state, endpoints.workoutDetails, workout('plank', 'squat', 'lunge'));
-  state = receive(state, endpoints.programWorkouts, long, query('long'));
-  state = receive(state, endpoints.programWorkouts, short, query('short'));
+  state = applyResponse(state, endpoints.workoutDetails, workout('plank', 'squat', 'lunge'));
+  state = applyResponse(state, endpoints.programWorkouts, long, query('long'));
+  state = applyResponse(state, endpoints.programWorkouts, short, query('short'));
   expect(workoutIn('long')).toMatchObject({ duration: 2_700, sets: undefined }); // not loaded yet
   const params = { programWorkoutId: 'squats long' };
-  state = receive(state, endpoints.programWorkoutAsWorkout, workout('plank', 'squat'), { params });
+  state = applyResponse(state, endpoints.programWorkoutAsWorkout, workout('plank', 'squat'), {
+    params,
+  });
   expect(workoutIn('long')).toMatchObject({ duration: 2_700, sets: [{}, {}] });
   expect(workoutIn('short')).toMatchObject({ duration: 1_200, sets: undefined });
 });

@@ -38,8 +38,8 @@ export function programEntries(
     const duration = slot?.duration ?? known?.duration;
     return { workoutId, number, slot, workout: known && { ...known, ...place, ...told, duration } };
   };
-  if (slots.length > 0) return slots.map((slot, at) => entryOf(slot.workoutId, at, slot));
-  return effectiveWorkoutIds(program).map((id, at) => entryOf(id, at));
+  if (slots.length > 0) return slots.map((slot, index) => entryOf(slot.workoutId, index, slot));
+  return effectiveWorkoutIds(program).map((id, index) => entryOf(id, index));
 }
 
 /**

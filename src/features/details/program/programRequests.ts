@@ -15,10 +15,10 @@ const ownProgram = (programId: string) =>
 export async function loadProgram(programId: string) {
   const own = ownProgram(programId);
   if (own) return storeActions().updateUserProgram(own);
-  const answer = await loadForm(programId);
+  const response = await loadForm(programId);
   if (selectFromStore((state) => state.programs?.get(programId)?.isAdjustable))
     await loadAdjustments(programId);
-  return answer;
+  return response;
 }
 
 /** Loads a program unless the store already has its workouts and adjustments. */

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { isSuccess } from '#api/request/response.ts';
 import { loadWorkoutSets } from '#features/programs/formRequests.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';

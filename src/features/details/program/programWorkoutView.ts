@@ -1,4 +1,4 @@
-import { canBeKept } from '#features/content/canBeKept.ts';
+import { isBookmarkable } from '#features/content/isBookmarkable.ts';
 import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -59,7 +59,7 @@ function actionsOf(
   const hasBookmark =
     workout &&
     selectFeatureFlag('mobile_program_workouts_bookmarks')(state) &&
-    canBeKept(state, workout);
+    isBookmarkable(state, workout);
   const enrollment = isManaged ? current : undefined;
   const offers = fromWhere === 'Details' ? undefined : 'details';
   const hasMenu = program && !isFromSchedule && (enrollment ?? offers) !== undefined;
@@ -137,11 +137,11 @@ export function programWorkoutViews(
   const program = state.programs?.get(args.programId);
   if (!program) return [];
   const isCompleted = completedIn(state, program);
-  return programEntries(state, program, args.form.shown).map((entry, at) =>
-    isNear(at, current)
+  return programEntries(state, program, args.form.shown).map((entry, index) =>
+    isNear(index, current)
       ? entryView(state, entry, args, {
           isCompleted: isCompleted(entry),
-          isInSight: at === current,
+          isInSight: index === current,
         })
       : undefined,
   );

@@ -1,5 +1,5 @@
+import { runTask } from '#design/hooks/runTask.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { runTask } from '#design/screen/runTask.ts';
 import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { shareContentLink } from '#features/sharing/shareContentLink.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -13,8 +13,8 @@ export function shareProgram({ id, name }: Program): void {
   logAnalyticsEvent('buttonTapped', { buttonText: commonTexts.share });
   runWhenOnline(
     () =>
-      void runTask((here) =>
-        shareContentLink(here, {
+      void runTask((context) =>
+        shareContentLink(context, {
           link: buildAppShareLink(['programDetails', id], ''),
           title: name,
           place: commonTexts.programDetails,

@@ -1,26 +1,26 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 const shared = { sharingRecordId: 'adas-favourite' };
 const active = { as: 'active-member' };
 
 test('CustomWorkoutSharingRecordScreen adds a shared workout to the member’s own', async () => {
-  const app = await openScreen('customWorkoutSharingRecord', shared, active);
-  const { customWorkouts } = app.cloud.world.members.get('active-member')!;
-  app.cloud.fail(endpoints.userWorkouts, 400);
+  const app = await renderScreen('customWorkoutSharingRecord', shared, active);
+  const { customWorkouts } = app.server.db.members.get('active-member')!;
+  app.server.fail(endpoints.userWorkouts, 400);
   await app.tap('Add Custom Workout');
   await app.see("It's All Yours");
   await app.tap('Sounds Good');
   const { values } = await app.seePage('workoutDetails');
-  const now = app.cloud.world.members.get('active-member')!.customWorkouts;
+  const now = app.server.db.members.get('active-member')!.customWorkouts;
   expect(now).toHaveLength(customWorkouts.length + 1);
   expect(values['workoutId']).toBe(now[0]!.id);
 });
 
 test('CustomWorkoutSharingRecordScreen asks before it closes', async () => {
-  const app = await openScreen('customWorkoutSharingRecord', shared, active);
+  const app = await renderScreen('customWorkoutSharingRecord', shared, active);
   await app.see('Add Custom Workout');
   app.back();
   await app.see('Don’t Want This Workout?');
@@ -34,8 +34,8 @@ test('CustomWorkoutSharingRecordScreen asks before it closes', async () => {
 
 test('ReportIssueScreen sends a report without the member’s id', async () => {
   const sent: unknown[] = [];
-  const given = (cloud: LocalCloud) => cloud.fail(endpoints.reportIssue, 400);
-  const app = await openScreen('customWorkoutSharingRecord', shared, { ...active, given });
+  const given = (server: MockServer) => server.fail(endpoints.reportIssue, 400);
+  const app = await renderScreen('customWorkoutSharingRecord', shared, { ...active, given });
   await app.tap('Utility Menu');
   await app.tap('Report an Issue');
   await app.tap('Unsafe movements');
@@ -61,10 +61,10 @@ test.each([' ', '{"title":"Sharing"}'])(
   'SharingWorkoutsGuidelinesScreen can retry after it has received the content "%s"',
   async (content) => {
     const unreadable = { body: [{ id: 'guidelines', content }] };
-    const given = (cloud: LocalCloud) => cloud.reply(endpoints.termsOfService, unreadable);
-    const app = await openScreen('sharingWorkoutsGuidelines', {}, { ...active, given });
+    const given = (server: MockServer) => server.reply(endpoints.termsOfService, unreadable);
+    const app = await renderScreen('sharingWorkoutsGuidelines', {}, { ...active, given });
     await app.tap('Try Again');
     await app.dontSee('Try Again');
-    expect(app.cloud.requests(endpoints.termsOfService)).toHaveLength(2);
+    expect(app.server.requests(endpoints.termsOfService)).toHaveLength(2);
   },
 );

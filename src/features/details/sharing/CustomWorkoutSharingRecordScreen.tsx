@@ -1,6 +1,6 @@
-import { isGone } from '#design/screen/isGone.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
+import { hasNotFoundError } from '#design/hooks/hasNotFoundError.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
@@ -13,7 +13,7 @@ import { discardSharedWorkout } from '../workout/customWorkout.ts';
 import { useMissingMovements } from '../workout/useMissingMovements.ts';
 import { loadSharedWorkout, loadSharedWorkoutExtras } from '../workout/workoutRequests.ts';
 import { WorkoutUnavailable } from '../workout/WorkoutUnavailable.tsx';
-import { findWorkout, workoutView } from '../workout/workoutView.ts';
+import { selectWorkoutToShow, workoutView } from '../workout/workoutView.ts';
 
 /** A workout that another member has shared. It can only be opened by its link. */
 export function CustomWorkoutSharingRecordScreen(props: PageProps<'customWorkoutSharingRecord'>) {
@@ -21,12 +21,12 @@ export function CustomWorkoutSharingRecordScreen(props: PageProps<'customWorkout
   const args = { sharingRecordId };
   useCatalogue('movements');
   const load = useLoad(loadSharedWorkout, sharingRecordId);
-  const workout = useFromStore((state) => findWorkout(state, args));
+  const workout = useFromStore((state) => selectWorkoutToShow(state, args));
   const extras = useLoad(loadSharedWorkoutExtras, useMemberId(), workout?.id);
   const view = useFromStore((state) => workoutView(state, args));
   useMissingMovements(workout?.sets);
   const isWithdrawn = workout !== undefined && workout.publishState !== 'published';
-  const hasGone = isGone(load) || isWithdrawn;
+  const hasGone = hasNotFoundError(load) || isWithdrawn;
   const origin = { breadcrumbs: extra?.breadcrumbs, isLinked: true };
   useViewedReport({ workout }, origin);
   const [, discard] = useTask(discardSharedWorkout);

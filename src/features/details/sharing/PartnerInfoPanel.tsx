@@ -1,5 +1,5 @@
 import { Handshake } from 'lucide';
-import { webAddress } from '#api/hosts.ts';
+import { websiteUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
@@ -15,7 +15,7 @@ const openLink = (link: string) =>
     : openExternalUrl(link, { kind: 'customerCare' });
 
 /** All links in the first paragraph open customer care, whatever their target. */
-const openCustomerCare = () => openLink(webAddress('/contact'));
+const openCustomerCare = () => openLink(websiteUrl('/contact'));
 
 interface ParagraphProps extends TextBlock {
   readonly onLinkTap: (link: string) => void;

@@ -1,17 +1,17 @@
 import { Check } from 'lucide';
 import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { RadioRow } from '#design/rows/RadioRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { SharingRecord } from '#models/social/sharing.ts';
@@ -21,7 +21,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import css from './ReportIssueScreen.module.css';
 
-const MOST_LETTERS = 700;
+const MAX_LETTERS = 700;
 
 interface Report {
   readonly categoryId?: string | undefined;
@@ -32,7 +32,7 @@ interface Report {
 async function sendReport(sharingRecordId: string, { categoryId, reason }: Report): Promise<void> {
   const params = { sharingRecordId };
   const known = () => selectFromStore((state) => state.sharingRecords?.get(sharingRecordId));
-  if (!known()) succeeded(await apiRequest(endpoints.customWorkoutSharingRecord, { params }));
+  if (!known()) assertSuccess(await apiRequest(endpoints.customWorkoutSharingRecord, { params }));
   const record = known();
   const body = {
     reporterUserId: null,
@@ -41,7 +41,7 @@ async function sendReport(sharingRecordId: string, { categoryId, reason }: Repor
     sharingRecord: record ? SharingRecord.write(record) : null,
     workoutSnapshotId: record?.workoutSnapshotId ?? null,
   };
-  succeeded(await apiPost(endpoints.reportIssue, { params, body }));
+  assertSuccess(await apiPost(endpoints.reportIssue, { params, body }));
 }
 
 const loadReasons = () => apiRequest(endpoints.reportingReasonCategories, { cache: true });
@@ -113,7 +113,7 @@ export function ReportIssueScreen({ sharingRecordId }: PageProps<'reportIssue'>)
         value={text}
         onChange={setText}
         autoCapitalize="sentences"
-        maxLength={MOST_LETTERS}
+        maxLength={MAX_LETTERS}
         maxLines={4}
       />
     </PageScaffold>

@@ -2,9 +2,9 @@ import { useMemo } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import { TermsOfServiceContent } from '#models/account/terms.ts';
 import type { Json } from '#models/kernel/json.ts';
@@ -43,7 +43,7 @@ export function SharingWorkoutsGuidelinesScreen() {
   const known = useMemo(() => readGuidelines(content), [content]);
   return (
     <PageScaffold testKey="e2e:sharing-workouts-guidelines-screen-widget">
-      <Loaded load={load} value={known}>
+      <AsyncContent load={load} value={known}>
         {(guidelines) =>
           'html' in guidelines ? (
             <HtmlText html={guidelines.html} onLinkTap={openLink} />
@@ -51,7 +51,7 @@ export function SharingWorkoutsGuidelinesScreen() {
             <PartnerInfoPanel {...guidelines.parts} />
           )
         }
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,11 +1,11 @@
 import type { RefObject } from 'react';
 import { useRef } from 'react';
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
-import { openHint } from '#design/layer/openHint.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
+import { openTooltip } from '#design/layer/openTooltip.tsx';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { useFirstHint } from '#design/layer/useFirstHint.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
@@ -52,7 +52,7 @@ function useSharingHint(button: RefObject<Element | null>, { id = '', type, user
     : {
         title: detailsTexts.tapToShare,
         text: detailsTexts.sendThisWorkoutToYourFriends,
-        onShown: () => void saveSeen('hasSeenShareCustomWorkoutToolTip'),
+        onShown: () => void saveSeenFlag('hasSeenShareCustomWorkoutToolTip'),
       };
   const isNews = isDisabled ? !toldIds().includes(id) : !hasSeen;
   useFirstHint(button, isOwn && isNews ? { ...hint, ...place } : undefined);
@@ -68,9 +68,9 @@ export function ShareWorkoutAction({ workout, live }: ShareWorkoutActionProps) {
   const button = useRef<HTMLSpanElement>(null);
   useSharingHint(button, workout);
   const isEmpty = workout.type === 'custom' && (workout.sets ?? []).length === 0;
-  const [, share] = useTask(async (here) => {
-    const ban = await shareWorkout(here, workout, live);
-    if (ban) here.go(() => openHint(button.current!, { ...reasons[ban], ...place }));
+  const [, share] = useTask(async (context) => {
+    const ban = await shareWorkout(context, workout, live);
+    if (ban) context.go(() => openTooltip(button.current!, { ...reasons[ban], ...place }));
   });
   return (
     <span ref={button}>

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -18,11 +18,11 @@ export function SharedWorkoutTermsNotice() {
   const terms = useFromStore((state) => state.tosById?.get(CODE));
   return (
     <section className={css.notice}>
-      <Loaded load={load} value={terms}>
+      <AsyncContent load={load} value={terms}>
         {({ content }) => (
           <HtmlText html={content} onLinkTap={() => goTo('displayTermsOfService', {})} />
         )}
-      </Loaded>
+      </AsyncContent>
     </section>
   );
 }

@@ -6,30 +6,30 @@ import { Tile } from '#models/catalogue/tile.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { appStore } from '#store/appStore.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { ON_THE_GO_WORKOUT } from '../../../../standin/worlds/catalogue/workouts.ts';
-import { planned } from '../../../../standin/worlds/members/past.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { ON_THE_GO_WORKOUT } from '../../../../mock-server/data/catalogue/workouts.ts';
+import { planned } from '../../../../mock-server/data/members/past.ts';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 const active = { as: 'active-member' };
 /** A workout that doesn't need the trainer. */
 const workoutId = ON_THE_GO_WORKOUT;
 
 test('WorkoutDetailsScreen starts a workout that doesn’t need the trainer on the phone', async () => {
-  const app = await openScreen('workoutDetails', { workoutId, fromWhere: 'Home' }, active);
+  const app = await renderScreen('workoutDetails', { workoutId, fromWhere: 'Home' }, active);
   await app.tap('Start Workout');
   const { values } = await app.seePage('mobilePlayer');
   expect(values['extra']).toMatchObject({ workout: { id: workoutId }, fromWhere: 'Home' });
 });
 
 test('WorkoutDetailsScreen loads the missing sets of a workout before it starts', async () => {
-  const given = (cloud: LocalCloud) => {
-    const known = cloud.world.catalogue.workout(workoutId)!;
+  const given = (server: MockServer) => {
+    const known = server.db.catalogue.workout(workoutId)!;
     const listed = { ...known, sets: undefined };
     appStore.replaceState({ ...appStore.getState(), workouts: new Map([[workoutId, listed]]) });
-    cloud.slow(endpoints.workoutDetails, 1_000);
+    server.slow(endpoints.workoutDetails, 1_000);
   };
-  const app = await openScreen('workoutDetails', { workoutId }, { ...active, given });
+  const app = await renderScreen('workoutDetails', { workoutId }, { ...active, given });
   await app.tap('Start Workout');
   const { values } = await app.seePage('mobilePlayer');
   const { workout } = values['extra'] as { workout: Workout };
@@ -38,7 +38,7 @@ test('WorkoutDetailsScreen loads the missing sets of a workout before it starts'
 
 test('WorkoutDetailsScreen first offers to resume an interrupted workout', async () => {
   const given = () => interruptWorkout(workoutId);
-  const app = await openScreen('workoutDetails', { workoutId }, { ...active, given });
+  const app = await renderScreen('workoutDetails', { workoutId }, { ...active, given });
   await app.tap('Start Workout');
   await app.see('Resume Workout');
   act(app.back);
@@ -48,7 +48,7 @@ test('WorkoutDetailsScreen first offers to resume an interrupted workout', async
 });
 
 test('WorkoutDetailsScreen opens the page of a movement', async () => {
-  const app = await openScreen('workoutDetails', { workoutId: 'push-day' }, active);
+  const app = await renderScreen('workoutDetails', { workoutId: 'push-day' }, active);
   await app.see('BLOCK 1');
   await app.tap('Chest Fly');
   const { values } = await app.seePage('aboutMovement');
@@ -56,9 +56,9 @@ test('WorkoutDetailsScreen opens the page of a movement', async () => {
 });
 
 test('WorkoutDetailsScreen loads the muscles of a custom workout, which are needed for its calories', async () => {
-  const app = await openScreen('workoutDetails', { workoutId: 'legs' }, active);
+  const app = await renderScreen('workoutDetails', { workoutId: 'legs' }, active);
   await app.see('BLOCK 1');
-  const { sets = [] } = app.cloud.world.members
+  const { sets = [] } = app.server.db.members
     .get('active-member')!
     .customWorkouts.find(({ id }) => id === 'legs')!;
   const muscles = () => appStore.getState().movementMuscleUtilizations;
@@ -66,7 +66,7 @@ test('WorkoutDetailsScreen loads the muscles of a custom workout, which are need
 });
 
 test('WorkoutDetailsScreen offers other workouts if this one is no longer available', async () => {
-  const app = await openScreen('workoutDetails', { workoutId: 'withdrawn' }, active);
+  const app = await renderScreen('workoutDetails', { workoutId: 'withdrawn' }, active);
   await app.see('Workout Unavailable');
   await app.tap('Browse workouts');
   await app.seePage('app');
@@ -76,12 +76,12 @@ test.each([
   ['not in the store', undefined],
   ['only known from a list', Workout.make({ id: 'total-body-tempo', title: 'Total Body Tempo' })],
 ])('WorkoutDetailsScreen can retry a failed load if the workout is %s', async (_what, known) => {
-  const given = (cloud: LocalCloud) => {
-    cloud.fail(endpoints.workoutDetails, 400);
+  const given = (server: MockServer) => {
+    server.fail(endpoints.workoutDetails, 400);
     const workouts = known && new Map([[known.id!, known]]);
     appStore.replaceState({ ...appStore.getState(), workouts });
   };
-  const app = await openScreen(
+  const app = await renderScreen(
     'workoutDetails',
     { workoutId: 'total-body-tempo' },
     { ...active, given },
@@ -91,14 +91,14 @@ test.each([
 });
 
 test('WorkoutDetailsScreen shows a bookmark immediately, and reverts it if the save fails', async () => {
-  const app = await openScreen('workoutDetails', { workoutId: 'sweat-equity' }, active);
-  app.cloud.fail(endpoints.favorites, 400, 1, 'post');
+  const app = await renderScreen('workoutDetails', { workoutId: 'sweat-equity' }, active);
+  app.server.fail(endpoints.favorites, 400, 1, 'post');
   await app.tap('Save');
   await app.see('Failed to save workout');
-  app.cloud.fail(endpoints.favorites, 400, Infinity, 'get'); // the save itself succeeds
+  app.server.fail(endpoints.favorites, 400, Infinity, 'get'); // the save itself succeeds
   await app.tap('Save');
   await app.see('Workout saved');
-  expect(app.cloud.world.members.get('active-member')!.favorites).toContainEqual({
+  expect(app.server.db.members.get('active-member')!.favorites).toContainEqual({
     contentId: 'sweat-equity',
     type: 'workout',
   });
@@ -111,13 +111,13 @@ test('WorkoutDetailsScreen doesn’t share a custom workout that fails the text 
   const share = vi.fn<(data: ShareData) => Promise<void>>().mockResolvedValue();
   Object.assign(navigator, { share });
   onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'));
-  const given = ({ world }: LocalCloud) => {
-    const member = world.members.get('active-member')!;
+  const given = ({ db }: MockServer) => {
+    const member = db.members.get('active-member')!;
     member.customWorkouts = member.customWorkouts.map((one) =>
       one.id === 'legs' ? { ...one, description: 'These darn squats' } : one,
     );
   };
-  const app = await openScreen('workoutDetails', { workoutId: 'legs' }, { ...active, given });
+  const app = await renderScreen('workoutDetails', { workoutId: 'legs' }, { ...active, given });
   await app.tap('Share');
   await app.see(/^Unable to share\. This doesn’t pass/);
   expect(share).not.toHaveBeenCalled();
@@ -125,8 +125,8 @@ test('WorkoutDetailsScreen doesn’t share a custom workout that fails the text 
 
 test('WorkoutDetailsScreen signs the member up for a class, and cancels the sign-up', async () => {
   const values = { workoutId: 'total-body-tempo', liveWorkoutId: 'live-total-body-tempo' };
-  const app = await openScreen('workoutDetails', values, { as: 'new-member' });
-  const plans = () => app.cloud.world.members.get('new-member')!.plans.length;
+  const app = await renderScreen('workoutDetails', values, { as: 'new-member' });
+  const plans = () => app.server.db.members.get('new-member')!.plans.length;
   await app.tap('Sign Up');
   await app.see('Signed Up');
   expect(plans()).toBe(1);
@@ -137,41 +137,41 @@ test('WorkoutDetailsScreen signs the member up for a class, and cancels the sign
 
 test('WorkoutDetailsScreen shows an existing sign-up when the class is opened by URL', async () => {
   const values = { workoutId: 'total-body-tempo', liveWorkoutId: 'live-total-body-tempo' };
-  const given = ({ world }: LocalCloud) => {
+  const given = ({ db }: MockServer) => {
     const { signUp } = planned('new-member', values.workoutId, 0);
     const studioLiveSessionId = values.liveWorkoutId;
-    world.members.get('new-member')!.plans = [{ signUp: { ...signUp, studioLiveSessionId } }];
+    db.members.get('new-member')!.plans = [{ signUp: { ...signUp, studioLiveSessionId } }];
   };
-  const app = await openScreen('workoutDetails', values, { as: 'new-member', given });
+  const app = await renderScreen('workoutDetails', values, { as: 'new-member', given });
   await app.see('Signed Up');
-  app.cloud.fail(endpoints.workoutSignup, 404, 1, 'delete'); // canceled on another phone
+  app.server.fail(endpoints.workoutSignup, 404, 1, 'delete'); // canceled on another phone
   await app.tap('Signed Up');
   await app.see('Sign Up');
 });
 
 test('WorkoutDetailsScreen lets the member choose between the times of a class', async () => {
   const values = { workoutId: 'total-body-tempo', liveWorkoutId: 'live-total-body-tempo' };
-  const given = ({ world }: LocalCloud) => {
-    const first = world.catalogue.live.find(({ id }) => id === values.liveWorkoutId)!;
+  const given = ({ db }: MockServer) => {
+    const first = db.catalogue.live.find(({ id }) => id === values.liveWorkoutId)!;
     const utcScheduledAt = parseDateTime('2031-05-04T12:00:00Z');
     const again = { ...first, id: 'again', liveType: 'encore', utcScheduledAt } as const;
-    Object.assign(world.catalogue, { live: [...world.catalogue.live, again] });
+    Object.assign(db.catalogue, { live: [...db.catalogue.live, again] });
   };
-  const app = await openScreen('workoutDetails', values, { as: 'new-member', given });
+  const app = await renderScreen('workoutDetails', values, { as: 'new-member', given });
   await app.tap('Encore • May 4');
   await app.see('Airing May 4, 2031');
   await app.tap('Sign Up');
   await app.see('Signed Up');
-  const [plan] = app.cloud.world.members.get('new-member')!.plans;
+  const [plan] = app.server.db.members.get('new-member')!.plans;
   expect(plan!.signUp.studioLiveSessionId).toBe('again');
 });
 
 test('WorkoutDetailsScreen keeps the scheduled duration when the member changes the level', async () => {
   const { signUp } = planned('active-member', 'three-strong-weeks-2', 1);
   const formOf = (level: string) => `three-strong-weeks-2-level-${level}-duration-45`;
-  const given = ({ world }: LocalCloud) => {
+  const given = ({ db }: MockServer) => {
     const plan = { signUp, programWorkoutId: formOf('advanced') };
-    world.members.get('active-member')!.plans = [plan];
+    db.members.get('active-member')!.plans = [plan];
   };
   const values = {
     workoutId: signUp.workoutId!,
@@ -180,22 +180,22 @@ test('WorkoutDetailsScreen keeps the scheduled duration when the member changes 
     workoutSignupId: signUp.id,
     workoutNumber: 2,
   };
-  const app = await openScreen('workoutDetails', values, { ...active, given });
+  const app = await renderScreen('workoutDetails', values, { ...active, given });
   await app.see('45 Min • Lower • Advanced • Get Stronger');
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
   await app.tap('Level');
   await app.tap('Beginner');
   await app.see('45 Min • Lower • Beginner • Get Stronger');
-  const [plan] = app.cloud.world.members.get('active-member')!.plans;
+  const [plan] = app.server.db.members.get('active-member')!.plans;
   expect(plan!.programWorkoutId).toBe(formOf('beginner'));
 });
 
 test('WorkoutDetailsScreen shows the data of the tapped tile while the workout can’t be loaded', async () => {
   const workoutId = 'morning-flow';
   const tile = Tile.make({ type: 'workout', workoutId, title: 'From the Tile', duration: 1_200 });
-  const given = (cloud: LocalCloud) => cloud.fail(endpoints.workoutDetails, 400);
+  const given = (server: MockServer) => server.fail(endpoints.workoutDetails, 400);
   const values = { workoutId, extra: { tile } };
-  const app = await openScreen('workoutDetails', values, { ...active, given });
+  const app = await renderScreen('workoutDetails', values, { ...active, given });
   await app.see('From the Tile');
   await app.tap('Try Again');
   expect(await app.see('BLOCK 1')).toBeDefined();

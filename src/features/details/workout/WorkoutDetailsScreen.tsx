@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { isGone } from '#design/screen/isGone.ts';
-import { useFromClock } from '#design/screen/useFromClock.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { hasNotFoundError } from '#design/hooks/hasNotFoundError.ts';
+import { useClockValue } from '#design/hooks/useClockValue.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { isWaiting } from '#features/programs/live/liveSignUp.ts';
 import { useProgramForm } from '#features/programs/useProgramForm.ts';
@@ -19,7 +19,7 @@ import { LiveSessions } from './LiveSessions.tsx';
 import { useMissingMovements } from './useMissingMovements.ts';
 import { loadWorkout, loadWorkoutExtras } from './workoutRequests.ts';
 import { WorkoutUnavailable } from './WorkoutUnavailable.tsx';
-import { findLiveSession, findWorkout, workoutView } from './workoutView.ts';
+import { findLiveSession, selectWorkoutToShow, workoutView } from './workoutView.ts';
 
 /** The details of a workout, with the buttons to start, schedule or edit it. */
 export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
@@ -32,7 +32,9 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   // The member may have chosen another variation since the page was opened.
   const programWorkoutId = plan?.programWorkoutsData?.programWorkoutId ?? props.programWorkoutId;
   const known = { workoutId, liveWorkoutId, programWorkoutId, programId, workoutNumber };
-  const inProgram = useFromStore((state) => findWorkout(state, known)?.programId ?? programId);
+  const inProgram = useFromStore(
+    (state) => selectWorkoutToShow(state, known)?.programId ?? programId,
+  );
   const args = {
     ...known,
     form: useProgramForm(inProgram, {
@@ -46,11 +48,11 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   };
   useCatalogue('coaches');
   // Re-render when the class starts, because the sign-up closes then.
-  useFromClock(() => {
+  useClockValue(() => {
     const live = selectFromStore((state) => findLiveSession(state, args));
     return live && isWaiting(live);
   });
-  const workout = useFromStore((state) => findWorkout(state, args));
+  const workout = useFromStore((state) => selectWorkoutToShow(state, args));
   const id = workout?.id ?? workoutId;
   const inForm = (args.form.shown && workout?.programWorkoutId) || programWorkoutId;
   const load = useLoad(loadWorkout, id, liveWorkoutId, inForm);
@@ -65,7 +67,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
     workout !== undefined &&
     workout.publishState !== 'published' &&
     !(liveWorkoutId !== undefined && workout.publishState === 'upcoming');
-  const gone = (isGone(load) || isWithdrawn) && (
+  const gone = (hasNotFoundError(load) || isWithdrawn) && (
     <WorkoutUnavailable isCustom={wasCustom || isCustomWorkout(workout?.type)} />
   );
   const origin = {

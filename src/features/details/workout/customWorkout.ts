@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
-import { errorTextOf, isRefused, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import type { Here } from '#design/screen/here.ts';
-import { Refusal, refuseWith } from '#design/screen/refusal.ts';
+import { assertSuccess, errorTextOf, isClientError } from '#api/request/response.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { openDraft } from '#features/builder/draft/openDraft.ts';
 import { loadOwnWorkout } from '#features/builder/loadOwnWorkout.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
@@ -22,14 +22,14 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 /** Opens a copy of the workout in the builder. */
 export function createCustomWorkout(
-  here: Here,
+  context: TaskContext,
   { id, sets }: Workout,
   title: string,
   fromWhere: string,
 ): Promise<void> {
   const isFreeLift = id === freeLiftWorkoutId;
   const createdSource = isFreeLift ? 'freeLift' : 'wexalWorkout';
-  return openDraft(here, {
+  return openDraft(context, {
     howCreated: isFreeLift ? 'freeLift' : 'custom',
     fromWhere,
     workout: Workout.make({ sets, title, createdSource }),
@@ -38,23 +38,23 @@ export function createCustomWorkout(
 
 /** Opens a custom workout in the builder, which replaces the current page. */
 export async function editCustomWorkout(
-  here: Here,
+  context: TaskContext,
   id: string,
   fromWhere: string | undefined,
 ): Promise<void> {
   const { error } = commonTexts;
-  const workout = await here
+  const workout = await context
     .load(() => loadOwnWorkout(id))
-    .catch(refuseWith([error, builderTexts.customWorkoutsLoadingError]));
-  if (!workout) throw new Refusal([error, detailsTexts.workoutDoesNotExist]);
-  await openDraft(here, { howCreated: 'custom', workout, fromWhere, isInPlace: true });
+    .catch(withErrorMessage([error, builderTexts.customWorkoutsLoadingError]));
+  if (!workout) throw new UserFacingError([error, detailsTexts.workoutDoesNotExist]);
+  await openDraft(context, { howCreated: 'custom', workout, fromWhere, isInPlace: true });
 }
 
 const HIDDEN = 'hasHiddenAddCustomWorkoutDialog';
 
-const confirmAdding = async (here: Here): Promise<boolean | undefined> =>
+const confirmAdding = async (context: TaskContext): Promise<boolean | undefined> =>
   readPreference(HIDDEN) === 'true' ||
-  here.ask<boolean>({
+  context.showModal<boolean>({
     title: detailsTexts.addCustomWorkoutDialogTitle,
     message: detailsTexts.addCustomWorkoutDialogDescription,
     buttons: [
@@ -83,10 +83,10 @@ function logCreated(id: string, { title, description, duration, sets }: Workout)
 
 /** Adds a copy of a shared workout to the member's own, and returns its id. */
 async function importShared(sharingRecordId: string): Promise<string> {
-  const answer = await apiPost(endpoints.importCustomWorkout, { params: { sharingRecordId } });
-  const reason = isRefused(answer) && errorTextOf(answer);
-  if (reason) throw new Refusal([commonTexts.error, reason]);
-  const id = textAt(succeeded(answer).body, 'id');
+  const response = await apiPost(endpoints.importCustomWorkout, { params: { sharingRecordId } });
+  const reason = isClientError(response) && errorTextOf(response);
+  if (reason) throw new UserFacingError([commonTexts.error, reason]);
+  const id = textAt(assertSuccess(response).body, 'id');
   if (id === undefined) throw new Error('The imported workout has no id');
   // The copy exists even if the new list fails to load.
   await apiRequest(endpoints.userWorkouts);
@@ -95,29 +95,29 @@ async function importShared(sharingRecordId: string): Promise<string> {
 
 /** Adds a shared workout to the member's custom workouts, and opens it. */
 export async function addSharedWorkout(
-  here: Here,
+  context: TaskContext,
   sharingRecordId: string,
   workout: Workout,
 ): Promise<void> {
-  if (!(await confirmAdding(here))) return;
-  const workoutId = await here
+  if (!(await confirmAdding(context))) return;
+  const workoutId = await context
     .save(() => importShared(sharingRecordId), { mustStay: true })
-    .catch(refuseWith([commonTexts.error, detailsTexts.addCustomWorkoutError]));
+    .catch(withErrorMessage([commonTexts.error, detailsTexts.addCustomWorkoutError]));
   logCreated(workoutId, workout);
-  here.go(() => openHomeTab('workoutBuilder'));
-  here.goTo('workoutDetails', { workoutId, fullScreenDialog: true });
-  here.say(detailsTexts.workoutHasBeenAdded);
+  context.go(() => openHomeTab('workoutBuilder'));
+  context.goTo('workoutDetails', { workoutId, fullScreenDialog: true });
+  context.showSnackBar(detailsTexts.workoutHasBeenAdded);
 }
 
 /**
  * Asks for confirmation before the page of a shared workout closes, because only its link can open
  * it again.
  */
-export async function discardSharedWorkout(here: Here): Promise<void> {
-  const isSure = await here.ask<boolean>({
+export async function discardSharedWorkout(context: TaskContext): Promise<void> {
+  const isSure = await context.showModal<boolean>({
     title: detailsTexts.discardSharedCustomWorkoutTitle,
     message: detailsTexts.discardSharedCustomWorkoutDescription,
     buttons: [{ label: builderTexts.discard, action: () => true }, { label: commonTexts.cancel }],
   });
-  if (isSure) here.close();
+  if (isSure) context.close();
 }

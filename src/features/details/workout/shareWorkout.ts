@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import type { Here } from '#design/screen/here.ts';
-import { Refusal, refuseWith } from '#design/screen/refusal.ts';
+import { assertSuccess, isSuccess } from '#api/request/response.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { shareContentLink } from '#features/sharing/shareContentLink.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -21,14 +21,14 @@ export function textsOf(workout: Workout): Readonly<Record<string, string>> {
   const ofMovements = new Set(sets.flatMap((set) => set.description?.trim() || []));
   return Object.fromEntries([
     ...written.flatMap(([name, text]) => (text?.trim() ? [[name, text] as const] : [])),
-    ...Array.from(ofMovements, (text, at) => [`movementDescription${at + 1}`, text] as const),
+    ...Array.from(ofMovements, (text, index) => [`movementDescription${index + 1}`, text] as const),
   ]);
 }
 
-function isFlagged(answer: ApiResponse): boolean {
-  const { body } = answer;
+function isFlagged(response: ApiResponse): boolean {
+  const { body } = response;
   const result = isJsonObject(body) && isJsonObject(body['result']) ? body['result'] : {};
-  return isSuccess(answer) && Object.values(result).includes(true);
+  return isSuccess(response) && Object.values(result).includes(true);
 }
 
 /**
@@ -53,14 +53,14 @@ async function publishOwn(workout: Workout): Promise<Published> {
     return { ban: 'flagged' };
   const userId = selectFromStore(selectSignedInMember)?.id ?? '';
   const params = { userId, userWorkoutId: workout.id ?? '' };
-  const answer = await apiPost(endpoints.shareWorkout, { params });
-  if (answer.statusCode === 400 && !answer.isLocal) return { ban: 'flagged' };
-  return { link: SharingRecord.read(succeeded(answer).body).deepLinkUrl };
+  const response = await apiPost(endpoints.shareWorkout, { params });
+  if (response.statusCode === 400 && !response.isLocal) return { ban: 'flagged' };
+  return { link: SharingRecord.read(assertSuccess(response).body).deepLinkUrl };
 }
 
 /** Opens the share dialog for a workout, or returns the reason why it can't be shared. */
 export async function shareWorkout(
-  here: Here,
+  context: TaskContext,
   workout: Workout,
   live?: LiveWorkout,
 ): Promise<SharingBan | undefined> {
@@ -68,11 +68,11 @@ export async function shareWorkout(
   const failure = detailsTexts.failedToShareWorkout;
   const isOwn = type === 'custom' && userId !== undefined;
   const { link, ban }: Published = isOwn
-    ? await here.load(() => publishOwn(workout)).catch(refuseWith(failure))
+    ? await context.load(() => publishOwn(workout)).catch(withErrorMessage(failure))
     : { link: buildAppShareLink(['workoutDetails', id, ...(live ? [live.id] : [])], undefined) };
   if (ban) return ban;
-  if (link === undefined) throw new Refusal(failure);
-  await shareContentLink(here, {
+  if (link === undefined) throw new UserFacingError(failure);
+  await shareContentLink(context, {
     link,
     title,
     place: detailsTexts.workoutDetails,

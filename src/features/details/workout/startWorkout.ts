@@ -1,8 +1,8 @@
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import type { Here } from '#design/screen/here.ts';
-import { allowFilm } from '#features/player/film/allowFilm.ts';
 import { loadWholeWorkout } from '#features/player/playerRequests.ts';
 import { offerWorkoutResume } from '#features/player/session/offerWorkoutResume.ts';
+import { unlockAutoplay } from '#features/player/video/allowFilm.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -14,14 +14,18 @@ import type { Origin } from '../DetailsView.ts';
  * Opens the player on the phone. If the previous workout was interrupted, the member first decides
  * what to do with it. Also warns of an upcoming maintenance.
  */
-export async function startWorkout(here: Here, workout: Workout, origin: Origin): Promise<void> {
+export async function startWorkout(
+  context: TaskContext,
+  workout: Workout,
+  origin: Origin,
+): Promise<void> {
   if (returnTo('mobilePlayer')) return; // return to the paused workout
-  allowFilm();
+  unlockAutoplay();
   if (!(await offerWorkoutResume())) return;
   const { fromWherePage: fromWhere, fromWhereSubPage, breadcrumbs: entrySource } = origin;
   const goesOn =
     !isFeatureFlagOn('server_maintenance_upcoming') ||
-    (await here.ask<boolean>({
+    (await context.showModal<boolean>({
       title: shellTexts.systemMaintenanceWarningTitle,
       message: shellTexts.systemMaintenanceWorkoutWarning,
       buttons: [
@@ -31,8 +35,10 @@ export async function startWorkout(here: Here, workout: Workout, origin: Origin)
     }));
   if (!goesOn) return;
   await runWhenOnline(async () => {
-    const whole = workout.sets?.length ? workout : await here.load(() => loadWholeWorkout(workout));
+    const whole = workout.sets?.length
+      ? workout
+      : await context.load(() => loadWholeWorkout(workout));
     const extra = { workout: whole, fromWhere, fromWhereSubPage, entrySource };
-    here.goTo('mobilePlayer', { extra });
+    context.goTo('mobilePlayer', { extra });
   });
 }

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { isSuccess, readBody } from '#api/request/response.ts';
 import { loadWorkoutSets } from '#features/programs/formRequests.ts';
 import { restMovementId } from '#models/catalogue/movementValues.ts';
 import { Workout } from '#models/catalogue/workout.ts';
@@ -33,7 +33,7 @@ export async function loadWorkout(
     loadWorkoutSets(workoutId, programWorkoutId),
     ...(liveWorkoutId === undefined ? [] : [loadClasses()]),
   ]);
-  if (isSuccess(workout)) loadMusclesOfMovements(bodyOf(workout, Workout));
+  if (isSuccess(workout)) loadMusclesOfMovements(readBody(workout, Workout));
   return [workout, ...classes];
 }
 

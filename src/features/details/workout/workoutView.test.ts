@@ -14,7 +14,7 @@ import { Permissions } from '#models/social/member.ts';
 import { SharingRecord } from '#models/social/sharing.ts';
 import { newAppState } from '#store/newAppState.ts';
 import type { WorkoutArguments } from './workoutView.ts';
-import { findWorkout, workoutView } from './workoutView.ts';
+import { selectWorkoutToShow, workoutView } from './workoutView.ts';
 
 const sets = [WorkoutSet.make({ movementId: 'squat', blockNumber: 1, prescribedReps: 8 })];
 const usual = Workout.make({ id: 'w', title: 'Legs', publishState: 'published', sets });
@@ -114,7 +114,7 @@ test('workoutView shows the image, duration and friends of a live class', () => 
   expect(view.sections[0]).toMatchObject({ kind: 'date', friends: { workoutId: 'w', live } });
 });
 
-test('findWorkout finds a workout of a program by its number, and ignores an invalid number', () => {
+test('selectWorkoutToShow finds a workout of a program by its number, and ignores an invalid number', () => {
   const slot = ProgramWorkout.make({
     id: 's',
     programId: 'p',
@@ -138,7 +138,7 @@ test('findWorkout finds a workout of a program by its number, and ignores an inv
   const other = { ...usual, id: 'other' };
   const known = { ...state, workouts: new Map([...state.workouts!, ['other', other]]) };
   const at = (workoutNumber: number) =>
-    findWorkout(known, { workoutId: 'w', form: {}, programId: 'p', workoutNumber })?.id;
+    selectWorkoutToShow(known, { workoutId: 'w', form: {}, programId: 'p', workoutNumber })?.id;
   expect([at(1), at(0), at(7)]).toEqual(['other', 'w', 'w']);
   expect(workoutView(state, { workoutId: 'w' })!.title).toBe('Legs');
 });

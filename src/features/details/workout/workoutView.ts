@@ -1,4 +1,4 @@
-import { canBeKept } from '#features/content/canBeKept.ts';
+import { isBookmarkable } from '#features/content/isBookmarkable.ts';
 import { findSignUp, isWaiting } from '#features/programs/live/liveSignUp.ts';
 import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -71,7 +71,7 @@ export function findLiveSession(
  * Returns the workout to show. If it belongs to a program, returns it in the variation that the
  * page shows.
  */
-export function findWorkout(state: AppState, args: WorkoutArguments): Workout | undefined {
+export function selectWorkoutToShow(state: AppState, args: WorkoutArguments): Workout | undefined {
   const { workoutId: id = '', programWorkoutId, sharingRecordId, form, workoutNumber } = args;
   if (sharingRecordId !== undefined)
     return state.sharingRecords?.get(sharingRecordId)?.workoutSnapshot;
@@ -112,7 +112,7 @@ function actionsOf(
   const isHeldBack =
     (live && !isOn('mobile_live_bookmarks')) ||
     (args.programId !== undefined && !isOn('mobile_program_workouts_bookmarks'));
-  if (!isHeldBack && canBeKept(state, workout))
+  if (!isHeldBack && isBookmarkable(state, workout))
     actions.push({ kind: 'bookmark', contentId: id, type: 'workout', isPending });
   const isPublic = workout.publishState === 'published' && programId === undefined;
   if (live) actions.push({ kind: 'shareWorkout', workout, live });
@@ -206,7 +206,7 @@ function sectionsOf(
 
 /** Returns the content of a workout's page. Undefined until the workout has loaded. */
 export function workoutView(state: AppState, args: WorkoutArguments): DetailsView | undefined {
-  const workout = findWorkout(state, args);
+  const workout = selectWorkoutToShow(state, args);
   if (!workout) return undefined;
   const live = findLiveSession(state, args);
   const card = workoutCard(state, workout);

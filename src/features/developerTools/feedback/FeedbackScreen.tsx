@@ -5,10 +5,10 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { useNarrowScreen } from '#design/measure/screenWidth.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { Refusal } from '#design/screen/refusal.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Point } from '#models/size.ts';
 import css from './FeedbackScreen.module.css';
@@ -58,11 +58,11 @@ export function FeedbackScreen({ picture }: FeedbackScreenProps) {
     end.current = undefined;
   };
   useEffect(() => void draw(canvas.current!, picture), [picture]);
-  const [sending, submit] = useTask(async (here) => {
+  const [sending, submit] = useTask(async (context) => {
     const problem = await uploadFeedback(text, (await toFile(canvas.current!)) ?? picture);
-    if (problem !== undefined) throw new Refusal(`Error: ${problem}`);
-    here.close();
-    here.say('Feedback sent. Thank you!');
+    if (problem !== undefined) throw new UserFacingError(`Error: ${problem}`);
+    context.close();
+    context.showSnackBar('Feedback sent. Thank you!');
   });
   return (
     <PageScaffold

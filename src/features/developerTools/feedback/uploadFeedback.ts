@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { serviceAddress } from '#api/hosts.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { serviceUrl } from '#api/hosts.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
+import { isSuccess } from '#api/request/response.ts';
 import { appBuildInfo, deviceIdentity } from '#host/device.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -16,7 +16,7 @@ const extraInfo = (): string =>
   Object.entries({
     version: appBuildInfo.version,
     buildNumber: appBuildInfo.buildNumber,
-    'Wexal API domain': new URL(serviceAddress('wexal')).host,
+    'Wexal API domain': new URL(serviceUrl('wexal')).host,
     OS: `Android ${deviceIdentity().osVersion}`,
   })
     .map(([name, value]) => `${name}: ${value}\n`)
@@ -27,7 +27,7 @@ const extraInfo = (): string =>
  * the token of the chat; the app doesn't need one.
  */
 export async function uploadFeedback(text: string, picture: Blob): Promise<string | undefined> {
-  const answer = await apiPost(endpoints.developerFeedback, {
+  const response = await apiPost(endpoints.developerFeedback, {
     files: { file: new File([picture], 'feedback.png', { type: 'image/png' }) },
     body: {
       channels: 'mobile-issues',
@@ -38,6 +38,6 @@ export async function uploadFeedback(text: string, picture: Blob): Promise<strin
       initial_comment: `New Feedback from: ${senderOf()}\n${text}\n\n*Extra Info*:\n${extraInfo()}`,
     },
   });
-  const problem = textAt(answer.body, 'error') ?? textAt(answer.body, 'message');
-  return problem ?? (isSuccess(answer) ? undefined : String(answer.statusCode));
+  const problem = textAt(response.body, 'error') ?? textAt(response.body, 'message');
+  return problem ?? (isSuccess(response) ? undefined : String(response.statusCode));
 }

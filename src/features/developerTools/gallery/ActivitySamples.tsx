@@ -37,8 +37,8 @@ const run = WorkoutActivityCard.make({
 export const ActivitySamples = () => (
   <SampleGroup title="What friends did">
     <Sample title="On the trainer, elsewhere, and nothing known">
-      {[activity, run, WorkoutActivityCard.make({})].map((one, at) => (
-        <div key={at} style={{ width: '100%' }}>
+      {[activity, run, WorkoutActivityCard.make({})].map((one, index) => (
+        <div key={index} style={{ width: '100%' }}>
           <ActivityUserPanel user={user} activity={one} />
           <ActivityWorkoutCard activity={one} userId="ada" breadcrumbs={{}} />
         </div>

@@ -53,8 +53,8 @@ function SwipedCards() {
     <div style={{ display: 'grid', gap: 12, width: '100%' }}>
       <ContentRow onPageChanged={show}>
         {[
-          ...cards.map((card, at) => (
-            <ContentCard key={at} size="card" view={card} onTap={doNothing} />
+          ...cards.map((card, index) => (
+            <ContentCard key={index} size="card" view={card} onTap={doNothing} />
           )),
           <SeeMoreTile key="more" about="Workouts" count={1_234} onTap={doNothing} />,
         ]}
@@ -71,20 +71,20 @@ export const CardSamples = () => (
     </Sample>
     <Sample title="Side by side, each as wide as a single one">
       <ContentRow itemWidth="100%">
-        {cards.slice(0, 3).map((card, at) => (
-          <ContentCard key={at} size="card" view={card} onTap={doNothing} />
+        {cards.slice(0, 3).map((card, index) => (
+          <ContentCard key={index} size="card" view={card} onTap={doNothing} />
         ))}
       </ContentRow>
     </Sample>
     <Sample title="Small">
-      {cards.map((card, at) => (
-        <ContentCard key={at} size="smallCard" view={card} onTap={doNothing} />
+      {cards.map((card, index) => (
+        <ContentCard key={index} size="smallCard" view={card} onTap={doNothing} />
       ))}
     </Sample>
     <Sample title="As the text of a page">
-      {cards.map((card, at) => (
+      {cards.map((card, index) => (
         <div
-          key={at}
+          key={index}
           style={{ position: 'relative', width: '100%', padding: '8px 0', background: '#222' }}
         >
           <ContentCard size="content" view={card} onTap={doNothing} />

@@ -13,7 +13,7 @@ export interface SampleItem {
 export type Charts = Readonly<Record<string, (items: readonly SampleItem[]) => ReactElement>>;
 
 const series = (count: number, valueOf: (at: number) => number): readonly SampleItem[] =>
-  Array.from({ length: count }, (_, at) => ({ at, value: valueOf(at) }));
+  Array.from({ length: count }, (_, index) => ({ at: index, value: valueOf(index) }));
 
 /** Sample data, including edge cases that every chart must handle. */
 const data: Readonly<Record<string, readonly SampleItem[]>> = {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { ValuePicker } from '#design/fields/ValuePicker.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { loadGoalCatalogue } from '#features/goals/saveGoals.ts';
 import { WeeklyGoalProgress } from '#features/home/tiles/WeeklyGoalProgress.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -60,11 +60,11 @@ export function GoalProgressPage() {
   const catalogue = useFromStore((state) => state.trainingEffectGoals);
   return (
     <PageScaffold title="TEG Progress">
-      <Loaded load={load} value={catalogue}>
+      <AsyncContent load={load} value={catalogue}>
         {({ goals = [] }) => (
           <Playground goals={goals.filter(({ id }) => !withoutProgress.has(id))} />
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

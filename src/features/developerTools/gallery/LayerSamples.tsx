@@ -2,10 +2,10 @@ import type { CSSProperties } from 'react';
 import { useRef } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
-import { chooseAction } from '#design/layer/chooseAction.tsx';
-import type { Hint } from '#design/layer/openHint.tsx';
-import { openHint } from '#design/layer/openHint.tsx';
+import { openActionDialog } from '#design/layer/openActionDialog.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
+import type { TooltipOptions } from '#design/layer/openTooltip.tsx';
+import { openTooltip } from '#design/layer/openTooltip.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
 
@@ -17,7 +17,7 @@ const actions = [
 ];
 
 /** A button that opens a tooltip next to itself. */
-function HintButton({ style, ...hint }: Omit<Hint, 'text'> & { style?: CSSProperties }) {
+function HintButton({ style, ...hint }: Omit<TooltipOptions, 'text'> & { style?: CSSProperties }) {
   const button = useRef<HTMLDivElement>(null);
   return (
     <div ref={button} style={style}>
@@ -25,7 +25,7 @@ function HintButton({ style, ...hint }: Omit<Hint, 'text'> & { style?: CSSProper
         size="small"
         minWidth={80}
         label={`Hint ${hint.side}`}
-        onTap={() => openHint(button.current!, { text, ...hint })}
+        onTap={() => openTooltip(button.current!, { text, ...hint })}
       />
     </div>
   );
@@ -47,11 +47,11 @@ export const LayerSamples = () => (
   <SampleGroup title="Over the page">
     <Sample title="Tap to open">
       <ActionMenu items={actions}>Menu</ActionMenu>
-      <AppButton label="Actions" onTap={() => void chooseAction(actions, 'Profile Picture')} />
+      <AppButton label="Actions" onTap={() => void openActionDialog(actions, 'Profile Picture')} />
       <AppButton label="Sheet" onTap={() => openLevels(levels)} />
       <AppButton
         label="Long sheet"
-        onTap={() => openLevels(Array.from({ length: 24 }, (_, at) => `Level ${at + 1}`))}
+        onTap={() => openLevels(Array.from({ length: 24 }, (_, index) => `Level ${index + 1}`))}
       />
       <AppButton label="Message" onTap={() => showAppSnackBar('Your profile was updated!')} />
     </Sample>

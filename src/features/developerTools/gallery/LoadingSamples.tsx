@@ -1,5 +1,5 @@
-import { Loaded } from '#design/screen/Loaded.tsx';
-import type { Load } from '#design/screen/useLoad.ts';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 const reload = () => {};
@@ -14,9 +14,9 @@ export const LoadingSamples = () => (
   <SampleGroup title="What a screen loads">
     {Object.entries(states).map(([name, { load, value }]) => (
       <Sample key={name} title={name}>
-        <Loaded load={load} value={value} empty={<p>No achievements yet</p>}>
+        <AsyncContent load={load} value={value} empty={<p>No achievements yet</p>}>
           {(achievements) => <p>{achievements.join()}</p>}
-        </Loaded>
+        </AsyncContent>
       </Sample>
     ))}
   </SampleGroup>

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Collapse } from '#design/motion/Collapse.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
 import { GestureRegion } from '#design/motion/GestureRegion.tsx';
 import { LoadingLogotype } from '#design/motion/LoadingLogotype.tsx';
 import { RestClock } from '#design/motion/RestClock.tsx';
 import { TimedElement } from '#design/motion/TimedElement.tsx';
-import { Unfolding } from '#design/motion/Unfolding.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 function Fading() {
@@ -24,10 +24,10 @@ function Growing() {
   return (
     <>
       <AppButton label="Unfold" onTap={() => setOpen(!isOpen)} />
-      <Unfolding isOpen={isOpen}>
+      <Collapse isOpen={isOpen}>
         <p>Two sets a week keep a muscle.</p>
         {isOpen && <p>Ten make it grow, if you eat and sleep enough.</p>}
-      </Unfolding>
+      </Collapse>
       <p>What stands below moves along.</p>
     </>
   );
@@ -39,8 +39,8 @@ function Story() {
   return (
     <GestureRegion onTap={() => setTurn(turn + 1)} onHold={hold}>
       <div key={turn} style={{ '--playing': isHeld ? 'paused' : 'running' } as object}>
-        {['Tap', 'for', 'more'].map((word, at) => (
-          <TimedElement key={word} total={4_000} delay={at * 300} from={[0, 24]} to={[-24, 0]}>
+        {['Tap', 'for', 'more'].map((word, index) => (
+          <TimedElement key={word} total={4_000} delay={index * 300} from={[0, 24]} to={[-24, 0]}>
             {word}
           </TimedElement>
         ))}

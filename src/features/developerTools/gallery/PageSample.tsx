@@ -11,8 +11,8 @@ import css from './Sample.module.css';
 type PageProps = ComponentProps<typeof PageScaffold>;
 
 const doNothing = () => {};
-const paragraphs = Array.from({ length: 12 }, (_, at) => (
-  <p key={at}>{`Paragraph ${at + 1}. `.repeat(12)}</p>
+const paragraphs = Array.from({ length: 12 }, (_, index) => (
+  <p key={index}>{`Paragraph ${index + 1}. `.repeat(12)}</p>
 ));
 const shareTwice = ['Share', 'Share again'].map((label) => (
   <HeaderAction key={label} label={label} onTap={doNothing}>

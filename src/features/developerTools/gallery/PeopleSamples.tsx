@@ -49,8 +49,8 @@ const rows = [
 export const PeopleSamples = () => (
   <SampleGroup title="People">
     <Sample title="Members">
-      {members.map((member, at) => (
-        <MemberAvatar key={member.userId} member={member} size={[24, 40, 64, 120][at]!} />
+      {members.map((member, index) => (
+        <MemberAvatar key={member.userId} member={member} size={[24, 40, 64, 120][index]!} />
       ))}
     </Sample>
     <Sample title="In the middle of a page">

@@ -103,24 +103,24 @@ export const RowSamples = () => (
     </Sample>
     <Sample title="Filter options: one, several, what is not wanted">
       <PageWide>
-        {muscles.map((name, at) => (
+        {muscles.map((name, index) => (
           <FilterOptionRow
             key={name}
-            item={FilterItem.make({ id: name, name, isNew: at === 2 })}
+            item={FilterItem.make({ id: name, name, isNew: index === 2 })}
             isMultiple={false}
-            isSelected={at === 0}
+            isSelected={index === 0}
             onSelect={doNothing}
           />
         ))}
-        {muscles.map((name, at) => (
+        {muscles.map((name, index) => (
           <FilterOptionRow
             key={name}
             item={FilterItem.make({ id: name, name })}
             isMultiple
-            isSelected={at === 1}
+            isSelected={index === 1}
             onSelect={doNothing}
-            isExcluded={at === 2}
-            onExclude={at === 0 ? undefined : doNothing}
+            isExcluded={index === 2}
+            onExclude={index === 0 ? undefined : doNothing}
           />
         ))}
       </PageWide>

@@ -54,8 +54,8 @@ const groups: readonly StyleGroup[] = [
 export const TypographySamples = () =>
   groups.map(({ title, letter, styles, isUpperCase = false, weights = ['inherit'] }) => (
     <SampleGroup key={title} title={title}>
-      {styles.map((style, at) => (
-        <Sample key={style} title={`${letter}${at + 1}: ${style}`}>
+      {styles.map((style, index) => (
+        <Sample key={style} title={`${letter}${index + 1}: ${style}`}>
           {weights.map((fontWeight) => (
             <p key={fontWeight} className={`textStyle${style} ${isUpperCase ? css.upperCase : ''}`}>
               <span className={css.line} style={{ fontWeight }}>

@@ -1,5 +1,5 @@
-import { followAccelerometer } from '#host/accelerometer.ts';
-import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
+import { subscribeToAccelerometer } from '#host/accelerometer.ts';
+import { appLifecycle, subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { openDeveloperTools } from '../openDeveloperTools.ts';
 import { isEdgeSwipe } from './edgeSwipe.ts';
 import { shakeDetector } from './shakes.ts';
@@ -12,10 +12,10 @@ function followShakes(): () => void {
   let stop = () => {};
   const follow = () => {
     stop();
-    stop = appLifecycle() === 'resumed' ? followAccelerometer(feel) : () => {};
+    stop = appLifecycle() === 'resumed' ? subscribeToAccelerometer(feel) : () => {};
   };
   follow();
-  const leave = followAppLifecycle(follow);
+  const leave = subscribeToAppLifecycle(follow);
   return () => {
     leave();
     stop();

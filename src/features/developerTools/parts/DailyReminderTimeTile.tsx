@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPatch, apiRequest } from '#api/request/apiRequest.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import type { Here } from '#design/screen/here.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatTimeOfDay } from '#l10n/format.ts';
 import { programsTexts } from '#l10n/programs.ts';
@@ -18,8 +18,12 @@ async function loadReminder(userId: string): Promise<void> {
   await apiRequest(endpoints.dailyReminderSettings, { params: { userId } });
 }
 
-async function changeTime(here: Here, userId: string, initialText?: string): Promise<void> {
-  const dailyReminderTime = await here.ask({
+async function changeTime(
+  context: TaskContext,
+  userId: string,
+  initialText?: string,
+): Promise<void> {
+  const dailyReminderTime = await context.showModal({
     title: 'Reminder notification time',
     input: {
       label: 'Time from 0:00 to 23:59',
@@ -30,8 +34,8 @@ async function changeTime(here: Here, userId: string, initialText?: string): Pro
   });
   if (dailyReminderTime === undefined) return;
   const change = { params: { userId }, body: { dailyReminderTime } };
-  await here.save(() => apiPatch(endpoints.dailyReminderSettings, change));
-  here.say(programsTexts.reminderTimeSet);
+  await context.save(() => apiPatch(endpoints.dailyReminderSettings, change));
+  context.showSnackBar(programsTexts.reminderTimeSet);
 }
 
 /** Shows and changes the time of the member's daily workout reminder. */

@@ -1,14 +1,14 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { copyText } from '#host/sharing.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { DeveloperInfo } from './developerInfo.ts';
 import css from './DeveloperInfoList.module.css';
 
 const copy = ([label, value = '']: DeveloperInfo[number]) =>
-  runTask(async (here) => {
+  runTask(async (context) => {
     await copyText(value);
-    here.say(settingsTexts.copiedToClipboard(label));
+    context.showSnackBar(settingsTexts.copiedToClipboard(label));
   });
 
 /** A list of values. A tap copies a value to the clipboard. */

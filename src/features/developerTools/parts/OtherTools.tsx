@@ -1,4 +1,4 @@
-import { forgetKeptImages } from '#design/images/keeping/keptImages.ts';
+import { clearImageCache } from '#design/images/cache/imageCache.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { Section } from '#design/screen/Section.tsx';
@@ -39,7 +39,7 @@ const rows = [
   { title: 'Reset Seen User settings', onTap: resetSeenUserSettings },
   { title: 'Reset Health Connect Request Counter', onTap: resetHealthConnectCounter },
   { title: 'Share Logs', onTap: shareLogs },
-  { title: 'Clear Cached Images', onTap: forgetKeptImages },
+  { title: 'Clear Cached Images', onTap: clearImageCache },
 ];
 
 export const OtherTools = () => (

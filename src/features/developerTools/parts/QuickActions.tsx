@@ -1,7 +1,7 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import type { Here } from '#design/screen/here.ts';
-import { Refusal } from '#design/screen/refusal.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { copyText } from '#host/sharing.ts';
 import { settingsTexts } from '#l10n/settings.ts';
@@ -10,11 +10,11 @@ import { useFeatureFlag } from '#store/featureFlags.ts';
 import { sendDeveloperFeedback } from '../feedback/sendDeveloperFeedback.ts';
 import css from './Sections.module.css';
 
-async function copyToken(here: Here): Promise<void> {
+async function copyToken(context: TaskContext): Promise<void> {
   const token = selectFromStore((state) => state.secureStorage.token);
-  if (token === undefined) throw new Refusal('Token does not exist');
+  if (token === undefined) throw new UserFacingError('Token does not exist');
   await copyText(token);
-  here.say('Token copied to clipboard');
+  context.showSnackBar('Token copied to clipboard');
 }
 
 const look = { size: 'medium', kind: 'secondary', fullWidth: true } as const;

@@ -1,4 +1,4 @@
-import { identityDomain, serviceAddress } from '#api/hosts.ts';
+import { identityDomain, serviceUrl } from '#api/hosts.ts';
 import { appBuildInfo } from '#host/device.ts';
 import type { SecureStorage } from '#models/account/session.ts';
 import { formatDateTime } from '#models/kernel/dateTime.ts';
@@ -10,7 +10,7 @@ export const appInfoEntries = (): DeveloperInfo => [
   ['buildNumber', String(appBuildInfo.buildNumber)],
   ['Internal test build', 'false'],
   ['Debug mode', 'false'],
-  ['Wexal API domain', new URL(serviceAddress('wexal')).host],
+  ['Wexal API domain', new URL(serviceUrl('wexal')).host],
   ['Auth0 API domain', identityDomain()],
 ];
 

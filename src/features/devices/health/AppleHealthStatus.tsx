@@ -1,9 +1,9 @@
 import { Check, X } from 'lucide';
 import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
 import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
-import { useTask } from '#design/screen/useTask.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOnResume } from '#design/hooks/useOnResume.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { isHealthKitConnected } from '#host/healthStore.ts';
 import { devicesTexts } from '#l10n/devices.ts';

@@ -2,11 +2,11 @@ import { Check } from 'lucide';
 import { useEffect, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOnResume } from '#design/hooks/useOnResume.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import {
   isHealthKitConnected,
   requestHealthKitAuthorization,
@@ -56,9 +56,9 @@ export function ConnectToAppleHealthScreen() {
   useOnResume(question.reload);
   useEffect(() => {
     if (!selectFromStore((state) => state.userSettings?.hasSeenUpdatedAppleHealthScreen))
-      void saveSeen('hasSeenUpdatedAppleHealthScreen');
+      void saveSeenFlag('hasSeenUpdatedAppleHealthScreen');
   }, []);
-  const [connecting, connect] = useTask(async (here) => {
+  const [connecting, connect] = useTask(async (context) => {
     const began = performance.now();
     const isGranted = await requestHealthKitAuthorization();
     const wasAsked = performance.now() - began >= QUICK_MS;
@@ -66,7 +66,7 @@ export function ConnectToAppleHealthScreen() {
       storeActions().connectedToHealthApp(now());
       void reportConnected(devicesTexts.appleHealth, { appleHealth: true });
     }
-    if (wasAsked && (await isHealthKitConnected())) here.close();
+    if (wasAsked && (await isHealthKitConnected())) context.close();
     else setAnswered(true);
   });
   const isIntroduction = question.result === true && !isAnswered;

@@ -1,14 +1,14 @@
 import { Ban, Check, HeartPulse } from 'lucide';
-import { healthConnectPolicyAddress } from '#api/hosts.ts';
+import { healthConnectPolicyUrl } from '#api/hosts.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOnResume } from '#design/hooks/useOnResume.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { hasNativeShell } from '#host/channel.ts';
@@ -44,7 +44,7 @@ function showPrivacyNotice(): void {
     devicesTexts;
   const openPolicy = () => {
     closing.abort();
-    openExternalUrl(healthConnectPolicyAddress());
+    openExternalUrl(healthConnectPolicyUrl());
   };
   void showAppModal(
     {

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, isNotFound, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { isNotFound, isSuccess, readBody } from '#api/request/response.ts';
 import { saveHealthWorkout, workoutAuthorization } from '#host/healthStore.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
@@ -18,8 +18,8 @@ const LATEST = 50;
 
 type Attributes = Readonly<Record<string, string>>;
 
-async function saveWorkout(answer: ApiResponse, attributes: Attributes): Promise<void> {
-  const workout = healthWorkoutOf(bodyOf(answer, WorkoutHistory));
+async function saveWorkout(response: ApiResponse, attributes: Attributes): Promise<void> {
+  const workout = healthWorkoutOf(readBody(response, WorkoutHistory));
   await saveHealthWorkout(workout);
   const isHRSynced = (workout.heartRateSamples ?? []).length > 0;
   sendRemoteLog('[HealthKit] saveWorkout - success', { ...attributes, isHRSynced });
@@ -40,18 +40,18 @@ async function exportNew(session: AbortSignal): Promise<void> {
   keep();
   for (const { id, utcTimestamp } of own.toReversed()) {
     if (utcTimestamp < since || written.has(id)) continue;
-    const answer = await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
-    const isDeleted = isNotFound(answer);
-    if (!isSuccess(answer) && !isDeleted) {
+    const response = await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
+    const isDeleted = isNotFound(response);
+    if (!isSuccess(response) && !isDeleted) {
       sendRemoteLog('[HealthKit] syncWorkouts - no workout history', {}, 'warn');
       return;
     }
     const attributes = {
-      workoutId: textAt(answer.body, 'workoutId') ?? '',
+      workoutId: textAt(response.body, 'workoutId') ?? '',
       workoutActivityId: id,
     };
     try {
-      if (!isDeleted) await saveWorkout(answer, attributes);
+      if (!isDeleted) await saveWorkout(response, attributes);
     } catch {
       sendRemoteLog('[HealthKit] saveWorkout - failed', attributes, 'error');
       continue;

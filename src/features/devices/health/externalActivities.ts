@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import type { Here } from '#design/screen/here.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { devicesTexts } from '#l10n/devices.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -14,15 +14,18 @@ export const loadExternalActivities = (userId: string) =>
 
 async function requestDeletion(userId: string): Promise<ApiResponse> {
   const params = { userId };
-  const answer = await apiPost(endpoints.externalActivitiesDeletionRequest, { params });
+  const response = await apiPost(endpoints.externalActivitiesDeletionRequest, { params });
   void apiRequest(endpoints.workoutSummaries, { params });
   void apiRequest(endpoints.activityFeed, { params });
-  return answer;
+  return response;
 }
 
 /** Deletes all activities from other apps if the member confirms. */
-export async function deleteExternalActivities(here: Here, userId: string): Promise<void> {
-  const isSure = await here.ask({
+export async function deleteExternalActivities(
+  context: TaskContext,
+  userId: string,
+): Promise<void> {
+  const isSure = await context.showModal({
     title: devicesTexts.externalActivitiesDeletionRequestTitle,
     message: devicesTexts.externalActivitiesDeletionRequestDescription,
     buttons: [
@@ -31,7 +34,7 @@ export async function deleteExternalActivities(here: Here, userId: string): Prom
     ],
   });
   if (!isSure) return;
-  await here.save(() => requestDeletion(userId));
+  await context.save(() => requestDeletion(userId));
   const time = formatDate(now(), 'MMM d, yyyy, hh:mma');
-  here.say(`${devicesTexts.yourDeletionRequestWasCompleted}\n${time}`);
+  context.showSnackBar(`${devicesTexts.yourDeletionRequestWasCompleted}\n${time}`);
 }

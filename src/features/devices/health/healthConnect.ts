@@ -21,7 +21,7 @@ import {
 } from './healthPermissions.ts';
 
 /** After this number of unsuccessful requests, the phone no longer shows its dialog. */
-const MOST_REFUSALS = 2;
+const MAX_REFUSALS = 2;
 
 export async function loadHealthConnectAvailability(): Promise<boolean> {
   const isAvailable = await isHealthStoreAvailable();
@@ -44,7 +44,7 @@ export async function requestHealthConnectAccess(
 ): Promise<void> {
   const refusals = Number(readPreference(HEALTH_REFUSALS) ?? 0);
   try {
-    if (refusals >= MOST_REFUSALS)
+    if (refusals >= MAX_REFUSALS)
       throw new Error('The phone no longer shows the permission dialog');
     await requestHealthPermissions(requiredHealthPermissions);
   } catch {

@@ -2,23 +2,23 @@ import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { appleHealth, healthStore } from '../../../../standin/phone/healthStore.ts';
-import { playPhone } from '../../../../standin/phone/playPhone.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { appleHealth, mockHealthStore } from '../../../../mock-server/phone/healthStore.ts';
+import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 const member = { as: 'active-member' };
 const isConnected = () => selectFromStore((state) => state.appDetails.connectedToHealthApp);
 
 function phoneWith(played: Readonly<Record<string, (args: never) => unknown>>) {
-  const store = healthStore();
+  const store = mockHealthStore();
   const methods = { ...store.methods, ...played };
-  vi.stubGlobal('wexalHost', playPhone([{ ...store, methods }]));
+  vi.stubGlobal('wexalHost', createMockHost([{ ...store, methods }]));
   return methods;
 }
 
 test('ConnectToHealthConnectScreen connects, shows missing permissions, and disconnects', async () => {
   const methods = phoneWith({});
-  const app = await openScreen('connectToHealthConnect', {}, member);
+  const app = await renderScreen('connectToHealthConnect', {}, member);
   await app.tap('Connect');
   await app.see('CONNECTED');
   expect(isConnected()).toBe(true);
@@ -34,7 +34,7 @@ test('ConnectToHealthConnectScreen opens Health Connect after two unsuccessful r
   const openHealthConnect = vi.fn<() => void>();
   const requestPermissions = vi.fn<() => void>();
   phoneWith({ openHealthConnect, requestPermissions });
-  const app = await openScreen('connectToHealthConnect', {}, member);
+  const app = await renderScreen('connectToHealthConnect', {}, member);
   const tapAgain = async () => {
     await app.tap('Connect');
     return openHealthConnect.mock.calls.length;
@@ -51,7 +51,7 @@ test.each([
   'ConnectToHealthConnectScreen explains that Health Connect is missing: $message',
   async ({ phone, message }) => {
     if (phone) phoneWith(phone);
-    const app = await openScreen('connectToHealthConnect', {}, member);
+    const app = await renderScreen('connectToHealthConnect', {}, member);
     expect(await app.see(message)).toBeVisible();
   },
 );
@@ -66,9 +66,9 @@ test.each([
     const store = appleHealth();
     vi.stubGlobal(
       'wexalHost',
-      playPhone([{ ...store, methods: { ...store.methods, ...methods } }]),
+      createMockHost([{ ...store, methods: { ...store.methods, ...methods } }]),
     );
-    const app = await openScreen('connectToAppleHealth', {}, member);
+    const app = await renderScreen('connectToAppleHealth', {}, member);
     await app.tap('Connect Apple Health');
     await app.see(message);
     expect(isConnected()).toBe(hasAgreed);
@@ -76,12 +76,12 @@ test.each([
 );
 
 test('ConnectToAppleHealthScreen deletes the activities of other apps', async () => {
-  const app = await openScreen('connectToAppleHealth', {}, member);
+  const app = await renderScreen('connectToAppleHealth', {}, member);
   await app.tap('Delete all activities sent to Wexal');
-  app.cloud.fail(endpoints.externalActivitiesDeletionRequest, 400);
+  app.server.fail(endpoints.externalActivitiesDeletionRequest, 400);
   await app.tap('Yes, delete');
   await app.see('Something went wrong. Please try again.');
-  app.cloud.reply(endpoints.externalActivitiesDeletionRequest, {}); // the server deletes them later
+  app.server.reply(endpoints.externalActivitiesDeletionRequest, {}); // the server deletes them later
   await app.tap('Delete all activities sent to Wexal');
   await app.tap('Yes, delete');
   await app.see(/Your deletion request was completed \w{3} \d+, \d{4}, \d\d:\d\d[AP]M/);

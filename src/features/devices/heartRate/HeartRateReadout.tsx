@@ -2,8 +2,8 @@ import { Heart } from 'lucide';
 import type { CSSProperties } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -36,10 +36,10 @@ export function HeartRateReadout() {
       </span>
       {zones && (
         <span className={css.zones}>
-          {zoneParts(heartRate, zones).map((part, at) => (
+          {zoneParts(heartRate, zones).map((part, index) => (
             <span
-              key={at}
-              style={{ '--part': part, '--zone': zoneColour(at + 1) } as CSSProperties}
+              key={index}
+              style={{ '--part': part, '--zone': zoneColour(index + 1) } as CSSProperties}
             />
           ))}
         </span>

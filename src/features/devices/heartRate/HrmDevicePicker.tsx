@@ -1,9 +1,9 @@
 import { Check, ChevronRight, HeartPulse, Plus, Trash2 } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
+import { useWhileOnTop } from '#design/hooks/useWhileOnTop.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import { useWhileOnTop } from '#design/screen/useWhileOnTop.ts';
 import { hasNativeShell } from '#host/channel.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { devicesTexts } from '#l10n/devices.ts';

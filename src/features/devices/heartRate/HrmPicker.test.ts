@@ -3,16 +3,16 @@ import { expect, test, vi } from 'vitest';
 import { openFromOutside } from '#design/layer/openDialog.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
-import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
-import { permissions } from '../../../../standin/phone/permissions.ts';
-import type { PlayedChannel } from '../../../../standin/phone/playPhone.ts';
-import { playPhone } from '../../../../standin/phone/playPhone.ts';
-import { ON_THE_GO_WORKOUT } from '../../../../standin/worlds/catalogue/workouts.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
-import { followHeartRate, monitors } from './monitors.ts';
+import { ON_THE_GO_WORKOUT } from '../../../../mock-server/data/catalogue/workouts.ts';
+import { mockHeartRateMonitor } from '../../../../mock-server/phone/heartRateMonitor.ts';
+import type { MockChannel } from '../../../../mock-server/phone/mockHost.ts';
+import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
+import { mockPermissions } from '../../../../mock-server/phone/permissions.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
+import { monitors, subscribeToHeartRate } from './monitors.ts';
 
 async function openWorkout() {
-  const app = await openScreen(
+  const app = await renderScreen(
     'workoutDetails',
     { workoutId: ON_THE_GO_WORKOUT },
     { as: 'active-member' },
@@ -21,7 +21,7 @@ async function openWorkout() {
   return app;
 }
 
-const withMethods = (channel: PlayedChannel, methods: PlayedChannel['methods']): PlayedChannel => ({
+const withMethods = (channel: MockChannel, methods: MockChannel['methods']): MockChannel => ({
   ...channel,
   methods: { ...channel.methods, ...methods },
 });
@@ -29,7 +29,7 @@ const withMethods = (channel: PlayedChannel, methods: PlayedChannel['methods']):
 const isScanning = () => monitors.read().isScanning;
 
 test('HrmDevicePicker connects, disconnects and removes a monitor', async () => {
-  vi.stubGlobal('wexalHost', playPhone([heartRateMonitor(), permissions()]));
+  vi.stubGlobal('wexalHost', createMockHost([mockHeartRateMonitor(), mockPermissions()]));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
   await app.see('Location is Needed');
@@ -46,7 +46,7 @@ test('HrmDevicePicker connects, disconnects and removes a monitor', async () => 
 });
 
 test('HrmDevicePicker stops the scan while another page covers it', async () => {
-  vi.stubGlobal('wexalHost', playPhone([heartRateMonitor(), permissions()]));
+  vi.stubGlobal('wexalHost', createMockHost([mockHeartRateMonitor(), mockPermissions()]));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
   await app.tap('Continue');
@@ -61,7 +61,7 @@ test('HrmDevicePicker stops the scan while another page covers it', async () => 
 });
 
 test('the picker keeps its monitors while it fades out', async () => {
-  vi.stubGlobal('wexalHost', playPhone([heartRateMonitor(), permissions()]));
+  vi.stubGlobal('wexalHost', createMockHost([mockHeartRateMonitor(), mockPermissions()]));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
   await app.tap('Continue');
@@ -77,24 +77,24 @@ test('the picker keeps its monitors while it fades out', async () => {
   await expect.poll(isScanning).toBe(false);
 });
 
-const refusing = withMethods(permissions(), { request: () => 'permanentlyDenied' });
-const sleepingMonitors = withMethods(heartRateMonitor(), { checkBleAvailable: () => [1] });
+const refusing = withMethods(mockPermissions(), { request: () => 'permanentlyDenied' });
+const sleepingMonitors = withMethods(mockHeartRateMonitor(), { checkBleAvailable: () => [1] });
 
 test.each([
   [
     'not permitted',
-    { phone: [heartRateMonitor(), refusing], message: 'Allow Bluetooth permission' },
+    { phone: [mockHeartRateMonitor(), refusing], message: 'Allow Bluetooth permission' },
   ],
   [
     'off',
     {
-      phone: [sleepingMonitors, permissions(['location'])],
+      phone: [sleepingMonitors, mockPermissions(['location'])],
       message: 'Bluetooth needs to be enabled',
     },
   ],
   ['not supported', { phone: undefined, message: 'Bluetooth Not Available' }],
 ])('openHrmPicker shows a message if Bluetooth is %s', async (_, { phone, message }) => {
-  vi.stubGlobal('wexalHost', phone && playPhone(phone));
+  vi.stubGlobal('wexalHost', phone && createMockHost(phone));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
   expect(await app.see(message)).toBeVisible();
@@ -102,8 +102,8 @@ test.each([
 
 test('openHrmPicker does not scan if the member closes the dialog about the location permission', async () => {
   const startScanning = vi.fn<() => void>();
-  const phone = [withMethods(heartRateMonitor(), { startScanning }), permissions()];
-  vi.stubGlobal('wexalHost', playPhone(phone));
+  const phone = [withMethods(mockHeartRateMonitor(), { startScanning }), mockPermissions()];
+  vi.stubGlobal('wexalHost', createMockHost(phone));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
   await app.see('Location is Needed');
@@ -145,7 +145,7 @@ test('HrmDevicePicker opens the list of the browser, and connects the selected m
   await app.tap('Find Heart Rate Monitor');
   await app.see('HRM Connected');
   const felt: number[] = [];
-  const stop = followHeartRate({ onValue: ({ heartRate }) => felt.push(heartRate) });
+  const stop = subscribeToHeartRate({ onValue: ({ heartRate }) => felt.push(heartRate) });
   const measureAndLose = () => {
     measurement.dispatchEvent(new Event('characteristicvaluechanged'));
     device.dispatchEvent(new Event('gattserverdisconnected'));

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { useTask } from '#design/screen/useTask.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { devicesTexts } from '#l10n/devices.ts';
 import css from './HrmStatusBar.module.css';
 import { autoConnectLastPairedHrm, monitors } from './monitors.ts';

@@ -1,7 +1,7 @@
 import type { HeartRateValue } from '#models/activity/heartRate.ts';
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
-import { sharedState } from '#store/sharedState.ts';
-import { followHeartRate } from './monitors.ts';
+import { createSharedStore } from '#store/sharedState.ts';
+import { subscribeToHeartRate } from './monitors.ts';
 
 interface HeartRateRecord {
   /** All measurements, including those without a signal. */
@@ -13,7 +13,7 @@ interface HeartRateRecord {
 const nothing: HeartRateRecord = { samples: [], latest: undefined };
 
 /** The heart rates of the current workout, from a monitor or a watch. */
-export const heartRateRecord = sharedState(nothing, {
+export const heartRateRecord = createSharedStore(nothing, {
   begun: () => nothing,
   felt: ({ samples }, latest: HeartRateValue) => ({ samples: [...samples, latest], latest }),
   lost: () => ({ latest: undefined }),
@@ -23,7 +23,7 @@ export const heartRateRecord = sharedState(nothing, {
 export function recordHeartRate(onLost: (device: HRMDevice | undefined) => void): () => void {
   const { begun, felt, lost } = heartRateRecord.actions;
   begun();
-  return followHeartRate({
+  return subscribeToHeartRate({
     onValue: felt,
     onLost: (device) => {
       lost();

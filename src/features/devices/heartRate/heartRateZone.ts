@@ -15,8 +15,8 @@ export function zoneParts(
   heartRate: number,
   { heartRateZoneBoundaries: boundaries, maxHeartRate }: HeartRateZones,
 ): readonly number[] {
-  return boundaries.map((start, at) => {
-    const end = boundaries[at + 1] ?? Math.max(maxHeartRate, start + 1);
+  return boundaries.map((start, index) => {
+    const end = boundaries[index + 1] ?? Math.max(maxHeartRate, start + 1);
     return Math.min(1, Math.max(0, (heartRate - start) / (end - start)));
   });
 }

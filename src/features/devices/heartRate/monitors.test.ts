@@ -4,10 +4,10 @@ import { readMeasurement } from '#host/heartRateInBrowser.ts';
 import { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
-import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
-import { permissions } from '../../../../standin/phone/permissions.ts';
-import type { PlayedChannel } from '../../../../standin/phone/playPhone.ts';
-import { playPhone } from '../../../../standin/phone/playPhone.ts';
+import { mockHeartRateMonitor } from '../../../../mock-server/phone/heartRateMonitor.ts';
+import type { MockChannel } from '../../../../mock-server/phone/mockHost.ts';
+import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
+import { mockPermissions } from '../../../../mock-server/phone/permissions.ts';
 import { heartRateRecord, recordHeartRate } from './heartRateRecord.ts';
 import { heartRateZoneOf, zoneParts } from './heartRateZone.ts';
 import {
@@ -24,8 +24,8 @@ const strap = HRMDevice.make({ id: 'chest-strap', name: 'Pulse Strap 9' });
 const band = HRMDevice.make({ id: 'wristband', name: 'Beat Band' });
 
 /** Mocks a phone that records the calls of its methods. */
-function phoneWithMonitors(played: PlayedChannel['methods'] = {}) {
-  const monitor = heartRateMonitor();
+function phoneWithMonitors(played: MockChannel['methods'] = {}) {
+  const monitor = mockHeartRateMonitor();
   const methods = { ...monitor.methods, ...played };
   const asked: string[] = [];
   const noted = Object.entries(methods).map(([name, play]) => [
@@ -35,9 +35,9 @@ function phoneWithMonitors(played: PlayedChannel['methods'] = {}) {
       return play(args);
     },
   ]);
-  const phone = playPhone([
+  const phone = createMockHost([
     { ...monitor, methods: Object.fromEntries(noted) },
-    permissions(['bluetooth']),
+    mockPermissions(['bluetooth']),
   ]);
   vi.stubGlobal('wexalHost', phone);
   return { say: monitor.say, asked };
@@ -93,7 +93,7 @@ test('recordHeartRate reports a lost monitor once when Bluetooth is turned off',
   stop();
 });
 
-test('followHeartRate retries once if the monitor fails to start measuring', async () => {
+test('subscribeToHeartRate retries once if the monitor fails to start measuring', async () => {
   vi.useFakeTimers();
   const subscribeHeartRate = vi.fn<() => void>().mockImplementationOnce(() => {
     throw new Error('Busy');

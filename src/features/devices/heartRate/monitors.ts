@@ -3,19 +3,19 @@ import {
   bluetoothState,
   connectToMonitor,
   disconnectMonitor,
-  followHeartRateMonitor,
   measureHeartRate,
   startHrmScanning,
   stopHrmScanning,
+  subscribeToHeartRateMonitor,
 } from '#host/heartRateMonitor.ts';
-import { inTime } from '#host/wait.ts';
+import { withTimeout } from '#host/timeouts.ts';
 import { HeartRateValue } from '#models/activity/heartRate.ts';
 import { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { hasId, replaceFirst } from '#store/changes/lists.ts';
 import { currentSession, onSessionEnd } from '#store/session.ts';
-import { sharedState } from '#store/sharedState.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 
 interface Monitors {
@@ -29,7 +29,7 @@ interface Monitors {
 }
 
 /** The heart-rate monitors nearby, and the connected one. */
-export const monitors = sharedState({ isScanning: false, discovered: [] } as Monitors, {
+export const monitors = createSharedStore({ isScanning: false, discovered: [] } as Monitors, {
   changed: (_state, changes: Partial<Monitors>) => changes,
   discovered: ({ discovered }, device: HRMDevice) => ({
     discovered: discovered.some(hasId(device.id))
@@ -53,7 +53,7 @@ let isScanWanted = false;
 let stopFollowing: (() => void) | undefined;
 
 const answered = (task: Promise<void>): Promise<void> =>
-  inTime(task, TIME_LIMIT, 'The monitor does not respond');
+  withTimeout(task, TIME_LIMIT, 'The monitor does not respond');
 
 function tellHeartRate(heartRate: number): void {
   const value = HeartRateValue.make({ timestamp: now(), heartRate, isStalled: heartRate === 0 });
@@ -100,7 +100,7 @@ function handle(event: MonitorEvent): void {
 }
 
 const follow = (): void => {
-  stopFollowing ??= followHeartRateMonitor(handle);
+  stopFollowing ??= subscribeToHeartRateMonitor(handle);
 };
 
 /**
@@ -208,7 +208,7 @@ export async function removeHrmDevice(device: HRMDevice): Promise<void> {
 }
 
 /** Calls the listener for each new heart rate until the returned function is called. */
-export function followHeartRate(listener: HeartRateListener): () => void {
+export function subscribeToHeartRate(listener: HeartRateListener): () => void {
   listeners.add(listener);
   measure();
   return () => {

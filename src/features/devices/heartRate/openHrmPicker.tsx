@@ -1,4 +1,4 @@
-import type { Here } from '#design/screen/here.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { hasNativeShell } from '#host/channel.ts';
 import type { BluetoothState } from '#host/heartRateMonitor.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
@@ -9,15 +9,15 @@ import { HrmDevicePicker } from './HrmDevicePicker.tsx';
 import { checkBluetooth } from './monitors.ts';
 
 /** Explains why monitors can't be found, and offers to open the phone's settings. */
-async function tellObstacle(here: Here, bluetooth: BluetoothState): Promise<void> {
+async function tellObstacle(context: TaskContext, bluetooth: BluetoothState): Promise<void> {
   if (bluetooth === 'unsupported')
-    return here.tell(
+    return context.showAlert(
       devicesTexts.bluetoothUnsupported,
       devicesTexts.bluetoothUnsupportedDescription,
     );
   const isOff = bluetooth === 'notAvailable';
   const open = () => openPhoneSettings(isOff ? 'bluetooth' : 'app');
-  await here.ask<void>({
+  await context.showModal<void>({
     title: isOff ? devicesTexts.bluetoothNeedToBeEnabled : devicesTexts.allowBluetoothPermission,
     message: isOff
       ? devicesTexts.bluetoothNeedToBeEnabledDescription
@@ -31,13 +31,16 @@ async function tellObstacle(here: Here, bluetooth: BluetoothState): Promise<void
 }
 
 /** Opens the list of heart-rate monitors. Requests permissions first if necessary. */
-export async function openHrmPicker(here: Here): Promise<void> {
+export async function openHrmPicker(context: TaskContext): Promise<void> {
   let bluetooth = await checkBluetooth();
   if (!['chooser', 'unsupported'].includes(bluetooth)) {
-    const isAllowed = await askForBluetooth(here);
+    const isAllowed = await askForBluetooth(context);
     bluetooth = await checkBluetooth(); // the permissions can change the state
     if (!isAllowed && bluetooth === 'available') return;
   }
-  if (bluetooth !== 'available' && bluetooth !== 'chooser') return tellObstacle(here, bluetooth);
-  await here.ask({ title: devicesTexts.chooseDeviceToConnectTo, body: <HrmDevicePicker /> });
+  if (bluetooth !== 'available' && bluetooth !== 'chooser') return tellObstacle(context, bluetooth);
+  await context.showModal({
+    title: devicesTexts.chooseDeviceToConnectTo,
+    body: <HrmDevicePicker />,
+  });
 }

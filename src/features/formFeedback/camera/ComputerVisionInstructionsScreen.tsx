@@ -1,6 +1,6 @@
 import { ArrowRight } from 'lucide';
 import type { ReactNode } from 'react';
-import { phoneStandAddress } from '#api/hosts.ts';
+import { phoneStandUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -49,7 +49,7 @@ export const ComputerVisionInstructionsScreen = () => (
       <ListRow
         title={texts.magsafePhoneStand}
         trailing={<Icon of={ArrowRight} />}
-        onTap={() => openExternalUrl(phoneStandAddress())}
+        onTap={() => openExternalUrl(phoneStandUrl())}
       />
     </section>
   </PageScaffold>

@@ -3,13 +3,13 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { openFromOutside } from '#design/layer/openDialog.ts';
 import * as home from '#features/home/homeData.ts';
 import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
-import * as follow from '#features/trainerLink/followTrainer.ts';
+import * as follow from '#features/trainerLink/handleTrainerCommands.ts';
 import * as permissions from '#host/permissions.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
-import { formCamera } from '../../../../standin/phone/formCamera.ts';
-import { playPhone } from '../../../../standin/phone/playPhone.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { mockFormCamera } from '../../../../mock-server/phone/formCamera.ts';
+import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -18,16 +18,16 @@ afterEach(() => {
 
 /** Opens the camera page on a linked phone. Returns the camera that the trainer controls. */
 async function openCamera() {
-  const host = playPhone(formCamera(['side']).channels);
+  const host = createMockHost(mockFormCamera(['side']).channels);
   const call = vi.spyOn(host, 'call');
   vi.stubGlobal('wexalHost', host);
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
-  const followTrainer = vi.spyOn(follow, 'followTrainer').mockReturnValue(() => {});
+  const followTrainer = vi.spyOn(follow, 'handleTrainerCommands').mockReturnValue(() => {});
   const given = () => {
     storeActions().acceptTermsAndConditionsForCV(true);
     storeActions().setFeatureFlagOverrides(new Map([['mobile_timelapse_recording', true]]));
   };
-  const app = await openScreen('cvCamera', {}, { as: 'active-member', given });
+  const app = await renderScreen('cvCamera', {}, { as: 'active-member', given });
   await expect.poll(() => followTrainer).toHaveBeenCalled();
   const camera = followTrainer.mock.calls[0]![0] as FilmingCamera;
   await camera.linkChanged('connected');

@@ -1,17 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { useBackHandler, useInterruptionHandler } from '#navigation/backHandlers.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { usePageVisible, useVisit } from '#navigation/pageLife.ts';
+import { useLeaveSignal, usePageVisible } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './CvCameraScreen.module.css';
-import { film, notFilming } from './filming.ts';
+import { initialFilming, runFilmingSession } from './filming.ts';
 import { FilmingView } from './parts/FilmingView.tsx';
 import { ViewInstructionsButton } from './parts/ViewInstructionsButton.tsx';
 import { WorkoutOver } from './parts/WorkoutOver.tsx';
@@ -35,10 +35,10 @@ async function offerReturn(): Promise<void> {
 
 /** The page of a phone that films the member for the trainer. */
 export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
-  const [filming, setFilming] = useState(notFilming);
+  const [filming, setFilming] = useState(initialFilming);
   const hasAgreed = useFromStore((state) => state.hasAcceptedTermsAndConditionsForCV ?? false);
   const hasBegun = useRef(false);
-  const until = useVisit();
+  const until = useLeaveSignal();
   const [isLeaving, setLeaving] = useState(false);
   const leave = (why: 'ended' | 'lost') => {
     setLeaving(true);
@@ -47,10 +47,10 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   };
   // Wait until the page is visible. If the member opens the instructions by their URL, they cover
   // this page.
-  useWhen(usePageVisible(), () => {
+  useEffectWhen(usePageVisible(), () => {
     if (hasBegun.current) return;
     hasBegun.current = true;
-    if (hasAgreed) void film({ until, show: setFilming, leave });
+    if (hasAgreed) void runFilmingSession({ until, show: setFilming, leave });
     else replace('cvConsentPane', {});
   });
 

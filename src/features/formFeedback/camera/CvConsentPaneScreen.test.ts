@@ -1,40 +1,40 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 const first = 'I agree that my phone films me while I train.';
 const second = 'I agree that the videos are used to judge my form.';
 
 test('cvCamera opens the consent page until the member has accepted both documents', async () => {
-  const app = await openScreen('cvCamera', {}, { as: 'new-member' });
+  const app = await renderScreen('cvCamera', {}, { as: 'new-member' });
   await app.see(/after ninety days\.\s+You can delete/);
   await app.seePage('cvConsentPane');
   await app.tap(first);
   expect((await app.see('Continue')).closest('button')).toBeDisabled();
   await app.tap(second);
-  app.cloud.fail(endpoints.userTermsOfService, 400, 9);
+  app.server.fail(endpoints.userTermsOfService, 400, 9);
   await app.tap('Continue');
   await app.see('Failed to accept to the terms and conditions');
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Continue');
   await app.seePage('computerVision');
-  const { signedTerms } = app.cloud.world.members.get('new-member')!;
+  const { signedTerms } = app.server.db.members.get('new-member')!;
   expect(signedTerms.map(({ termsType }) => termsType)).toEqual(
     expect.arrayContaining(['wexal-lumero-1', 'wexal-lumero-2']),
   );
 });
 
 test('CvConsentPaneScreen continues immediately if the member has agreed on another phone', async () => {
-  const app = await openScreen('cvConsentPane', {}, { as: 'active-member' });
+  const app = await renderScreen('cvConsentPane', {}, { as: 'active-member' });
   expect((await app.seePage('computerVision')).name).toBe('computerVision');
 });
 
 test('CvConsentPaneScreen reports cvCancel if the member leaves without agreeing', async () => {
   let refusals = 0;
   trackedEvents.open(({ event }) => event === 'cvCancel' && refusals++);
-  const app = await openScreen('cvConsentPane', {}, { as: 'new-member' });
+  const app = await renderScreen('cvConsentPane', {}, { as: 'new-member' });
   await app.see(first);
   expect(refusals).toBe(0);
   app.back();
@@ -44,23 +44,23 @@ test('CvConsentPaneScreen reports cvCancel if the member leaves without agreeing
 test.each([
   [
     'the documents fail to load',
-    (cloud: LocalCloud) => cloud.fail(endpoints.termsOfService, 500, 9),
+    (server: MockServer) => server.fail(endpoints.termsOfService, 500, 9),
   ],
   [
     'a Wi-Fi login page responds',
-    (cloud: LocalCloud) => cloud.reply(endpoints.userTermsOfService, { body: 'Sign in' }, 9),
+    (server: MockServer) => server.reply(endpoints.userTermsOfService, { body: 'Sign in' }, 9),
   ],
 ])('CvConsentPaneScreen closes with a message if %s', async (_what, given) => {
-  const app = await openScreen('cvConsentPane', {}, { as: 'new-member', given });
+  const app = await renderScreen('cvConsentPane', {}, { as: 'new-member', given });
   await app.see('Failed to obtain the terms and conditions');
   expect((await app.seePage('notFound')).name).toBe('notFound');
 });
 
 test('CvConsentPaneScreen can be closed while the documents are loading', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'cvConsentPane',
     {},
-    { as: 'new-member', given: (cloud) => cloud.hang(endpoints.termsOfService) },
+    { as: 'new-member', given: (server) => server.hang(endpoints.termsOfService) },
   );
   await app.dontSee('Back');
   app.back();

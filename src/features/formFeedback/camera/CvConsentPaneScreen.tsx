@@ -1,20 +1,20 @@
 import { ScanEye } from 'lucide';
 import { useRef, useState } from 'react';
-import { checked } from '#api/request/answer.ts';
+import { assertAllSucceeded } from '#api/request/response.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { useOnMount } from '#design/hooks/useEffectWhen.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { smoothly } from '#design/motion/isStill.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
-import type { Here } from '#design/screen/here.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
-import { useOnArrival } from '#design/screen/useWhen.ts';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { openPrivacyPolicy } from '#features/account/terms/openPrivacyPolicy.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
-import { useOnLeave } from '#navigation/pageLife.ts';
+import { useOnLeave } from '#navigation/pageContext.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -42,33 +42,33 @@ export function CvConsentPaneScreen() {
     if (!isAccepted.current) logAnalyticsEvent('cvCancel');
   });
 
-  const goOn = (here: Here) => {
+  const goOn = (context: TaskContext) => {
     isAccepted.current = true;
     storeActions().acceptTermsAndConditionsForCV(true);
-    here.replace('computerVision', { showConnectionError: false });
+    context.replace('computerVision', { showConnectionError: false });
   };
   const loadTerms = async () => {
     const isSigned = await hasSignedLumeroTerms(userId);
-    if (!isSigned) checked(await loadLumeroTerms());
+    if (!isSigned) assertAllSucceeded(await loadLumeroTerms());
     return isSigned;
   };
-  const [, open] = useTask(async (here) => {
-    const loading = here.load(loadTerms);
-    loading.catch(() => here.close()); // without the documents, the member can't agree
-    if (await loading) goOn(here);
+  const [, open] = useTask(async (context) => {
+    const loading = context.load(loadTerms);
+    loading.catch(() => context.close()); // without the documents, the member can't agree
+    if (await loading) goOn(context);
     else setLoading(false);
   }, formFeedbackTexts.failedToFetchTheTermsAndConditions);
-  useOnArrival(() => void open());
+  useOnMount(() => void open());
 
   const tick = (at: number) => (isTicked: boolean) => {
     setTicked(ticked.with(at, isTicked));
     logAnalyticsEvent('cvConsentChecked', { value: isTicked ? '1' : '0', checkbox: `${at + 1}` });
-    if (at === 0) end.current?.scrollIntoView({ behavior: smoothly(), block: 'end' });
+    if (at === 0) end.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'end' });
   };
-  const [, accept] = useTask(async (here) => {
-    await here.save(signLumeroTerms, { mustStay: true });
+  const [, accept] = useTask(async (context) => {
+    await context.save(signLumeroTerms, { mustStay: true });
     logAnalyticsEvent('cvContinue');
-    goOn(here);
+    goOn(context);
   }, coachChatTexts.failedToAcceptToTheTermsAndConditions);
 
   const isReady = isLumeroComplete(terms) && ticked.every(Boolean);
@@ -79,21 +79,23 @@ export function CvConsentPaneScreen() {
           <Icon of={ScanEye} size={56} className={css.icon} />
           <h2 className={css.title}>{formFeedbackTexts.lumeroTermsAndConditionsTitle}</h2>
           {isLumeroComplete(terms) &&
-            terms.map((document, at) => (
+            terms.map((document, index) => (
               <section key={document.id} className={css.document}>
                 <HighlightedPhrasesText
                   text={termsText(document)}
                   phrases={
-                    at === 1 ? [{ text: commonTexts.privacyPolicy, onTap: openPrivacyPolicy }] : []
+                    index === 1
+                      ? [{ text: commonTexts.privacyPolicy, onTap: openPrivacyPolicy }]
+                      : []
                   }
                   className={css.text}
                 />
                 <CheckboxRow
                   isTile
                   label={document.acceptancePrefix}
-                  value={ticked[at]!}
-                  onChange={tick(at)}
-                  testKey={`e2e:${names[at]}-consent-checkbox-state-${ticked[at]}`}
+                  value={ticked[index]!}
+                  onChange={tick(index)}
+                  testKey={`e2e:${names[index]}-consent-checkbox-state-${ticked[index]}`}
                 />
               </section>
             ))}

@@ -3,17 +3,17 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { TapShield } from '#design/buttons/TapShield.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { requestPermission } from '#design/layer/requestPermission.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
-import { PageQuestion } from '#design/text/PageQuestion.tsx';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { StepHeading } from '#design/text/StepHeading.tsx';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { closePeerLink } from '#features/trainerLink/trainerLink.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts as texts } from '#l10n/formFeedback.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { useOnLeave } from '#navigation/pageLife.ts';
+import { useOnLeave } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './CvInstructionsAndPermissionScreen.module.css';
 import { PhoneBesideTrainer, PhoneSeesMember } from './parts/SetUpDrawings.tsx';
@@ -44,11 +44,11 @@ export function CvInstructionsAndPermissionScreen({
     if (!isHandedOn) closePeerLink();
   });
 
-  const [starting, start] = useTask(async (here) => {
-    void saveSeen('hasConnectedVisionCamera');
-    if (!(await requestPermission('camera', here.left))) return setStep('refused');
+  const [starting, start] = useTask(async (context) => {
+    void saveSeenFlag('hasConnectedVisionCamera');
+    if (!(await requestPermission('camera', context.signal))) return setStep('refused');
     setHandedOn(true);
-    here.replace('cvCamera', {});
+    context.replace('cvCamera', {});
   });
 
   const buttons = {
@@ -75,7 +75,7 @@ export function CvInstructionsAndPermissionScreen({
     >
       {shown ? (
         <div key={step} className={css.step}>
-          <PageQuestion className={css.title}>{shown.title}</PageQuestion>
+          <StepHeading className={css.title}>{shown.title}</StepHeading>
           <p className={css.text}>{shown.description}</p>
           <div className={css.drawing}>{shown.drawing}</div>
         </div>

@@ -1,12 +1,12 @@
 import { useCallback } from 'react';
 import { CameraPicture } from '#design/camera/CameraPicture.tsx';
-import { useWhileSeen } from '#design/screen/useWhileSeen.ts';
+import { useWhileVisible } from '#design/hooks/useWhileVisible.ts';
 import { openPreview } from '#host/formCamera.ts';
 import type { CameraPreviewInfo } from '#models/devices/trainerLink.ts';
 import css from './FormCameraPreview.module.css';
 
 interface FormCameraPreviewProps {
-  /** The result of `formCamera.startInternalPreview()`. */
+  /** The result of `mockFormCamera.startInternalPreview()`. */
   readonly texture: number;
   /**
    * Rotation and mirroring of the phone's image. Without it, the image is upright and mirrored, as
@@ -17,7 +17,7 @@ interface FormCameraPreviewProps {
 
 /** Shows the image of the form camera. Fills its parent. */
 export function FormCameraPreview({ texture, info }: FormCameraPreviewProps) {
-  const preview = useWhileSeen(useCallback(() => openPreview(texture), [texture]));
+  const preview = useWhileVisible(useCallback(() => openPreview(texture), [texture]));
   const { rotation = 0, isFlipped = true } = info ?? {};
   const turns = Math.round(rotation / 90);
   return (

@@ -1,13 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
-import * as follow from '#features/trainerLink/followTrainer.ts';
+import * as follow from '#features/trainerLink/handleTrainerCommands.ts';
 import * as link from '#features/trainerLink/trainerLink.ts';
 import * as permissions from '#host/permissions.ts';
 import type { P2PHudStateMessage } from '#models/devices/trainerLink.ts';
-import { formCamera } from '../../../../standin/phone/formCamera.ts';
-import { playPhone } from '../../../../standin/phone/playPhone.ts';
+import { mockFormCamera } from '../../../../mock-server/phone/formCamera.ts';
+import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
 import type { Filming } from './filming.ts';
-import { film, notFilming } from './filming.ts';
+import { initialFilming, runFilmingSession } from './filming.ts';
 
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -15,19 +15,19 @@ afterEach(() => {
 });
 
 /** Starts to film on a mock phone. The test controls the camera as a trainer would. */
-async function startFilming(permission: permissions.PermissionStatus = 'granted') {
-  const phone = formCamera(['side']);
-  const host = playPhone(phone.channels);
+async function startFilming(permission: permissions.PhonePermissionStatus = 'granted') {
+  const phone = mockFormCamera(['side']);
+  const host = createMockHost(phone.channels);
   const call = vi.spyOn(host, 'call');
   vi.stubGlobal('wexalHost', host);
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue(permission);
   const send = vi.spyOn(link, 'sendToTrainer').mockResolvedValue(true);
   const closeLink = vi.spyOn(link, 'closePeerLink');
-  const followTrainer = vi.spyOn(follow, 'followTrainer').mockReturnValue(() => {});
+  const followTrainer = vi.spyOn(follow, 'handleTrainerCommands').mockReturnValue(() => {});
   const visit = new AbortController();
-  let filming: Filming = notFilming;
+  let filming: Filming = initialFilming;
   const leave = vi.fn<(why: 'ended' | 'lost') => void>();
-  await film({ until: visit.signal, show: (shown) => (filming = shown), leave });
+  await runFilmingSession({ until: visit.signal, show: (shown) => (filming = shown), leave });
   return {
     camera: followTrainer.mock.calls[0]?.[0] as FilmingCamera,
     shown: () => filming,

@@ -1,15 +1,15 @@
-import { serviceAddress } from '#api/hosts.ts';
+import { serviceUrl } from '#api/hosts.ts';
 import { loadHomeData } from '#features/home/homeData.ts';
 import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
-import { followTrainer } from '#features/trainerLink/followTrainer.ts';
+import { handleTrainerCommands } from '#features/trainerLink/handleTrainerCommands.ts';
 import { trainerLink } from '#features/trainerLink/linkState.ts';
 import { closePeerLink, sendToTrainer } from '#features/trainerLink/trainerLink.ts';
 import type { VideoRecordingStatus } from '#host/formCamera.ts';
 import {
-  followPreviewInfo,
-  followRecordingStatus,
-  followTimeLapses,
   formCamera,
+  subscribeToPreviewInfo,
+  subscribeToRecordingStatus,
+  subscribeToTimeLapses,
 } from '#host/formCamera.ts';
 import { stayUndisturbed } from '#host/livePage.ts';
 import type {
@@ -39,7 +39,7 @@ export interface Filming {
   readonly hud?: P2PHudStateMessage | undefined;
 }
 
-export const notFilming: Filming = {
+export const initialFilming: Filming = {
   link: 'idle',
   recording: 'idle',
   setupError: 'none',
@@ -65,9 +65,9 @@ const memberId = () => selectFromStore(selectSignedInMemberId) ?? '';
  * Films the member for the trainer, which controls the camera and is informed about the member's
  * position.
  */
-export async function film({ until, show, leave }: Circumstances): Promise<void> {
+export async function runFilmingSession({ until, show, leave }: Circumstances): Promise<void> {
   stayUndisturbed(until);
-  let filming = notFilming;
+  let filming = initialFilming;
   let tracking: SetupTracking;
   let isAngleTracked = false;
   let timeLapseQuestion = new AbortController();
@@ -165,7 +165,7 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
     endSet: (endSetInfoJson) =>
       formCamera.onSetEnd({
         endSetInfoJson: endSetInfoJson ?? null,
-        uploadEndpointUrl: serviceAddress('wexal'),
+        uploadEndpointUrl: serviceUrl('wexal'),
         uploadUserId: memberId(),
         skipUploadData: isFeatureFlagOn('mobile_wexal_vision_skip_upload_data'),
         deviceId: trainerLink.read().lastTrainer?.deviceId ?? '',
@@ -190,10 +190,10 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
   if (until.aborted) return;
   if (!isWatching) return leave('ended');
   const followed = [
-    followTimeLapses(timeLapseMade),
-    followRecordingStatus(recordingChanged),
-    followPreviewInfo(judge),
-    followTrainer(camera),
+    subscribeToTimeLapses(timeLapseMade),
+    subscribeToRecordingStatus(recordingChanged),
+    subscribeToPreviewInfo(judge),
+    handleTrainerCommands(camera),
   ];
   until.addEventListener('abort', () => {
     for (const stop of followed) stop();

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { isSuccess, readBody } from '#api/request/response.ts';
 import { signTerms } from '#features/account/terms/signTerms.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
 import { TermsOfServiceRecord } from '#models/account/terms.ts';
@@ -28,11 +28,12 @@ export const isLumeroComplete = (terms: readonly TermsOfService[]): boolean =>
  * counts.
  */
 export async function hasSignedLumeroTerms(userId: string): Promise<boolean> {
-  const answer = await apiRequest(endpoints.userTermsOfService, {
+  const response = await apiRequest(endpoints.userTermsOfService, {
     params: { userId },
     query: { code: codes },
   });
-  if (isSuccess(answer)) return bodyOf(answer, list(TermsOfServiceRecord)).length === codes.length;
+  if (isSuccess(response))
+    return readBody(response, list(TermsOfServiceRecord)).length === codes.length;
   return selectFromStore((state) => state.hasAcceptedTermsAndConditionsForCV) === true;
 }
 

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { followPoses, formCamera } from '#host/formCamera.ts';
+import { formCamera, subscribeToPoses } from '#host/formCamera.ts';
 import * as permissions from '#host/permissions.ts';
 import type { Pose } from '#models/devices/pose.ts';
-import { formCamera as playedCamera } from '../../../../standin/phone/formCamera.ts';
-import { playPhone } from '../../../../standin/phone/playPhone.ts';
+import { mockFormCamera as playedCamera } from '../../../../mock-server/phone/formCamera.ts';
+import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
 import { startCameraSession } from './startCameraSession.ts';
 
 afterEach(() => {
@@ -15,7 +15,7 @@ afterEach(() => {
 const size = { imageWidth: 720, imageHeight: 1280 };
 
 function phone() {
-  const host = playPhone(playedCamera(['front']).channels);
+  const host = createMockHost(playedCamera(['front']).channels);
   const call = vi.spyOn(host, 'call');
   vi.stubGlobal('wexalHost', host);
   return () => call.mock.calls.map(([, method]) => method);
@@ -31,7 +31,7 @@ test('startCameraSession pauses the camera in the background, and stops it when 
   const visit = new AbortController();
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
   const poses: Pose[] = [];
-  const stopListening = followPoses((pose) => poses.push(pose));
+  const stopListening = subscribeToPoses((pose) => poses.push(pose));
   expect(await startCameraSession(size, visit.signal)).toBe(true);
   await expect.poll(() => poses.length).toBeGreaterThan(0);
   leaveApp(true);

@@ -1,8 +1,8 @@
 import { requestPermission } from '#design/layer/requestPermission.ts';
 import type { PictureSize } from '#host/formCamera.ts';
 import { formCamera } from '#host/formCamera.ts';
-import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
-import { inTime } from '#host/wait.ts';
+import { appLifecycle, subscribeToAppLifecycle } from '#host/lifecycle.ts';
+import { withTimeout } from '#host/timeouts.ts';
 import { keepScreenAwake } from '#host/wakeLock.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 
@@ -22,7 +22,7 @@ let stopping: Promise<unknown> = Promise.resolve();
  * permission, or if the signal has already been aborted.
  *
  *     const isWatching = await startCameraSession({ imageWidth: 720, imageHeight: 1280 }, visit);
- *     const texture = isWatching ? await formCamera.startInternalPreview() : undefined;
+ *     const texture = isWatching ? await mockFormCamera.startInternalPreview() : undefined;
  */
 export async function startCameraSession(size: PictureSize, until: AbortSignal): Promise<boolean> {
   const letSleep = keepScreenAwake();
@@ -31,7 +31,7 @@ export async function startCameraSession(size: PictureSize, until: AbortSignal):
   await stopping;
   if (until.aborted) return false;
   const starting = formCamera.onCameraScreenStart(size);
-  const stopFollowing = followAppLifecycle(() => void followMember());
+  const stopFollowing = subscribeToAppLifecycle(() => void followMember());
   const stop = async () => {
     await starting; // otherwise, the camera could start after it was stopped
     await formCamera.stopInternalPreview().catch(() => {});
@@ -39,7 +39,7 @@ export async function startCameraSession(size: PictureSize, until: AbortSignal):
   };
   until.addEventListener('abort', () => {
     stopFollowing();
-    stopping = inTime(stop(), STOP_LIMIT, 'The phone does not stop the camera').catch(
+    stopping = withTimeout(stop(), STOP_LIMIT, 'The phone does not stop the camera').catch(
       reportCaughtError,
     );
   });

@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useToday } from '#design/hooks/useToday.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useToday } from '#design/screen/useToday.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { coachLine } from '#features/content/coachLine.ts';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
@@ -74,7 +74,7 @@ function Review({ history, items, close }: ReviewProps) {
   const isEmpty = items.length === 0;
   const [hadClips, setHadClips] = useState(false);
   if (!isEmpty && !hadClips) setHadClips(true);
-  useWhen(isEmpty && hadClips, close); // the member has deleted the last clip
+  useEffectWhen(isEmpty && hadClips, close); // the member has deleted the last clip
   return (
     <>
       <div className={css.clips}>
@@ -139,12 +139,12 @@ export function WexalVisionReviewFeedbackScreen({
         </HeaderAction>
       }
     >
-      <Loaded
+      <AsyncContent
         load={movements.load.busy ? movements.load : load}
         value={isKnown ? history : undefined}
       >
         {(known) => <Review history={known} items={items} close={close} />}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

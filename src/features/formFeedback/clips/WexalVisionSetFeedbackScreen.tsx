@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { LoadStatus } from '#design/screen/Loaded.tsx';
+import { useEffectWhen, useOnMount } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
@@ -33,9 +33,9 @@ function SetPage({ set, fromWhere, reload }: SetPageProps) {
   });
   const [isIntroduced] = useState(() => set.coachingCues.length === 0 || hasSeenCues());
   const [isFirst, setFirst] = useState(true);
-  useOnArrival(() => {
+  useOnMount(() => {
     logAnalyticsEvent('videoPlaybackView', clipProperties(set, fromWhere));
-    if (!isIntroduced) void saveSeen('hasSeenCoachingCuesPopup');
+    if (!isIntroduced) void saveSeenFlag('hasSeenCoachingCuesPopup');
   });
   const choose = (chosen: LoadedClip, next: ClipStart) => {
     setFirst(false);
@@ -78,7 +78,7 @@ export function WexalVisionSetFeedbackScreen({
   fromWhere,
 }: PageProps<'wexalVisionSetFeedback'>) {
   const load = useLoad(loadSetClipFeedback, useMemberId(), workoutHistoryId, workoutSetActivityId);
-  useWhen(load.result !== undefined, () => markReviewed(workoutSetActivityId));
+  useEffectWhen(load.result !== undefined, () => markReviewed(workoutSetActivityId));
   if (!load.result || load.busy)
     return (
       <PageScaffold>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { localAnswer } from '#api/request/answer.ts';
+import { localResponse } from '#api/request/response.ts';
 import { isWhole } from './clipFiles.ts';
 
 test.each<{
@@ -24,6 +24,6 @@ test.each<{
   },
   { what: 'an empty response', bytes: 0, headers: { 'content-length': '0' }, whole: false },
 ])('isWhole for $what is $whole', ({ bytes, headers, whole }) => {
-  const answer = { ...localAnswer(200, null), headers, bodyBytes: new ArrayBuffer(bytes) };
+  const answer = { ...localResponse(200, null), headers, bodyBytes: new ArrayBuffer(bytes) };
   expect(isWhole(answer)).toBe(whole);
 });

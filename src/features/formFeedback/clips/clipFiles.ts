@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { inTurn } from '#host/locks.ts';
+import { assertSuccess } from '#api/request/response.ts';
+import { withLock } from '#host/locks.ts';
 import { temporaryFiles } from '#host/temporaryFiles.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -33,7 +33,7 @@ const parts = {
 } as const;
 export type ClipPart = keyof typeof parts;
 
-const MOST_BYTES = 300_000_000;
+const MAX_BYTES = 300_000_000;
 
 const kept = temporaryFiles('clips');
 
@@ -58,16 +58,16 @@ export function isWhole({ headers, bodyBytes }: ApiResponse): boolean {
 
 async function download({ view, uploadId }: ClipId, part: ClipPart): Promise<Blob> {
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
-  const answer = await apiRequest(parts[part][view], { params: { userId, uploadId } });
-  if (!isWhole(succeeded(answer))) throw new Error('The clip file is incomplete');
-  return new Blob([answer.bodyBytes!], { type: answer.headers['content-type'] ?? '' });
+  const response = await apiRequest(parts[part][view], { params: { userId, uploadId } });
+  if (!isWhole(assertSuccess(response))) throw new Error('The clip file is incomplete');
+  return new Blob([response.bodyBytes!], { type: response.headers['content-type'] ?? '' });
 }
 
 /** Runs one task after the other, because a file can't be deleted while it is being written. */
-const inFolder = (work: () => Promise<void>): Promise<void> => inTurn('clips', work);
+const inFolder = (work: () => Promise<void>): Promise<void> => withLock('clips', work);
 
 /** Deletes the oldest files if the cache is too large. */
-export const makeRoom = (mostBytes = MOST_BYTES): Promise<void> =>
+export const makeRoom = (mostBytes = MAX_BYTES): Promise<void> =>
   inFolder(async () => {
     const files = await Promise.all((await kept.names()).map((name) => kept.open(name)));
     let room = mostBytes;

@@ -1,19 +1,19 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import * as hints from '#design/layer/openHint.tsx';
+import * as hints from '#design/layer/openTooltip.tsx';
 import * as sharing from '#host/sharing.ts';
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { Movement } from '#models/catalogue/movement.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
-import { SessionOver } from '#telemetry/errorReports.ts';
-import { feedbackOn, isFilmed } from '../../../../standin/answers/feedback.ts';
-import { setActivitiesOf } from '../../../../standin/answers/setActivities.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { startWorld } from '../../../../standin/worlds/world.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { SessionEndedError } from '#telemetry/errorReports.ts';
+import { createSampleDatabase } from '../../../../mock-server/data/database.ts';
+import { feedbackOn, isFilmed } from '../../../../mock-server/handlers/feedback.ts';
+import { setActivitiesOf } from '../../../../mock-server/handlers/setActivities.ts';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import { saveAllClips } from './saveClip.ts';
 import { loadWorkoutClips } from './setClips.ts';
 
@@ -23,11 +23,11 @@ const as = 'active-member';
 function filmedWorkout(
   isWanted: (set: WorkoutSetActivity, hasCues: boolean) => boolean = () => true,
 ) {
-  const world = startWorld();
-  const member = world.members.get(as)!;
+  const db = createSampleDatabase();
+  const member = db.members.get(as)!;
   const filmedSets = (history: WorkoutHistory) =>
-    setActivitiesOf({ history, member }).filter((set) => isFilmed(set, world));
-  const hasCues = (set: WorkoutSetActivity) => feedbackOn(set, world).length > 0;
+    setActivitiesOf({ history, member }).filter((set) => isFilmed(set, db));
+  const hasCues = (set: WorkoutSetActivity) => feedbackOn(set, db).length > 0;
   const history = member.history.find((one) => {
     const sets = one.isInProgram ? filmedSets(one) : [];
     return sets.some((set) => isWanted(set, hasCues(set))) && sets.some(hasCues);
@@ -46,7 +46,7 @@ beforeEach(() => {
 test('WexalVisionSetFeedbackScreen explains coaching cues before the first clip', async () => {
   const { history, withCues } = filmedWorkout();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: withCues[0]!.id };
-  const app = await openScreen('wexalVisionSetFeedback', values, { as });
+  const app = await renderScreen('wexalVisionSetFeedback', values, { as });
   await app.see('Clips with coaching cues');
   await app.tap('Got it');
   await app.dontSee('Clips with coaching cues');
@@ -58,7 +58,7 @@ test('WexalVisionSetFeedbackScreen explains coaching cues before the first clip'
     withCues[0]!.id,
   ]);
   await expect
-    .poll(() => app.cloud.world.members.get(as)!.settings.hasSeenCoachingCuesPopup)
+    .poll(() => app.server.db.members.get(as)!.settings.hasSeenCoachingCuesPopup)
     .toBe(true);
 });
 
@@ -68,7 +68,7 @@ test('WexalVisionSetFeedbackScreen waits for a tap if the phone blocks autoplay'
   const refused = new DOMException('', 'NotAllowedError');
   const play = vi.spyOn(HTMLMediaElement.prototype, 'play').mockRejectedValue(refused);
   const values = { workoutHistoryId: history.id, workoutSetActivityId: id };
-  const app = await openScreen('wexalVisionSetFeedback', values, { as });
+  const app = await renderScreen('wexalVisionSetFeedback', values, { as });
   await app.control('Play');
   play.mockResolvedValue();
   await app.tap('Play');
@@ -78,11 +78,11 @@ test('WexalVisionSetFeedbackScreen waits for a tap if the phone blocks autoplay'
 test('WexalVisionSetFeedbackScreen plays one clip if the other is missing, and can retry if both are', async () => {
   const { history, sets } = filmedWorkout();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
-  const app = await openScreen('wexalVisionSetFeedback', values, {
+  const app = await renderScreen('wexalVisionSetFeedback', values, {
     as,
-    given: (cloud) => {
-      cloud.fail(endpoints.workoutSetActivityFrontUploadsVideo, 404, 2);
-      cloud.fail(endpoints.workoutSetActivityUploadsVideo, 404, 1);
+    given: (server) => {
+      server.fail(endpoints.workoutSetActivityFrontUploadsVideo, 404, 2);
+      server.fail(endpoints.workoutSetActivityUploadsVideo, 404, 1);
     },
   });
   await app.tap('Try Again');
@@ -94,7 +94,7 @@ test('movementSummary opens the clips of the tapped side', async () => {
   const { history, sets } = filmedWorkout((set) => set.sideNumber === 1);
   const second = sets.find(({ sideNumber }) => sideNumber === 1)!;
   const { movementId } = second;
-  const app = await openScreen(
+  const app = await renderScreen(
     'movementSummary',
     { workoutHistoryId: history.id, movementId, fromWhere: 'movementTotalHistory', index: 0 },
     { as },
@@ -114,13 +114,13 @@ test('WexalVisionSetFeedbackScreen shares the files of a set under a valid file 
   const { history, sets } = filmedWorkout();
   const save = vi.spyOn(sharing, 'savePicture').mockResolvedValue();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
-  const app = await openScreen('wexalVisionSetFeedback', values, {
+  const app = await renderScreen('wexalVisionSetFeedback', values, {
     as,
-    given: (cloud) => {
+    given: (server) => {
       storeActions().setFeatureFlagOverrides(new Map([['mobile_debug_share_lumero_set', true]]));
-      const movement = cloud.world.catalogue.movement(sets[0]!.movementId)!;
+      const movement = server.db.catalogue.movement(sets[0]!.movementId)!;
       const body = [Movement.write({ ...movement, name: 'Up/Down: Squat' })];
-      cloud.reply(endpoints.movements, { body }, Infinity);
+      server.reply(endpoints.movements, { body }, Infinity);
     },
   });
   await app.tap('Share Lumero set');
@@ -152,10 +152,10 @@ test.each([
   'WexalVisionReviewFeedbackScreen shows a message for %s',
   async (_what, endpoint, reply, text) => {
     const { history } = filmedWorkout();
-    const app = await openScreen(
+    const app = await renderScreen(
       'wexalVisionReviewFeedback',
       { workoutHistoryId: history.id },
-      { as, given: (cloud) => cloud.reply(endpoint, reply, Infinity) },
+      { as, given: (server) => server.reply(endpoint, reply, Infinity) },
     );
     await app.see(text);
   },
@@ -164,25 +164,25 @@ test.each([
 test('WexalVisionReviewFeedbackScreen shows clips that arrive while it is open', async () => {
   const { history } = filmedWorkout();
   const values = { workoutHistoryId: history.id };
-  const given = (cloud: LocalCloud) =>
-    cloud.fail(endpoints.workoutSetActivitiesUploads, 404, Infinity);
-  const app = await openScreen('wexalVisionReviewFeedback', values, { as, given });
+  const given = (server: MockServer) =>
+    server.fail(endpoints.workoutSetActivitiesUploads, 404, Infinity);
+  const app = await renderScreen('wexalVisionReviewFeedback', values, { as, given });
   await app.see('No Clips with Coaching Cues');
-  app.cloud.reset();
+  app.server.reset();
   await act(() => loadWorkoutClips(as, history.id, true));
   await app.see(/coaching cues?$/);
 });
 
 test('WexalVisionReviewFeedbackScreen shows clips before their metadata exists', async () => {
   const { history } = filmedWorkout();
-  const app = await openScreen(
+  const app = await renderScreen(
     'wexalVisionReviewFeedback',
     { workoutHistoryId: history.id },
     {
       as,
-      given: (cloud) => {
-        cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404, Infinity);
-        cloud.fail(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 404, Infinity);
+      given: (server) => {
+        server.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404, Infinity);
+        server.fail(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 404, Infinity);
       },
     },
   );
@@ -191,11 +191,11 @@ test('WexalVisionReviewFeedbackScreen shows clips before their metadata exists',
   await app.see('Front');
 });
 
-test.each<[string, (cloud: LocalCloud) => void]>([
+test.each<[string, (server: MockServer) => void]>([
   [
     'uploaded',
-    (cloud) =>
-      cloud.reply(
+    (server) =>
+      server.reply(
         endpoints.workoutSetActivitiesUploads,
         { body: [{ id: 'late', userId: as, workoutSetActivityId: '', movementId: '' }] },
         Infinity,
@@ -203,18 +203,18 @@ test.each<[string, (cloud: LocalCloud) => void]>([
   ],
   [
     'analyzed',
-    (cloud) => {
-      cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404, Infinity);
-      cloud.fail(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 404, Infinity);
+    (server) => {
+      server.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404, Infinity);
+      server.fail(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 404, Infinity);
     },
   ],
 ])(
   'workoutSummary does not advertise the form camera while clips are being %s',
   async (_what, given) => {
     const { history, summary } = filmedWorkout();
-    const app = await openScreen('workoutSummary', summary, { as, given });
-    const { length } = setActivitiesOf({ history, member: app.cloud.world.members.get(as)! });
-    const asked = () => app.cloud.requests(endpoints.workoutSetActivitiesUploads).length;
+    const app = await renderScreen('workoutSummary', summary, { as, given });
+    const { length } = setActivitiesOf({ history, member: app.server.db.members.get(as)! });
+    const asked = () => app.server.requests(endpoints.workoutSetActivitiesUploads).length;
     await expect.poll(asked).toBe(length);
     await app.see('Targeted Muscles');
     await app.dontSee(/Unlock Coaching Cues/);
@@ -223,7 +223,7 @@ test.each<[string, (cloud: LocalCloud) => void]>([
 
 test('WexalVisionReviewFeedbackScreen opens the clips of a set with coaching cues', async () => {
   const { history, withCues } = filmedWorkout();
-  const app = await openScreen(
+  const app = await renderScreen(
     'wexalVisionReviewFeedback',
     { workoutHistoryId: history.id },
     { as },
@@ -237,13 +237,13 @@ test.each(['wexalVisionReviewFeedback', 'workoutSummary'] as const)(
   '%s still shows the clips after a reload without a connection',
   async (page) => {
     const { summary } = filmedWorkout();
-    const before = await openScreen(page, summary, { as });
+    const before = await renderScreen(page, summary, { as });
     await before.see(/coaching cues?$/);
     cleanup();
     endSession(); // clears everything outside the store, as a reload does
-    const app = await openScreen(page, summary, {
+    const app = await renderScreen(page, summary, {
       as,
-      given: (cloud) => cloud.fail('everything', 500, Infinity),
+      given: (server) => server.fail('everything', 500, Infinity),
     });
     await app.see(/coaching cues?$/);
   },
@@ -252,9 +252,9 @@ test.each(['wexalVisionReviewFeedback', 'workoutSummary'] as const)(
 test('WexalVisionSetFeedbackScreen shows the saved cues if the server fails', async () => {
   const { history } = filmedWorkout();
   const values = { workoutHistoryId: history.id };
-  const app = await openScreen('wexalVisionReviewFeedback', values, { as });
+  const app = await renderScreen('wexalVisionReviewFeedback', values, { as });
   const card = await app.control(/coaching cues?$/);
-  app.cloud.fail(endpoints.triggeredFeedback, 500, Infinity);
+  app.server.fail(endpoints.triggeredFeedback, 500, Infinity);
   await app.user.click(card);
   await app.tap('Got it'); // only shown if there are cues
   await app.see('Delete');
@@ -263,10 +263,10 @@ test('WexalVisionSetFeedbackScreen shows the saved cues if the server fails', as
 test('WexalVisionSetFeedbackScreen plays a clip if the metadata of the other one fails to load', async () => {
   const { history, withCues } = filmedWorkout();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: withCues[0]!.id };
-  const app = await openScreen('wexalVisionSetFeedback', values, {
+  const app = await renderScreen('wexalVisionSetFeedback', values, {
     as,
-    given: (cloud) =>
-      cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 500, Infinity),
+    given: (server) =>
+      server.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 500, Infinity),
   });
   await app.tap('Got it');
   await app.see('Delete');
@@ -275,8 +275,8 @@ test('WexalVisionSetFeedbackScreen plays a clip if the metadata of the other one
 test('WexalVisionSetFeedbackScreen closes even if the clips could not be deleted', async () => {
   const { history, sets } = filmedWorkout();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
-  const app = await openScreen('wexalVisionSetFeedback', values, { as });
-  app.cloud.fail(endpoints.workoutSetActivitiesUploads, 500, 1, 'delete');
+  const app = await renderScreen('wexalVisionSetFeedback', values, { as });
+  app.server.fail(endpoints.workoutSetActivitiesUploads, 500, 1, 'delete');
   await app.tap('Delete');
   await app.tap('Delete Clips');
   await app.see('There was an issue deleting 2 clips. Please try again.');
@@ -286,10 +286,10 @@ test('WexalVisionSetFeedbackScreen closes even if the clips could not be deleted
 test('movementSummary keeps the clips selected that could not be deleted', async () => {
   const { history, sets } = filmedWorkout((set) => set.sideNumber === 1);
   const { movementId } = sets.find(({ sideNumber }) => sideNumber === 1)!;
-  const app = await openScreen(
+  const app = await renderScreen(
     'movementSummary',
     { workoutHistoryId: history.id, movementId, fromWhere: 'movementTotalHistory', index: 0 },
-    { as, given: (cloud) => cloud.fail(endpoints.workoutActivity) },
+    { as, given: (server) => server.fail(endpoints.workoutActivity) },
   );
   await app.tap('Try Again');
   await app.tap('Delete Clips...');
@@ -299,7 +299,7 @@ test('movementSummary keeps the clips selected that could not be deleted', async
     await app.see('Delete these clips?');
     await app.tap(button);
   };
-  app.cloud.fail(endpoints.workoutSetActivitiesUploads, 500, 1, 'delete');
+  app.server.fail(endpoints.workoutSetActivitiesUploads, 500, 1, 'delete');
   await remove('Delete 4 clips');
   await app.see('There was an issue deleting 2 clips. Please try again.');
   await app.see('2 Selected');
@@ -311,14 +311,14 @@ test('movementSummary keeps the clips selected that could not be deleted', async
 
 test('workoutSummary saves the other clips if one of them fails, and shows an error', async () => {
   const { summary, sets } = filmedWorkout();
-  const app = await openScreen('workoutSummary', summary, {
+  const app = await renderScreen('workoutSummary', summary, {
     as,
-    given: (cloud) => {
-      cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404); // the metadata doesn't exist yet
-      cloud.fail(endpoints.workoutSetActivityUploadsVideo, 404);
+    given: (server) => {
+      server.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404); // the metadata doesn't exist yet
+      server.fail(endpoints.workoutSetActivityUploadsVideo, 404);
     },
   });
-  vi.spyOn(hints, 'openHint').mockReturnValue(undefined); // the tooltip would cover the menu
+  vi.spyOn(hints, 'openTooltip').mockReturnValue(undefined); // the tooltip would cover the menu
   const save = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
   await app.see('Coaching Cues');
   await app.tap('Utility Menu');
@@ -329,21 +329,21 @@ test('workoutSummary saves the other clips if one of them fails, and shows an er
 
 test('saveAllClips stops without a message after log-out', async () => {
   const { summary } = filmedWorkout();
-  const given = (cloud: LocalCloud) => cloud.hang(endpoints.workoutSetActivityUploadsVideo);
-  const app = await openScreen('workoutSummary', summary, { as, given });
+  const given = (server: MockServer) => server.hang(endpoints.workoutSetActivityUploadsVideo);
+  const app = await renderScreen('workoutSummary', summary, { as, given });
   await app.see('Coaching Cues');
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
   const known = selectFromStore((state) => state.workoutHistoryDetails);
   const saving = saveAllClips(known!.get(summary.workoutHistoryId)!);
-  const asked = () => app.cloud.requests(endpoints.workoutSetActivityUploadsVideo).length;
+  const asked = () => app.server.requests(endpoints.workoutSetActivityUploadsVideo).length;
   await expect.poll(asked).toBe(1);
   endSession();
-  await expect(saving).rejects.toBeInstanceOf(SessionOver);
+  await expect(saving).rejects.toBeInstanceOf(SessionEndedError);
 });
 
 test('workoutSummary shows tooltips that lead to the clips', async () => {
   const { history, summary } = filmedWorkout();
-  const app = await openScreen('workoutSummary', summary, { as });
+  const app = await renderScreen('workoutSummary', summary, { as });
   const hint = 'See workout movements and access Lumero clips in the Movements tab';
   await app.user.click(await app.see(hint));
   await app.dontSee(hint);

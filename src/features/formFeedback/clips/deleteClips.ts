@@ -1,5 +1,5 @@
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import type { Here } from '#design/screen/here.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -18,26 +18,26 @@ interface Deletion {
  * clips were deleted, or undefined if the member has canceled or is offline.
  */
 export async function confirmAndDeleteClips(
-  here: Here,
+  context: TaskContext,
   { counts, label, properties }: Deletion,
 ): Promise<readonly string[] | undefined> {
   const sum = (ids: Iterable<string>) =>
     [...ids].reduce((total, id) => total + (counts.get(id) ?? 0), 0);
   const count = sum(counts.keys());
-  const isSure = await here.ask({
+  const isSure = await context.showModal({
     title: formFeedbackTexts.deleteClipDialogTitle(count),
     message: formFeedbackTexts.deleteClipDialogMessage(count),
     buttons: [{ label, kind: 'alert', action: () => true }, { label: commonTexts.cancel }],
   });
   if (!isSure) return undefined;
   const deleted = await runWhenOnline(() =>
-    here.save(() => deleteSetClips([...counts.keys()]), { mustStay: true }),
+    context.save(() => deleteSetClips([...counts.keys()]), { mustStay: true }),
   );
   if (!deleted) return undefined;
   const failed = count - sum(deleted);
-  if (failed > 0) here.say(formFeedbackTexts.deleteClipError(failed));
+  if (failed > 0) context.showSnackBar(formFeedbackTexts.deleteClipError(failed));
   else {
-    here.say(formFeedbackTexts.clipsDeleted(count));
+    context.showSnackBar(formFeedbackTexts.clipsDeleted(count));
     logAnalyticsEvent('lumeroClipsDeleted', properties);
   }
   return deleted;

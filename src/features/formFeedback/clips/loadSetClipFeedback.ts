@@ -53,8 +53,8 @@ async function loadFilms(known: readonly SetFilm[]): Promise<readonly LoadedClip
     (view: ClipView) => known.findLast((film) => film.view === view) ?? [],
   );
   const films = await Promise.allSettled(newest.map((clip) => loadClipFile(clip, 'film')));
-  const loaded = films.flatMap((film, at) =>
-    film.status === 'fulfilled' ? [{ ...newest[at]!, film: film.value }] : [],
+  const loaded = films.flatMap((film, index) =>
+    film.status === 'fulfilled' ? [{ ...newest[index]!, film: film.value }] : [],
   );
   const [failure] = films.flatMap((film) =>
     film.status === 'rejected' ? [film.reason as Error] : [],

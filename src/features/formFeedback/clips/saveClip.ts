@@ -1,7 +1,7 @@
 import { reportNonServerError } from '#api/request/reportFailure.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import type { Here } from '#design/screen/here.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
 import type { SharedFile } from '#host/sharing.ts';
 import { savePicture, shareFiles } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -26,13 +26,15 @@ const asFile = ({ uploadId, view }: ClipId, film: Blob): SharedFile => ({
 });
 
 /** Saves a clip to the phone's own videos. */
-export async function saveClip(here: Here, clip: LoadedClip): Promise<void> {
-  await savePicture(asFile(clip, clip.film)).catch(refuseWith(formFeedbackTexts.videoSavedFailed));
-  here.say(formFeedbackTexts.videoSaved);
+export async function saveClip(context: TaskContext, clip: LoadedClip): Promise<void> {
+  await savePicture(asFile(clip, clip.film)).catch(
+    withErrorMessage(formFeedbackTexts.videoSavedFailed),
+  );
+  context.showSnackBar(formFeedbackTexts.videoSaved);
   logAnalyticsEvent('lumeroFeedbackVideoShared', { shareType: 'saved' });
 }
 
-export async function shareClip(_here: Here, clip: LoadedClip): Promise<void> {
+export async function shareClip(_here: TaskContext, clip: LoadedClip): Promise<void> {
   const { success, destination } = await shareFiles([asFile(clip, clip.film)]);
   if (!success) return;
   const isKnown = destination && destination !== 'null/null';

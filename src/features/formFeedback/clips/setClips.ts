@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess, isNotFound, isSuccess } from '#api/request/response.ts';
 import type { SetWithFeedbackMetadata } from '#models/activity/formFeedback.ts';
 import type {
   WorkoutSetActivitiesUploadFile,
@@ -85,8 +85,8 @@ const AN_HOUR = minutes(60);
 const A_DAY = minutes(24 * 60);
 
 /** Throws if the request failed, except for a 404, which means that there is no data. */
-function answered(answer: ApiResponse): void {
-  if (!isNotFound(answer)) succeeded(answer);
+function answered(response: ApiResponse): void {
+  if (!isNotFound(response)) assertSuccess(response);
 }
 
 /** Like `Promise.all`, but waits for all promises before it throws. */
@@ -188,10 +188,10 @@ export async function deleteSetClips(setIds: readonly string[]): Promise<readonl
   const deleted: string[] = [];
   for (const setId of setIds) {
     const uploads = selectFromStore(selectFilms).uploads?.get(setId) ?? [];
-    const answer = await apiDelete(endpoints.workoutSetActivitiesUploads, {
+    const response = await apiDelete(endpoints.workoutSetActivitiesUploads, {
       params: { userId, workoutSetActivityId: setId },
     });
-    if (!isSuccess(answer)) continue;
+    if (!isSuccess(response)) continue;
     deleted.push(setId);
     await forgetClipFiles(uploads.map(({ id }) => id));
   }

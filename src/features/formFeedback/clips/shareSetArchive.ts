@@ -1,5 +1,5 @@
-import type { Here } from '#design/screen/here.ts';
-import { savePicture, shareFiles, canSharePictures } from '#host/sharing.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { canSharePictures, savePicture, shareFiles } from '#host/sharing.ts';
 import type { ClipPart } from './clipFiles.ts';
 import { loadClipFile } from './clipFiles.ts';
 import type { RecordedClipSet } from './loadSetClipFeedback.ts';
@@ -8,13 +8,13 @@ const parts: readonly ClipPart[] = ['film', 'keypoints'];
 
 /** Shares the files of a set as a ZIP file, for developers. */
 export async function shareSetArchive(
-  here: Here,
+  context: TaskContext,
   { clips, movement, history }: RecordedClipSet,
 ): Promise<void> {
   const { movementName = '', setNumber = 1 } = clips[0]!.metadata ?? {};
   const name = (movement?.name ?? movementName).replace(/[^\p{L}\p{N}-]/gu, '');
   const title = `${name}_set_${setNumber}_activity_${history.id}`;
-  const content = await here.load(async () => {
+  const content = await context.load(async () => {
     const wanted = clips.flatMap((clip) =>
       parts
         .filter((part) => part === 'film' || clip.view === 'front')

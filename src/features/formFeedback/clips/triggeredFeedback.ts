@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import type { TriggeredFeedbackWithGroup } from '#models/activity/formFeedback.ts';
 import { compareTriggeredFeedback, TriggeredFeedbackEntry } from '#models/activity/formFeedback.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -75,7 +75,7 @@ export const rememberedFeedback = (
   );
 
 async function requestFeedback(setActivityId: string): Promise<readonly ShownFeedback[]> {
-  const { body } = succeeded(
+  const { body } = assertSuccess(
     await apiRequest(endpoints.triggeredFeedback, { params: { setActivityId } }),
   );
   if (!Array.isArray(body)) throw new Error('The feedback must be a list');

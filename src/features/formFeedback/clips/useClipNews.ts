@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useFirstHint } from '#design/layer/useFirstHint.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -22,7 +22,7 @@ export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
         // Narrow enough to keep the main number in the center visible.
         maxWidthPercent: 43,
         align: 'left' as const,
-        onShown: () => !isKnown && void saveSeen('hasSeenLumeroMovementsTabToolTip'),
+        onShown: () => !isKnown && void saveSeenFlag('hasSeenLumeroMovementsTabToolTip'),
       }
     : undefined;
   const markViewed = () => {
@@ -50,7 +50,7 @@ export function useClipsHint(clips: Clips) {
           maxWidthPercent: 66,
           side: 'above',
           align: 'middle',
-          onShown: () => void saveSeen('hasSeenLumeroClipsToolTip'),
+          onShown: () => void saveSeenFlag('hasSeenLumeroClipsToolTip'),
         }
       : undefined,
   );

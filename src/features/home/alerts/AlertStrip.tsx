@@ -1,10 +1,10 @@
 import { ScanFace, Wrench } from 'lucide';
 import type { ReactElement } from 'react';
+import { useToday } from '#design/hooks/useToday.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { useToday } from '#design/screen/useToday.ts';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { reviewYear } from '#features/yearInReview/reviewYear.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -48,7 +48,7 @@ function SetsWithCoachingCues() {
 }
 
 function openReview(): void {
-  void saveSeen('hasSeenYearInReviewBanner', 'hasSeenYearInReviewPromo');
+  void saveSeenFlag('hasSeenYearInReviewBanner', 'hasSeenYearInReviewPromo');
   goTo('yearInReview', {});
 }
 

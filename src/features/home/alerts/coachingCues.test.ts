@@ -10,8 +10,8 @@ import type { Json } from '#models/kernel/json.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import { loadLatestCoachingCues, selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
 
 const film = (id: string, uploadType = 'Video') =>
@@ -46,7 +46,9 @@ test.each([
     workoutSetActivitiesUploads: new Map([
       ['set', [film('0'), film('1', front && 'big.FrontVideo.mp4')]],
     ]),
-    workoutSetActivitiesFormFeedbackMetadata: new Map(side.map((one, at) => [String(at), one])),
+    workoutSetActivitiesFormFeedbackMetadata: new Map(
+      side.map((one, index) => [String(index), one]),
+    ),
     workoutSetActivitiesFrontFormFeedbackMetadata: new Map(front && [['1', front]]),
     reviewedFeedbackBySetActivityId: reviewed,
   });
@@ -56,8 +58,8 @@ test.each([
 const as = 'beginner-member';
 
 /** Sets the clock to some minutes after the start of the member's latest workout. */
-function comeBack(after: number, { world }: LocalCloud): void {
-  const { utcTimestamp: begunAt } = world.members.get(as)!.history[0]!;
+function comeBack(after: number, { db }: MockServer): void {
+  const { utcTimestamp: begunAt } = db.members.get(as)!.history[0]!;
   vi.setSystemTime(toDate(plus(begunAt, minutes(after))));
 }
 
@@ -66,12 +68,12 @@ function comeBack(after: number, { world }: LocalCloud): void {
  * of each set.
  */
 async function openHomeAfterWorkout(body: Json) {
-  const given = (cloud: LocalCloud) => {
-    comeBack(60, cloud);
-    cloud.reply(endpoints.workoutSetActivitiesUploads, { body }, Infinity);
+  const given = (server: MockServer) => {
+    comeBack(60, server);
+    server.reply(endpoints.workoutSetActivitiesUploads, { body }, Infinity);
   };
-  const app = await openScreen('app', {}, { as, given });
-  const asked = () => app.cloud.requests(endpoints.workoutSetActivitiesUploads).length;
+  const app = await renderScreen('app', {}, { as, given });
+  const asked = () => app.server.requests(endpoints.workoutSetActivitiesUploads).length;
   const known = () => selectFromStore((state) => state.workoutSetActivitiesUploads?.size);
   await expect.poll(() => asked() > 0 && known() === asked()).toBe(true);
   return { app, asked };
@@ -84,8 +86,8 @@ test.each<[string, Json]>([
   'HomeScreen shows the coaching cues of a late video, which the server first %s',
   async (_what, body) => {
     const { app } = await openHomeAfterWorkout(body);
-    app.cloud.reset();
-    comeBack(300, app.cloud);
+    app.server.reset();
+    comeBack(300, app.server);
     act(() => openHomeTab('explore'));
     act(() => openHomeTab('home'));
     await app.see(/set with coaching cues/i);
@@ -101,7 +103,7 @@ test('loadLatestCoachingCues requests missing videos at most once an hour, for a
     [400, 3],
     [2_000, 3],
   ] as const) {
-    comeBack(after, app.cloud);
+    comeBack(after, app.server);
     await loadLatestCoachingCues();
     expect(asked()).toBe(times * sets);
   }

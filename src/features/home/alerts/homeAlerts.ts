@@ -5,7 +5,7 @@ import { toDate } from '#models/kernel/dateTime.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
 import type { Condition } from '../conditions.ts';
-import { unlessClinic, whichHold } from '../conditions.ts';
+import { selectMatching, unlessClinic } from '../conditions.ts';
 import { selectHasYearInReviewStats } from '../selectors.ts';
 import { selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
 
@@ -36,4 +36,4 @@ const conditions = {
 
 export type HomeAlert = keyof typeof conditions;
 
-export const homeAlerts = whichHold(conditions);
+export const homeAlerts = selectMatching(conditions);

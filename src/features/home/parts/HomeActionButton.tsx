@@ -1,8 +1,8 @@
 import { ScanEye } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { ChatFloatingButton } from '#features/coachChat/ChatFloatingButton.tsx';
 import { loadAgreement } from '#features/coachChat/coachTerms.ts';
 import { openChat } from '#features/coachChat/openChat.ts';

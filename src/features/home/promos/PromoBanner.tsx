@@ -1,8 +1,8 @@
 import { X } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
+import { useOnMount } from '#design/hooks/useEffectWhen.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { useOnArrival } from '#design/screen/useWhen.ts';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -24,7 +24,7 @@ export interface PromoBannerProps {
 /** A promotion with a text on an image. */
 export function PromoBanner(banner: PromoBannerProps) {
   const { name, label, title, subtitle, className = '', onTap, onDismiss } = banner;
-  useOnArrival(() => logAnalyticsEvent('homePromoBannerViewed', { banner: name }));
+  useOnMount(() => logAnalyticsEvent('homePromoBannerViewed', { banner: name }));
   const open = () => {
     logAnalyticsEvent('homePromoBannerClicked', { banner: name });
     onTap();

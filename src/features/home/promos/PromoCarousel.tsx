@@ -1,8 +1,8 @@
 import { TapShield } from '#design/buttons/TapShield.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
-import { useToday } from '#design/screen/useToday.ts';
+import { useToday } from '#design/hooks/useToday.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { UserSettings } from '#models/account/settings.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
@@ -19,7 +19,7 @@ import css from './PromoCarousel.module.css';
 /** Returns a function that hides a banner immediately, and saves that. */
 const dismissal = (dismiss: () => void, setting: keyof UserSettings) => () => {
   dismiss();
-  void saveSeen(setting);
+  void saveSeenFlag(setting);
 };
 
 const zephynFilm = InfoVidTile.make({

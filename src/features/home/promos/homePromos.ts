@@ -3,7 +3,7 @@ import type { AppState } from '#models/AppState.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import type { Condition } from '../conditions.ts';
-import { whichHold } from '../conditions.ts';
+import { selectMatching } from '../conditions.ts';
 
 const isOn = (flag: FeatureFlagType, state: AppState) => selectFeatureFlag(flag)(state);
 
@@ -27,4 +27,4 @@ const conditions = {
 
 export type HomePromo = keyof typeof conditions;
 
-export const homePromos = whichHold(conditions);
+export const homePromos = selectMatching(conditions);

@@ -10,7 +10,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { HomeValue } from '../tiles/HomeValue.tsx';
 import css from './CoachesRow.module.css';
 
-const MOST_SHOWN = 8;
+const MAX_SHOWN = 8;
 const SIZE = 129;
 
 const CoachCell = ({ coach }: { readonly coach: Coach }) => (
@@ -31,7 +31,7 @@ const CoachCell = ({ coach }: { readonly coach: Coach }) => (
 export function CoachesRow() {
   const coaches = useFromStore((state) => activeCoachesByName(state.coaches));
   const cells = coaches
-    .slice(0, MOST_SHOWN)
+    .slice(0, MAX_SHOWN)
     .map((coach) => <CoachCell key={coach.id} coach={coach} />);
   const hidden = coaches.length - cells.length;
   const seeMore = (

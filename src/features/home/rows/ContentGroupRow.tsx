@@ -17,14 +17,19 @@ export function ContentGroupRow({ group }: { readonly group: TileGroup }) {
       <h2 className={css.title}>{title}</h2>
       {description && <p className={css.description}>{description}</p>}
       <ContentRow>
-        {tiles.flatMap((tile, at) =>
+        {tiles.flatMap((tile, index) =>
           kinds.includes(tile.type)
             ? [
                 <TileCard
-                  key={at}
+                  key={index}
                   size="card"
                   tile={tile}
-                  place={{ fromWhere: 'Home', breadcrumbs, position: at + 1, total: tiles.length }}
+                  place={{
+                    fromWhere: 'Home',
+                    breadcrumbs,
+                    position: index + 1,
+                    total: tiles.length,
+                  }}
                 />,
               ]
             : [],

@@ -3,10 +3,10 @@ import { use } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { TileRow } from '#features/content/TileRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
@@ -29,7 +29,7 @@ export function OnTheGoRow() {
   const workouts = useFromStore((state) => state.onTheGoWorkouts);
   return (
     <Section title={browseTexts.onTheGoWorkouts}>
-      <Loaded load={load} value={workouts} empty={<></>}>
+      <AsyncContent load={load} value={workouts} empty={<></>}>
         {(tiles) => (
           <TileRow
             title={browseTexts.onTheGoWorkouts}
@@ -38,7 +38,7 @@ export function OnTheGoRow() {
             breadcrumbs={{ fromWhereTab: 'Home', fromWherePage: 'Home' }}
           />
         )}
-      </Loaded>
+      </AsyncContent>
       <Tappable
         testKey="e2e:explore-on-the-go-button"
         className={css.explore}

@@ -1,6 +1,6 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { useToday } from '#design/hooks/useToday.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useToday } from '#design/screen/useToday.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { reviewYear } from '#features/yearInReview/reviewYear.ts';
 import { commonTexts } from '#l10n/common.ts';

@@ -1,6 +1,6 @@
-import type { Here } from '#design/screen/here.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { ChatAnnouncement } from '#features/coachChat/wexi/ChatAnnouncement.tsx';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import type { UserSettings } from '#models/account/settings.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -12,7 +12,7 @@ import { YearInReviewAnnouncement } from './YearInReviewAnnouncement.tsx';
 interface Announcement {
   readonly condition: (state: AppState) => boolean;
   readonly seen?: keyof UserSettings;
-  readonly open: (here: Here) => unknown;
+  readonly open: (context: TaskContext) => unknown;
 }
 
 const asNews = { fullScreen: true, transition: 'grow' } as const;
@@ -29,27 +29,27 @@ const announcements: readonly Announcement[] = [
       selectHasYearInReviewStats(state) &&
       !state.userSettings?.hasSeenYearInReviewPromo &&
       !selectIsClinicAccount(state),
-    open: (here) =>
-      here.openPage(YearInReviewAnnouncement, {}, { screenName: 'yearInReview', ...asNews }),
+    open: (context) =>
+      context.openPage(YearInReviewAnnouncement, {}, { screenName: 'yearInReview', ...asNews }),
   },
   {
     seen: 'hasSeenPublicProfilePopUp',
     // Skip members without this setting.
     condition: (state) =>
       state.userSettings?.hasSeenPublicProfilePopUp === false && !selectIsClinicAccount(state),
-    open: (here) => here.goTo('socialOnboarding', { flow: 'start' }),
+    open: (context) => context.goTo('socialOnboarding', { flow: 'start' }),
   },
   {
     seen: 'hasSeenKestrunePromo',
     condition: (state) =>
       isPromoted(state) && !isPreOrder(state) && !state.userSettings?.hasSeenKestrunePromo,
-    open: (here) => here.goTo('sorvalePromo', { isPreOrderState: false }),
+    open: (context) => context.goTo('sorvalePromo', { isPreOrderState: false }),
   },
   {
     seen: 'hasSeenKestrunePreOrderPromo',
     condition: (state) =>
       isPromoted(state) && isPreOrder(state) && !state.userSettings?.hasSeenKestrunePreOrderPromo,
-    open: (here) => here.goTo('sorvalePromo', { isPreOrderState: true }),
+    open: (context) => context.goTo('sorvalePromo', { isPreOrderState: true }),
   },
   {
     // The announcement itself saves that it was seen, when the member has accepted.
@@ -57,8 +57,8 @@ const announcements: readonly Announcement[] = [
       hasFirstChat(state) &&
       !state.userSettings?.hasSeenChatbotAnnouncementModal &&
       !selectIsClinicAccount(state),
-    open: (here) =>
-      here.openPage(ChatAnnouncement, {}, { screenName: 'chatbotAnnoucement', ...asNews }),
+    open: (context) =>
+      context.openPage(ChatAnnouncement, {}, { screenName: 'chatbotAnnoucement', ...asNews }),
   },
 ];
 
@@ -66,11 +66,11 @@ const announcements: readonly Announcement[] = [
  * Shows the first announcement that the member hasn't seen. It opens without waiting for the save:
  * otherwise, the member could open another page first, and would never see it.
  */
-export function announceNews(here: Here): void {
+export function announceNews(context: TaskContext): void {
   const news = selectFromStore(
     (state) => state.userSettings && announcements.find(({ condition }) => condition(state)),
   );
   if (!news) return;
-  if (news.seen) void saveSeen(news.seen);
-  news.open(here);
+  if (news.seen) void saveSeenFlag(news.seen);
+  news.open(context);
 }

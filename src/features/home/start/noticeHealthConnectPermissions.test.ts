@@ -2,14 +2,14 @@ import { test, vi } from 'vitest';
 import { requiredHealthPermissions } from '#features/devices/health/healthPermissions.ts';
 import * as healthStore from '#host/healthStore.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import { noticeHealthConnectPermissions } from './noticeHealthConnectPermissions.ts';
 
 test('noticeHealthConnectPermissions asks once about missing permissions, and opens their page', async () => {
   vi.spyOn(healthStore, 'grantedHealthPermissions').mockResolvedValue(
     requiredHealthPermissions.slice(1),
   );
-  const app = await openScreen('help', {}, { as: 'active-member' });
+  const app = await renderScreen('help', {}, { as: 'active-member' });
   void noticeHealthConnectPermissions();
   await app.see(homeTexts.healthConnectNewPermissionTitle);
   await app.tap('Update');

@@ -1,16 +1,16 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { openHint } from '#design/layer/openHint.tsx';
-import type { Here } from '#design/screen/here.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { openTooltip } from '#design/layer/openTooltip.tsx';
 import { askForNewTerms } from '#features/account/terms/askForNewTerms.tsx';
 import { offerWorkoutResume } from '#features/player/session/offerWorkoutResume.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { wasUpdateScreenShown } from '#features/update/showUpdateScreen.tsx';
 import { waitForVersionCheck } from '#features/update/versionCheck.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { followStack, isHomeTabOnTop } from '#navigation/currentStack.ts';
+import { isHomeTabOnTop, subscribeToStack } from '#navigation/currentStack.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
@@ -22,12 +22,12 @@ function introduceChat(): void {
   const button = document.querySelector('[data-chat-button]');
   const isKnown = selectFromStore((state) => state.userSettings?.hasDismissedChatbotTooltip);
   if (!button || isKnown) return;
-  const hint = openHint(button, {
+  const hint = openTooltip(button, {
     title: homeTexts.wexiTooltipHeadline,
     text: homeTexts.wexiTooltipDescription,
     isUnasked: true,
   });
-  if (hint) void saveSeen('hasDismissedChatbotTooltip');
+  if (hint) void saveSeenFlag('hasDismissedChatbotTooltip');
 }
 
 /** Resolves when the member returns to the home tab. */
@@ -38,23 +38,23 @@ const backHome = (): Promise<void> =>
       stop();
       resolve();
     };
-    const stop = followStack(look);
+    const stop = subscribeToStack(look);
     look();
   });
 
 /** Opens the link that started the app before the member signed in. */
-async function openLink(here: Here): Promise<void> {
+async function openLink(context: TaskContext): Promise<void> {
   if (selectFromStore((state) => state.dynamicLinkToHandle) === undefined) return;
   await backHome();
   const { openStoredLink } = await import('#features/links/openDynamicLink.ts');
-  if (!here.left.aborted) await openStoredLink();
+  if (!context.signal.aborted) await openStoredLink();
 }
 
 /**
  * Shows pending questions and announcements one after the other, as long as the home tab is open.
  * The question about an interrupted workout doesn't wait for the others.
  */
-export async function welcomeMember(here: Here): Promise<void> {
+export async function welcomeMember(context: TaskContext): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return;
   let resuming: Promise<unknown> | undefined;
@@ -74,13 +74,13 @@ export async function welcomeMember(here: Here): Promise<void> {
     },
     () => apiRequest(endpoints.userSettings, { params: { userId } }),
     backHome,
-    () => wasUpdateScreenShown() || announceNews(here),
+    () => wasUpdateScreenShown() || announceNews(context),
     () => resuming, // a link would cover the dialog
-    () => openLink(here),
+    () => openLink(context),
     () => isHomeTabOnTop() && introduceChat(),
   ];
   for (const step of steps) {
-    if (here.left.aborted) return;
+    if (context.signal.aborted) return;
     await step();
   }
 }

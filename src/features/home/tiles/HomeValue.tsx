@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { createContext, useContext } from 'react';
 import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
-import { Waiting } from '#design/screen/Loaded.tsx';
-import type { Load } from '#design/screen/useLoad.ts';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import css from './HomeValue.module.css';
 
@@ -28,7 +28,7 @@ interface HomeValueProps<Value> {
 export function HomeValue<Value>({ value, children }: HomeValueProps<Value>) {
   const load = useContext(HomeLoad);
   if (value !== undefined) return children(value);
-  if (load.busy) return <Waiting />;
+  if (load.busy) return <PageSpinner />;
   return (
     <div role="alert" className={css.failure}>
       {commonTexts.apiCallFailed}

@@ -1,6 +1,6 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { useTask } from '#design/screen/useTask.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { joinLeaderboard, reportLeaderboardChoice } from '#features/social/joinLeaderboard.ts';
 import { ExampleRanks } from '#features/social/leaderboard/ExampleRanks.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -14,7 +14,7 @@ import css from './LeaderboardInvitationTile.module.css';
 
 function hide(): void {
   storeActions().hideLeaderboardIntroTile();
-  void saveSeen('hasSeenLeaderboardIntroTile');
+  void saveSeenFlag('hasSeenLeaderboardIntroTile');
   reportLeaderboardChoice(false);
 }
 

@@ -1,8 +1,8 @@
 import { use } from 'react';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import type { LoadArgument } from '#design/screen/useLoad.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
+import type { LoadArgument } from '#design/hooks/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
 import { RankFigure } from '#features/social/leaderboard/RankFigure.tsx';
 import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import {
@@ -36,7 +36,7 @@ export function LeaderboardTile() {
   const place = useLoad(loadLeaderboardPlace, userId, id);
   const home = use(HomeLoad);
   const next = useLoad(loadAround, userId, home.tries, id, own?.rank, own?.score, total);
-  useFreshness(next, 'profile');
+  useReloadWhenStale(next, 'profile');
   // The second request needs the result of the first.
   const busy = place.busy || next.busy;
   const isOutdated = !around?.some((one) => one.userId === userId && one.rank === own?.rank);

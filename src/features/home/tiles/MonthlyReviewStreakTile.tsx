@@ -1,5 +1,5 @@
 import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
-import { useToday } from '#design/screen/useToday.ts';
+import { useToday } from '#design/hooks/useToday.ts';
 import { TileFigure } from '#features/content/TileFigure.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';

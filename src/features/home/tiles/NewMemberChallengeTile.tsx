@@ -1,4 +1,4 @@
-import { useFromClock } from '#design/screen/useFromClock.ts';
+import { useClockValue } from '#design/hooks/useClockValue.ts';
 import { ChallengeProgressRing } from '#features/challenges/ChallengeProgressRing.tsx';
 import { daysLeft, selectNewMemberChallenge } from '#features/challenges/newMemberChallenge.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -9,7 +9,7 @@ import css from './NewMemberChallengeTile.module.css';
 /** The progress in the challenge for new members, and the remaining days. */
 export function NewMemberChallengeTile() {
   const enrollment = useFromStore((state) => selectNewMemberChallenge(state));
-  const left = useFromClock(() => enrollment && daysLeft(enrollment, new Date()));
+  const left = useClockValue(() => enrollment && daysLeft(enrollment, new Date()));
   if (!enrollment) return null;
   const { days = 0, target } = enrollment.progress?.workoutDays ?? {};
   return (

@@ -6,11 +6,11 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
+import { useOnMount } from '#design/hooks/useEffectWhen.ts';
+import { useToday } from '#design/hooks/useToday.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { scrollToPage } from '#design/measure/pageInSight.ts';
-import { smoothly } from '#design/motion/isStill.ts';
-import { useToday } from '#design/screen/useToday.ts';
-import { useOnArrival } from '#design/screen/useWhen.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { explainWeeklyTarget, readAboutTrainingGoals } from '#features/goals/explainGoals.ts';
 import type { ChosenGoal, GoalScores, GoalWeek } from '#features/goals/goalWeeks.ts';
 import { goalWeek, selectChosenGoals, selectGoalScores } from '#features/goals/goalWeeks.ts';
@@ -111,7 +111,7 @@ function Goals({ goals, scores }: GoalsProps) {
   const nameAt = (wished: number) => goals[placeOf(wished)]!.goal.name;
   const scrollBy = (pages: number): void => {
     const row = pager.current!.querySelector('ul')!;
-    scrollToPage(row, placeOf(page + pages), smoothly());
+    scrollToPage(row, placeOf(page + pages), scrollBehavior());
   };
   return (
     <>
@@ -171,12 +171,12 @@ export function TrainingGoalsTile() {
   const goals = useFromStore(selectChosenGoals);
   const scores = useFromStore(selectGoalScores);
   const card = useRef<HTMLDivElement>(null);
-  useOnArrival(() => logAnalyticsEvent('metricsTileViewed'));
+  useOnMount(() => logAnalyticsEvent('metricsTileViewed'));
   useEffect(
     () =>
       trainingGoalCardWishes.open(async () => {
         await painted(); // wait until the home tab has rendered
-        card.current?.scrollIntoView({ behavior: smoothly(), block: 'center' });
+        card.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'center' });
       }),
     [],
   );

@@ -1,5 +1,5 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { useToday } from '#design/screen/useToday.ts';
+import { useToday } from '#design/hooks/useToday.ts';
 import { reviewYear } from '#features/yearInReview/reviewYear.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';

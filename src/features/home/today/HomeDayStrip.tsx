@@ -24,8 +24,8 @@ interface HomeDayStripProps {
  */
 export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStripProps) {
   const strip = useRef<HTMLDivElement>(null);
-  const days = Array.from({ length: 2 * DAYS_AROUND + 1 }, (_, at) =>
-    dayAfter(today, at - DAYS_AROUND),
+  const days = Array.from({ length: 2 * DAYS_AROUND + 1 }, (_, index) =>
+    dayAfter(today, index - DAYS_AROUND),
   );
   const beginning = useRef((days.indexOf(selected) - 1) * PITCH + 10);
   const [inSight, setInSight] = useState(selected);
@@ -53,7 +53,7 @@ export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStr
         setInSight(days[Math.max(Math.floor(scrollLeft / PITCH), 0)]!)
       }
     >
-      {days.map((day, at) => (
+      {days.map((day, index) => (
         <Fragment key={day}>
           <DayPill
             day={day}
@@ -62,7 +62,9 @@ export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStr
             schedule={findDailyScheduleForDay(calendar, day)}
             onSelect={onSelect}
           />
-          {at < days.length - 1 && formatDate(day, 'i') === '7' && <span className={css.weekEnd} />}
+          {index < days.length - 1 && formatDate(day, 'i') === '7' && (
+            <span className={css.weekEnd} />
+          )}
         </Fragment>
       ))}
     </div>

@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiPatch } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { useTask } from '#design/screen/useTask.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -26,7 +26,7 @@ const invitations = {
  * content.
  */
 async function dismissJoinProgramCta(userId: string, body: Record<string, boolean>): Promise<void> {
-  succeeded(await apiPatch(endpoints.programEnrollmentSettings, { params: { userId }, body }));
+  assertSuccess(await apiPatch(endpoints.programEnrollmentSettings, { params: { userId }, body }));
   await reloadTodayTile(userId);
 }
 

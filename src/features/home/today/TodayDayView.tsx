@@ -60,8 +60,8 @@ export function TodayDayView({ day, today, tileAt, onPageChanged }: DayViewProps
         testKey="e2e:today-tile-workout-slider"
         onPageChanged={onPageChanged}
       >
-        {day.tiles.map((tile, at) => (
-          <DayViewItem key={at} day={day} at={at} tile={tile} />
+        {day.tiles.map((tile, index) => (
+          <DayViewItem key={index} day={day} at={index} tile={tile} />
         ))}
       </ContentRow>
     </div>

@@ -2,10 +2,10 @@ import { act, fireEvent } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { programsTexts } from '#l10n/programs.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 async function openHome() {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   const choose = async (minutes: 30 | 45, then: string) => {
     const value = [15, 30, 45].indexOf(minutes);
     fireEvent.change(await app.control('Duration'), { target: { value } });
@@ -17,7 +17,7 @@ async function openHome() {
 
 test('TodayDurationSlider returns to the last saved duration when a save fails', async () => {
   const { app, choose } = await openHome();
-  const refuse = () => app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
+  const refuse = () => app.server.fail(endpoints.adjustmentSettings, 400, 1, 'put');
   refuse();
   await choose(45, programsTexts.failedToUpdate);
   await app.see('Duration: 30 Min');
@@ -31,7 +31,7 @@ test('TodayDurationSlider returns to the last saved duration when a save fails',
 test('TodayDurationSlider and the page of the workout show the same duration after a change on either', async () => {
   const { app, choose } = await openHome();
   const slider = await app.control('Duration');
-  app.cloud.fail(endpoints.todayTile, 500, Infinity); // the save itself succeeds
+  app.server.fail(endpoints.todayTile, 500, Infinity); // the save itself succeeds
   await choose(45, programsTexts.workoutDurationUpdated);
   // The element must stay while the member drags it.
   expect(await app.control('Duration')).toBe(slider);

@@ -9,7 +9,7 @@ import {
   isScheduledTile,
   presentVariation,
 } from '#features/programs/schedule/scheduleTiles.ts';
-import { useSettledChoice } from '#features/programs/useSettledChoice.ts';
+import { useDebouncedSave } from '#features/programs/useDebouncedSave.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { useMemberId } from '#store/member.ts';
 import { todayBreadcrumbs } from './todayBreadcrumbs.ts';
@@ -36,8 +36,8 @@ interface TodayTilePageProps {
 /** A workout that fills the today area, with its results if it is completed. */
 export function TodayTilePage({ tile, day }: TodayTilePageProps) {
   const userId = useMemberId();
-  const [variation, choose] = useSettledChoice(presentVariation(tile), async (here, chosen) => {
-    if (chosen) here.say(await saveVariation(userId, tile, chosen));
+  const [variation, choose] = useDebouncedSave(presentVariation(tile), async (context, chosen) => {
+    if (chosen) context.showSnackBar(await saveVariation(userId, tile, chosen));
   });
   const card = useScheduledCard(tile, variation);
   const titleLines = useTitleLines(tile);

@@ -10,8 +10,8 @@ export function TodayTilePager({ day, tileAt, onPageChanged }: DayViewProps) {
   return (
     <div className={css.pager}>
       <ContentRow isPager onPageChanged={onPageChanged}>
-        {tiles.map((tile, at) => (
-          <TodayTilePage key={at} tile={tile} day={dateString} />
+        {tiles.map((tile, index) => (
+          <TodayTilePage key={index} tile={tile} day={dateString} />
         ))}
       </ContentRow>
       {tiles.length > 1 && (

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { TapShield } from '#design/buttons/TapShield.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { CameraPicture } from '#design/camera/CameraPicture.tsx';
+import { useOnChange } from '#design/hooks/useEffectWhen.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { useWhileVisible } from '#design/hooks/useWhileVisible.ts';
 import { requestPermission } from '#design/layer/requestPermission.ts';
-import { Waiting } from '#design/screen/Loaded.tsx';
-import { useTask } from '#design/screen/useTask.ts';
-import { useOnChange } from '#design/screen/useWhen.ts';
-import { useWhileSeen } from '#design/screen/useWhileSeen.ts';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import type { Camera } from '#host/camera.ts';
 import { openCamera } from '#host/camera.ts';
 import { recordVideo } from '#host/recordVideo.ts';
@@ -30,18 +30,18 @@ interface AssessmentRecorderProps {
 
 /** Records the member with the front camera. */
 export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
-  const camera = useWhileSeen(openFrontCamera);
+  const camera = useWhileVisible(openFrontCamera);
   const [recording, setRecording] = useState<ReturnType<typeof recordVideo>>();
   useOnChange(camera, () => setRecording(undefined)); // the recording has ended with its camera
-  const [saving, finish] = useTask(async (here, present: ReturnType<typeof recordVideo>) => {
+  const [saving, finish] = useTask(async (context, present: ReturnType<typeof recordVideo>) => {
     const film = await present.stop().catch(() => undefined);
     setRecording(undefined);
     if (film) onRecorded(film);
-    else await here.tell(commonTexts.error, mobilityTexts.anotherTry);
+    else await context.showAlert(commonTexts.error, mobilityTexts.anotherTry);
   });
 
   if (camera === null) return <CameraNotReadyPlaceholder />;
-  if (!camera || (saving.busy && recording)) return <Waiting />;
+  if (!camera || (saving.busy && recording)) return <PageSpinner />;
   return (
     <div className={css.room}>
       <CameraPicture

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { TapShield } from '#design/buttons/TapShield.tsx';
 import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
-import { PageQuestion } from '#design/text/PageQuestion.tsx';
+import { showAlert } from '#design/layer/showAppModal.tsx';
+import { StepHeading } from '#design/text/StepHeading.tsx';
 import { openMovementDemoDialog } from '#features/player/MovementDemoDialog.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { mobilityTexts } from '#l10n/mobility.ts';
@@ -32,13 +32,13 @@ export function MovementStep({ movement, onRated }: MovementStepProps) {
   };
   const filmAgain = () => {
     setFilm(undefined);
-    void tell(commonTexts.error, mobilityTexts.anotherTry);
+    void showAlert(commonTexts.error, mobilityTexts.anotherTry);
   };
   if (film) return <AssessmentReview film={film} onRated={onRated} onBroken={filmAgain} />;
   if (isReady) return <AssessmentRecorder onRecorded={setFilm} />;
   return (
     <div className={css.intro}>
-      <PageQuestion className={css.name}>{name}</PageQuestion>
+      <StepHeading className={css.name}>{name}</StepHeading>
       <div className={css.picture}>
         <AssetImage assetId={imageAssetId} />
       </div>

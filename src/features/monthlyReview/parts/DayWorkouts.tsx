@@ -1,12 +1,12 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { decodeWorkoutHistory } from '#api/responses/history.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
@@ -18,12 +18,12 @@ import { freeLiftAssetId } from '#models/catalogue/specialWorkouts.ts';
 import { useMemberId } from '#store/member.ts';
 import css from './DayWorkouts.module.css';
 
-const MOST_ROWS = 6;
+const MAX_ROWS = 6;
 
 async function fetchDayWorkouts(userId: string, date: string): Promise<readonly WorkoutHistory[]> {
   const params = { userId };
-  const answer = await apiRequest(endpoints.workoutSummariesByDate, { params, query: { date } });
-  const { body } = succeeded(answer);
+  const response = await apiRequest(endpoints.workoutSummariesByDate, { params, query: { date } });
+  const { body } = assertSuccess(response);
   return Array.isArray(body) ? body.map(decodeWorkoutHistory) : [];
 }
 
@@ -52,21 +52,21 @@ function DayWorkout({ history }: { readonly history: WorkoutHistory }) {
 /** Lists the member's workouts on a day. */
 export function DayWorkouts({ day }: { readonly day: string }) {
   const load = useLoad(fetchDayWorkouts, useMemberId(), day);
-  useFreshness(load, 'workouts');
+  useReloadWhenStale(load, 'workouts');
   return (
     <div className={css.day}>
-      <Loaded load={load} value={load.result} empty={<NothingHere />}>
+      <AsyncContent load={load} value={load.result} empty={<NotFoundMessage />}>
         {(histories) => (
           <ul className={css.workouts}>
-            {histories.slice(0, MOST_ROWS).map((history) => (
+            {histories.slice(0, MAX_ROWS).map((history) => (
               <DayWorkout key={history.id} history={history} />
             ))}
-            {histories.length > MOST_ROWS && (
-              <li className={css.more}>{commonTexts.plusXMore(histories.length - MOST_ROWS)}</li>
+            {histories.length > MAX_ROWS && (
+              <li className={css.more}>{commonTexts.plusXMore(histories.length - MAX_ROWS)}</li>
             )}
           </ul>
         )}
-      </Loaded>
+      </AsyncContent>
     </div>
   );
 }

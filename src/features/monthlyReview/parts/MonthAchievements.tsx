@@ -13,9 +13,9 @@ export function MonthAchievements({ month }: { readonly month: string }) {
   return (
     <Section title={commonTexts.numAchievements(earned.length)}>
       <ContentRow itemWidth={93}>
-        {earned.toReversed().map((one, at) => {
+        {earned.toReversed().map((one, index) => {
           const day = achievementDay(one);
-          return <EarnedItem key={at} entries={[one]} date={day && formatDate(day, 'M/d/y')} />;
+          return <EarnedItem key={index} entries={[one]} date={day && formatDate(day, 'M/d/y')} />;
         })}
       </ContentRow>
     </Section>

@@ -37,8 +37,8 @@ export const MonthHeadline = ({
       )}
     </div>
     <div className={css.captions}>
-      {captions.map((caption, at) => (
-        <p key={caption} inert={at !== captionAt}>
+      {captions.map((caption, index) => (
+        <p key={caption} inert={index !== captionAt}>
           <span>{caption}</span>
           <span>{monthText}</span>
         </p>

@@ -1,9 +1,9 @@
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { Film } from '#features/player/film/StreamingVideoView.tsx';
-import { useLoopingPreview } from '#features/player/film/useLoopingPreview.ts';
 import { loadDemoTimeline } from '#features/player/playerRequests.ts';
+import { PlayerVideo } from '#features/player/video/StreamingVideoView.tsx';
+import { useLoopingPreview } from '#features/player/video/useLoopingPreview.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
@@ -28,7 +28,7 @@ function Highlight({ title, name, assetId, movement }: HighlightProps) {
       <AssetImage assetId={assetId} />
       {film && (
         <div className={css.film}>
-          <Film player={film} />
+          <PlayerVideo player={film} />
         </div>
       )}
       <p className={css.texts}>

@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { Section } from '#design/screen/Section.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { StrengthScoreLine } from '#features/progress/StrengthScoreLine.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -49,7 +49,7 @@ export function MonthStats({ figures }: { readonly figures: MonthFigures }) {
             key={caption}
             gain={known?.gain ?? 0}
             caption={caption}
-            testKey={`e2e:monthly-stats-${inTestKey(caption)}-value`}
+            testKey={`e2e:monthly-stats-${slugify(caption)}-value`}
           >
             {formatWholeNumber(known?.value)}
           </Figure>

@@ -1,17 +1,19 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { isStill } from '#design/motion/isStill.ts';
+import { prefersReducedMotion } from '#design/motion/reducedMotion.ts';
 
 const DURATION_MS = 450;
 
 /** Animates a number from 0 to the amount, and later from the old amount to a new one. */
 export function useCountedUp(amount: number): number {
-  const [counted, count] = useState(() => (isStill() ? amount : 0));
+  const [counted, count] = useState(() => (prefersReducedMotion() ? amount : 0));
   const countedSoFar = useEffectEvent(() => counted);
   useEffect(() => {
     const first = countedSoFar();
     const begun = performance.now();
     let frame = requestAnimationFrame(function goOn() {
-      const time = isStill() ? 1 : Math.min((performance.now() - begun) / DURATION_MS, 1);
+      const time = prefersReducedMotion()
+        ? 1
+        : Math.min((performance.now() - begun) / DURATION_MS, 1);
       count(Math.round(amount - (amount - first) * (1 - time) ** 2));
       if (time < 1) frame = requestAnimationFrame(goOn);
     });

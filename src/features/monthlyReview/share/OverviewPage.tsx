@@ -24,8 +24,8 @@ export function OverviewPage({ month, figures, achievements, coach, movement }: 
           ))}
         </span>
         <span className={css.stack}>
-          {achievements.slice(0, 4).map((one, at) => (
-            <span key={at} className={css.stacked}>
+          {achievements.slice(0, 4).map((one, index) => (
+            <span key={index} className={css.stacked}>
               <EarnedBadge entry={one} />
             </span>
           ))}

@@ -1,5 +1,5 @@
-import { Loaded } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { GoalOptionList } from '#features/goals/GoalOptionList.tsx';
 import { loadGoalCatalogue } from '#features/goals/saveGoals.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
@@ -36,7 +36,7 @@ export function GoalStep({
   const catalogue = useFromStore((state) => state.trainingEffectGoals);
   return (
     <QuestionnairePage {...page} title={onboardingTexts.fitnessProfile}>
-      <Loaded load={load} value={catalogue?.goals?.length ? catalogue : undefined}>
+      <AsyncContent load={load} value={catalogue?.goals?.length ? catalogue : undefined}>
         {(known) => (
           <GoalOptionList
             label={page.question}
@@ -44,7 +44,7 @@ export function GoalStep({
             {...{ chosen, onTap, isMultiple, offersNone }}
           />
         )}
-      </Loaded>
+      </AsyncContent>
     </QuestionnairePage>
   );
 }

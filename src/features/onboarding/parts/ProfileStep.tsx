@@ -1,6 +1,6 @@
-import type { Here } from '#design/screen/here.ts';
-import type { Words } from '#design/screen/refusal.ts';
-import { useDraft } from '#design/screen/useDraft.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { useDraft } from '#design/hooks/useDraft.ts';
+import type { UserMessage } from '#design/hooks/userFacingError.ts';
 import type { ProfileQuestion } from '#features/profile/profileQuestions.tsx';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -12,8 +12,8 @@ interface ProfileStepProps<Answer> extends Omit<QuestionnairePageProps, 'onConti
   readonly ask: ProfileQuestion<Answer>;
   /** The preselected answer if the member hasn't chosen one. */
   readonly usual?: Answer | undefined;
-  readonly failure: Words;
-  readonly onSaved: (here: Here, answer: Answer) => void;
+  readonly failure: UserMessage;
+  readonly onSaved: (context: TaskContext, answer: Answer) => void;
 }
 
 /** A step with one question about the new member. Saves the answer before the next step opens. */
@@ -30,7 +30,7 @@ export function ProfileStep<Answer>({
     known: (member && read(member)) ?? usual,
     save: (given) => saveProfile(memberId, patch(given!)),
     failure,
-    onSaved: (here, given) => onSaved(here, given!),
+    onSaved: (context, given) => onSaved(context, given!),
   });
   return (
     <QuestionnairePage {...page} onContinue={answer === undefined ? undefined : draft.submit}>

@@ -1,10 +1,10 @@
 import { ScanBox } from 'lucide';
 import type { ReactNode } from 'react';
-import { webAddress } from '#api/hosts.ts';
+import { websiteUrl } from '#api/hosts.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { viewInRoom } from '#features/placement/room/openRoom.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -33,7 +33,7 @@ export function SplashActions() {
     <>
       <SplashButton
         label={onboardingTexts.learnMoreAboutWexal}
-        onTap={() => openExternalUrl(webAddress('/pages/try-wexal'), { kind: 'tryWexal' })}
+        onTap={() => openExternalUrl(websiteUrl('/pages/try-wexal'), { kind: 'tryWexal' })}
         testKey="e2e:learn-more-about-wexal"
       />
       {useFeatureFlag('mobile_wexal_ar') && (

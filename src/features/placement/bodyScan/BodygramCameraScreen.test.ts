@@ -4,10 +4,10 @@ import { endpoints } from '#api/endpoints.ts';
 import { formCamera } from '#host/formCamera.ts';
 import * as permissions from '#host/permissions.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { formCamera as playedCamera } from '../../../../standin/phone/formCamera.ts';
-import { permissions as playedPermissions } from '../../../../standin/phone/permissions.ts';
-import { playPhone } from '../../../../standin/phone/playPhone.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { mockFormCamera as playedCamera } from '../../../../mock-server/phone/formCamera.ts';
+import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
+import { mockPermissions as playedPermissions } from '../../../../mock-server/phone/permissions.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 const JPEG = new Uint8Array([0xff, 0xd8, 0xff]);
 
@@ -22,12 +22,12 @@ afterEach(() => {
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
-async function openCamera(permission: permissions.PermissionStatus = 'granted') {
+async function openCamera(permission: permissions.PhonePermissionStatus = 'granted') {
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue(permission);
   const camera = playedCamera(['tooClose']);
-  vi.stubGlobal('wexalHost', playPhone(camera.channels));
+  vi.stubGlobal('wexalHost', createMockHost(camera.channels));
   const takePhoto = vi.spyOn(formCamera, 'takePhoto').mockResolvedValue(JPEG);
-  const app = await openScreen('help', {}, { as: 'active-member' });
+  const app = await renderScreen('help', {}, { as: 'active-member' });
   goTo('bodygramCamera', { needToOpenBodygramHome: true });
   return { app, camera, takePhoto };
 }
@@ -47,22 +47,22 @@ test('BodygramCameraScreen takes photos only while the member stands still, and 
   expect(takePhoto).toHaveBeenCalledTimes(2);
   await app.see('Stand facing left');
 
-  app.cloud.hang(endpoints.bodyMeasurementImageUploads, 1, 'post');
+  app.server.hang(endpoints.bodyMeasurementImageUploads, 1, 'post');
   camera.show('side');
   await pass(3_500);
   await app.see('Uploading...');
   await pass(30_000);
   await app.see('Failed to upload images. Please try again.');
-  app.cloud.fail(endpoints.bodyMeasurementImageUploads, 400, 1, 'post');
+  app.server.fail(endpoints.bodyMeasurementImageUploads, 400, 1, 'post');
   await app.tap('Try Again');
   await app.see('Failed to upload images. Please try again.');
   await app.tap('Try Again');
   await app.seePage('bodygramHome');
   await app.see('Analyzing Data');
   expect(takePhoto).toHaveBeenCalledTimes(3);
-  const uploads = app.cloud.requests(endpoints.bodyMeasurementImageUploads, 'post');
+  const uploads = app.server.requests(endpoints.bodyMeasurementImageUploads, 'post');
   expect(uploads.map(({ files }) => [...files.keys()])).toEqual(Array(3).fill(['front', 'right']));
-  expect(app.cloud.world.members.get('active-member')!.bodyScans).toHaveLength(7);
+  expect(app.server.db.members.get('active-member')!.bodyScans).toHaveLength(7);
 });
 
 test('BodygramCameraScreen checks the position again when the member returns to the app', async () => {
@@ -105,14 +105,14 @@ test('BodygramCameraScreen can only be closed if the member denies access to the
 
 test.each([
   ['a browser', undefined],
-  ['a native shell without the form camera', playPhone([playedPermissions()])],
+  ['a native shell without the form camera', createMockHost([playedPermissions()])],
 ])('BodygramCameraScreen recommends another device in %s', async (_where, host) => {
   vi.stubGlobal('wexalHost', host);
-  const app = await openScreen('bodygramCamera', {}, { as: 'active-member' });
+  const app = await renderScreen('bodygramCamera', {}, { as: 'active-member' });
   expect(await app.see('Scan With Your Phone')).toBeVisible();
 });
 
 test('BodygramCameraScreen opens the consent page if the member has not agreed', async () => {
-  const app = await openScreen('bodygramCamera', {}, { as: 'new-member' });
+  const app = await renderScreen('bodygramCamera', {}, { as: 'new-member' });
   expect(await app.seePage('bodygramConsent')).toBeDefined();
 });

@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
-import { Waiting } from '#design/screen/Loaded.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { FormCameraPreview } from '#features/formFeedback/camera/FormCameraPreview.tsx';
 import { hasNativeShell } from '#host/channel.ts';
@@ -52,10 +52,10 @@ const ScanElsewhere = ({ close }: Pick<NoScanProps, 'close'>) => (
 function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera'>) {
   const userId = useMemberId();
   const [photos, setPhotos] = useState<ScanPhotos>();
-  const [sending, send] = useTask(async (here, taken: ScanPhotos) => {
+  const [sending, send] = useTask(async (context, taken: ScanPhotos) => {
     await uploadPhotos(userId, taken);
-    if (needToOpenBodygramHome) here.replace('bodygramHome', {});
-    else here.close();
+    if (needToOpenBodygramHome) context.replace('bodygramHome', {});
+    else context.close();
   }, null);
   const { isAllowed, texture, info, status } = useScanCamera(!photos, (taken) => {
     setPhotos(taken);
@@ -107,15 +107,15 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
 export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
   const isForbidden = needsConsent(useFromStore(selectAgreements));
   const userId = useMemberId();
-  const [, check] = useTask(async (here) => {
+  const [, check] = useTask(async (context) => {
     await loadAgreements(userId); // the member may have accepted them on another phone
-    if (needsConsent(selectFromStore(selectAgreements))) here.replace('bodygramConsent', {});
+    if (needsConsent(selectFromStore(selectAgreements))) context.replace('bodygramConsent', {});
   });
-  useWhen(isForbidden, () => void check());
+  useEffectWhen(isForbidden, () => void check());
   if (isForbidden)
     return (
       <PageScaffold title={placementTexts.bodyScan}>
-        <Waiting />
+        <PageSpinner />
       </PageScaffold>
     );
   if (hasNativeShell()) return <ScanCamera {...page} />;

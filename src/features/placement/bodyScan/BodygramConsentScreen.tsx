@@ -1,19 +1,19 @@
 import { useEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction } from '#design/buttons/HeaderAction.tsx';
-import { smoothly } from '#design/motion/isStill.ts';
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
+import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { Refusal } from '#design/screen/refusal.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { openPrivacyPolicy } from '#features/account/terms/openPrivacyPolicy.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
 import { goBack } from '#navigation/navigator.ts';
-import { useOnLeave } from '#navigation/pageLife.ts';
+import { useOnLeave } from '#navigation/pageContext.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -41,10 +41,10 @@ export function BodygramConsentScreen() {
 
   useEffect(() => logAnalyticsEvent('bodygramPresentedConsentScreen'), []);
   useOnLeave(() => {
-    const told = shown.flatMap(({ terms, isAccepted }, at) => [
-      [`tosTermsType${at + 1}`, terms.termsType],
-      [`tosChecked${at + 1}`, String(isAccepted)],
-      [`tosId${at + 1}`, terms.id],
+    const told = shown.flatMap(({ terms, isAccepted }, index) => [
+      [`tosTermsType${index + 1}`, terms.termsType],
+      [`tosChecked${index + 1}`, String(isAccepted)],
+      [`tosId${index + 1}`, terms.id],
     ]);
     logAnalyticsEvent('bodygramDismissedConsentScreen', {
       action: 'dismissed',
@@ -60,18 +60,18 @@ export function BodygramConsentScreen() {
     });
     setChoices(new Map(choices).set(id, isAccepted));
     if (isAccepted && id === shown[0]?.terms.id)
-      end.current?.scrollIntoView({ behavior: smoothly(), block: 'end' });
+      end.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'end' });
   };
 
-  const [signing, sign] = useTask(async (here) => {
+  const [signing, sign] = useTask(async (context) => {
     logAnalyticsEvent('bodygramTapConsentContinue', { action: 'submit' });
     const member = selectFromStore(selectSignedInMember);
     if (!member) return;
     const documents = shown.map(({ terms }) => terms);
     const areSigned = await signAgreements(member, documents);
     logAnalyticsEvent('bodygramSubmittedConsent', { success: String(areSigned) });
-    if (!areSigned) throw new Refusal(failure);
-    openBodyScanAfterConsent(here.replace);
+    if (!areSigned) throw new UserFacingError(failure);
+    openBodyScanAfterConsent(context.replace);
   }, failure);
 
   const isReady = shown.every(({ isAccepted }) => isAccepted);
@@ -81,7 +81,7 @@ export function BodygramConsentScreen() {
       leftAction={<BackAction onTap={leave} />}
       testKey="e2e:bodygram-consent-screen"
     >
-      <Loaded load={load} value={shown} empty={<LoadStatus load={load} />}>
+      <AsyncContent load={load} value={shown} empty={<LoadStatus load={load} />}>
         {(known) => (
           <>
             <h2 className={css.title}>{placementTexts.bodygramTermsAndConditionsTitleA}</h2>
@@ -104,7 +104,7 @@ export function BodygramConsentScreen() {
             </div>
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

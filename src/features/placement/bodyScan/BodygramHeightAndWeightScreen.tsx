@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { saveProfile } from '#features/profile/saveProfile.ts';
@@ -29,15 +29,15 @@ export function BodygramHeightAndWeightScreen({
   const height = chosenHeight ?? (member && heightQuestion.read(member)) ?? 0;
   const weight = chosenWeight ?? (member && weightQuestion.read(member)) ?? 0;
   const [, save] = useTask(
-    async (here) => {
+    async (context) => {
       const patch = { ...heightQuestion.patch(height), ...weightQuestion.patch(weight) };
-      await here.save(() => saveProfile(memberId, patch));
+      await context.save(() => saveProfile(memberId, patch));
       if (needToOpenInstructions)
-        here.replace('bodygramInstructions', {
+        context.replace('bodygramInstructions', {
           needToOpenCamera: true,
           needToOpenBodygramHome: true,
         });
-      else here.replace('bodygramCamera', { needToOpenBodygramHome });
+      else context.replace('bodygramCamera', { needToOpenBodygramHome });
     },
     [commonTexts.error, socialTexts.failedToUpdatePersonalInfo],
   );

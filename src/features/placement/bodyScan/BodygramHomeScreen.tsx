@@ -3,11 +3,11 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOnResume } from '#design/hooks/useOnResume.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { placementTexts } from '#l10n/placement.ts';
@@ -63,7 +63,7 @@ export function BodygramHomeScreen() {
         ))
       }
     >
-      <Loaded
+      <AsyncContent
         load={load}
         value={uploads}
         empty={
@@ -92,7 +92,7 @@ export function BodygramHomeScreen() {
             <ScanStatus state={latest === 'failed' ? 'failed' : 'analyzing'} />
           )
         }
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

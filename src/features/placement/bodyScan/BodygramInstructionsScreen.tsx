@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
@@ -13,7 +13,7 @@ import { AccuracyTips, HowToScan } from './parts/Instructions.tsx';
 /** Saves that the member has seen the instructions, so the next scan starts without them. */
 function rememberInstructions(): void {
   if (!selectFromStore((state) => state.userSettings?.hasSeenBodygramInstructions))
-    void saveSeen('hasSeenBodygramInstructions');
+    void saveSeenFlag('hasSeenBodygramInstructions');
 }
 
 /** Explains how to take the photos, and on a second page how to get accurate results. */

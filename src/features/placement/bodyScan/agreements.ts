@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { isSuccess } from '#api/request/response.ts';
 import { signTerms } from '#features/account/terms/signTerms.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';

@@ -1,18 +1,18 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import { openBodyScan } from './openBodyScan.ts';
 
 test('openBodyScan opens the scan only after the server has saved both agreements', async () => {
-  const app = await openScreen('help', {}, { as: 'new-member' });
+  const app = await renderScreen('help', {}, { as: 'new-member' });
   await app.seePage('help');
   openBodyScan();
   await app.seePage('bodygramConsent');
   await app.see('BETA Agreement');
   await app.tap('I agree to the Body Measurements Agreement.');
   await app.tap('I agree to the Image Agreement.');
-  app.cloud.fail(endpoints.userTermsOfService, 400, 1, 'post');
+  app.server.fail(endpoints.userTermsOfService, 400, 1, 'post');
   await app.tap('Continue');
   await app.see('Failed to accept terms of service. Please try again.');
   await app.tap('OK');
@@ -25,18 +25,18 @@ test('openBodyScan opens the scan only after the server has saved both agreement
 });
 
 test('BodygramConsentScreen disables its button until both agreements are accepted', async () => {
-  const app = await openScreen('bodygramConsent', {}, { as: 'new-member' });
+  const app = await renderScreen('bodygramConsent', {}, { as: 'new-member' });
   await app.tap('I agree to the Image Agreement.');
   expect((await app.see('Continue')).closest('button')).toBeDisabled();
 });
 
 test('BodygramHeightAndWeightScreen saves both values, and continues with the instructions', async () => {
   const needs = { needToOpenInstructions: true };
-  const app = await openScreen('bodygramHeightAndWeight', needs, { as: 'new-member' });
+  const app = await renderScreen('bodygramHeightAndWeight', needs, { as: 'new-member' });
   fireEvent.change(await screen.findByLabelText('Height'), { target: { value: 70 } });
   expect((await app.see('Continue')).closest('button')).toBeDisabled();
   fireEvent.change(await screen.findByLabelText('Weight'), { target: { value: 150 } });
-  app.cloud.fail(endpoints.user, 400, 1, 'patch');
+  app.server.fail(endpoints.user, 400, 1, 'patch');
   await app.tap('Continue');
   await app.see('Failed to update user personal info. Please try again.');
   await app.tap('OK');
@@ -48,13 +48,13 @@ test('BodygramHeightAndWeightScreen saves both values, and continues with the in
   await app.tap('Next');
   await app.tap('Start scanning');
   await app.seePage('bodygramConsent'); // this member hasn't agreed yet
-  expect(app.cloud.requests(endpoints.userSettings, 'post')).toHaveLength(1);
+  expect(app.server.requests(endpoints.userSettings, 'post')).toHaveLength(1);
   app.back();
   await app.seePage('notFound');
 });
 
 test('BodygramHomeScreen shows the measurements of earlier scans if the last one has failed', async () => {
-  const app = await openScreen('bodygramHome', {}, { as: 'veteran-member' });
+  const app = await renderScreen('bodygramHome', {}, { as: 'veteran-member' });
   await app.see('Something Went Wrong');
   await app.see('Waist Girth');
   await app.tap('View Instructions');

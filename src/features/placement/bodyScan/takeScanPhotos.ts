@@ -1,14 +1,14 @@
 import type { PoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
 import { computePoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
 import { encodePhoto } from '#host/encodePhoto.ts';
-import { followPoses, formCamera } from '#host/formCamera.ts';
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { formCamera, subscribeToPoses } from '#host/formCamera.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { speak } from '#host/speech.ts';
-import { wait } from '#host/wait.ts';
+import { sleep } from '#host/timeouts.ts';
 import { poseHints } from '#l10n/formFeedback.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { oneAtATime } from './oneAtATime.ts';
+import { createLatestRunner } from './latestRunner.ts';
 
 const log = namedLogger('BodygramCameraScreen');
 
@@ -19,18 +19,18 @@ export interface ScanPhotos {
 }
 
 async function repeatHint(hint: string, signal: AbortSignal): Promise<void> {
-  await wait(1_000, signal);
+  await sleep(1_000, signal);
   while (!signal.aborted) {
     await speak(hint);
-    await wait(3_000, signal);
+    await sleep(3_000, signal);
   }
 }
 
 /** Returns undefined if the member has moved or the camera fails. */
 async function takePhoto(signal: AbortSignal): Promise<Blob | undefined> {
-  await wait(1_000, signal);
+  await sleep(1_000, signal);
   if (!signal.aborted) await speak(placementTexts.dontMove);
-  await wait(2_000, signal);
+  await sleep(2_000, signal);
   const photo = signal.aborted ? undefined : await formCamera.takePhoto();
   if (!photo || signal.aborted) return undefined;
   const picture = await encodePhoto(photo, 'image/jpeg').catch(() => undefined); // retry with another photo if this one is damaged
@@ -48,7 +48,7 @@ export const takeScanPhotos = (
   until: AbortSignal,
 ): Promise<ScanPhotos> =>
   new Promise((resolve) => {
-    const run = oneAtATime();
+    const run = createLatestRunner();
     let front: Blob | undefined;
     let status: PoseStatus | undefined;
 
@@ -60,7 +60,7 @@ export const takeScanPhotos = (
       else front = photo;
       if (photo) log.debug(`Photo saved: ${front === photo ? 'front' : 'right'}`);
     };
-    const stopLooking = followPoses((pose) => {
+    const stopLooking = subscribeToPoses((pose) => {
       const seen = computePoseStatus(front ? 'right' : 'front', pose);
       if (seen === status) return;
       log.debug(`Pose status: ${seen}`);
@@ -69,7 +69,7 @@ export const takeScanPhotos = (
       run(seen === 'ok' ? capture : (signal) => repeatHint(poseHints[seen], signal));
     });
     // When the member returns to the app, check the position again.
-    const stopFollowing = followAppLifecycle(() => {
+    const stopFollowing = subscribeToAppLifecycle(() => {
       status = undefined;
       run();
     });

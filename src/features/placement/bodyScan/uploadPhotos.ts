@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess, isSuccess } from '#api/request/response.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import type { ScanPhotos } from './takeScanPhotos.ts';
 
@@ -13,8 +13,8 @@ export async function uploadPhotos(userId: string, { front, right }: ScanPhotos)
   const params = { userId };
   const files = { front: fileOf(front, 'front.jpeg'), right: fileOf(right, 'right.jpeg') };
   log.debug('Submit photos');
-  const answer = await apiPost(endpoints.bodyMeasurementImageUploads, { params, files });
-  log.debug(isSuccess(answer) ? 'Uploading is successful' : 'Error: uploading is failed');
-  succeeded(answer);
+  const response = await apiPost(endpoints.bodyMeasurementImageUploads, { params, files });
+  log.debug(isSuccess(response) ? 'Uploading is successful' : 'Error: uploading is failed');
+  assertSuccess(response);
   await apiRequest(endpoints.bodyMeasurementImageUploads, { params });
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useWhileOnTop } from '#design/screen/useWhileOnTop.ts';
+import { useWhileOnTop } from '#design/hooks/useWhileOnTop.ts';
 import type { PoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
 import { startCameraSession } from '#features/formFeedback/camera/startCameraSession.ts';
-import { followPreviewInfo, formCamera } from '#host/formCamera.ts';
+import { formCamera, subscribeToPreviewInfo } from '#host/formCamera.ts';
 import { makeAudible } from '#host/speech.ts';
 import type { CameraPreviewInfo } from '#models/devices/trainerLink.ts';
 import type { ScanPhotos } from './takeScanPhotos.ts';
@@ -37,7 +37,7 @@ export function useScanCamera(
     if (!isAllowed) return;
     until.addEventListener(
       'abort',
-      followPreviewInfo((info) => change({ info })),
+      subscribeToPreviewInfo((info) => change({ info })),
     );
     const taking = takeScanPhotos((status) => change({ status }), until);
     change({ texture: await formCamera.startInternalPreview() });

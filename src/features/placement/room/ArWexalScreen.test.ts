@@ -1,9 +1,9 @@
 import { act } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import * as permissions from '#host/permissions.ts';
-import { playPhone } from '../../../../standin/phone/playPhone.ts';
-import { roomView } from '../../../../standin/phone/roomView.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
+import { roomView } from '../../../../mock-server/phone/roomView.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 beforeEach(() => {
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
@@ -17,16 +17,16 @@ afterEach(() => {
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
 test('ArWexalSettingsScreen shows an error if the phone does not support AR, even when opened by URL', async () => {
-  const app = await openScreen('arWexalSettings', {}, { as: 'active-member' });
+  const app = await renderScreen('arWexalSettings', {}, { as: 'active-member' });
   await app.see(/^Sorry your phone does not support Wexal AR/);
   await app.tap('OK');
   await app.seePage('notFound');
 });
 
 test('ArWexalSettingsScreen offers to mark the wall manually 15 seconds after the terms are closed', async () => {
-  vi.stubGlobal('wexalHost', playPhone(roomView()));
+  vi.stubGlobal('wexalHost', createMockHost(roomView()));
   vi.useFakeTimers({ shouldAdvanceTime: true });
-  const app = await openScreen('arWexalSettings', {}, { as: 'active-member' });
+  const app = await renderScreen('arWexalSettings', {}, { as: 'active-member' });
   await app.see('Terms and Conditions');
   await pass(20_000);
   await app.tap('Got it');
@@ -52,13 +52,13 @@ test('ArWexalSettingsScreen offers to mark the wall manually 15 seconds after th
 });
 
 test('ArWexalScreen offers a retry if the model of the trainer fails to load', async () => {
-  vi.stubGlobal('wexalHost', playPhone(roomView()));
+  vi.stubGlobal('wexalHost', createMockHost(roomView()));
   let { fetch } = globalThis;
   const given = () => {
     ({ fetch } = globalThis);
     vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
   };
-  const app = await openScreen('arWexal', {}, { given });
+  const app = await renderScreen('arWexal', {}, { given });
   await app.tap('Retry');
   await app.see('Failed to load data');
   vi.stubGlobal('fetch', fetch);

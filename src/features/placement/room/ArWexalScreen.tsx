@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { ResetAction } from '#design/buttons/ResetAction.tsx';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
-import { Waiting } from '#design/screen/Loaded.tsx';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { placementTexts } from '#l10n/placement.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -41,7 +41,7 @@ export function ArWexalScreen({ close }: PageProps<'arWexal'>) {
       header={
         <div className={css.view}>
           {mode === 'object' && <TrainerObject />}
-          {mode === 'ar' && (scene ? <RoomScene scene={scene} onExit={close} /> : <Waiting />)}
+          {mode === 'ar' && (scene ? <RoomScene scene={scene} onExit={close} /> : <PageSpinner />)}
         </div>
       }
     />

@@ -1,8 +1,8 @@
-import { appStoreAddress, arPrivacyPolicyAddress } from '#api/hosts.ts';
+import { appStoreUrl, arPrivacyPolicyUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -23,11 +23,11 @@ const Disclaimer = () => (
     phrases={[
       {
         text: arTermsFirstLink,
-        onTap: () => openExternalUrl(appStoreAddress('/store/apps/details?id=com.google.ar.core')),
+        onTap: () => openExternalUrl(appStoreUrl('/store/apps/details?id=com.google.ar.core')),
       },
       {
         text: arTermsGooglePrivacyPolicy,
-        onTap: () => openExternalUrl(arPrivacyPolicyAddress()),
+        onTap: () => openExternalUrl(arPrivacyPolicyUrl()),
       },
     ]}
     className={css.terms}
@@ -40,7 +40,7 @@ export async function askForArServices(until: AbortSignal): Promise<boolean> {
   const isKnown = selectFromStore((state) => state.userSettings?.hasSeenARCoreDisclaimer);
   if (isKnown || !isMember) return true;
   const remember = () => {
-    void saveSeen('hasSeenARCoreDisclaimer');
+    void saveSeenFlag('hasSeenARCoreDisclaimer');
     return true;
   };
   const answer = await showAppModal<boolean>(

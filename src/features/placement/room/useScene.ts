@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { requestPermission } from '#design/layer/requestPermission.ts';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { showAlert } from '#design/layer/showAppModal.tsx';
 import { isArSupported, openRoomView } from '#host/ar.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { askForArServices } from './askForArServices.tsx';
@@ -14,7 +14,7 @@ import { startScene } from './startScene.ts';
  */
 async function openScene(until: AbortSignal): Promise<Scene | undefined> {
   if (!(await isArSupported())) {
-    if (!until.aborted) await tell(...notSupported);
+    if (!until.aborted) await showAlert(...notSupported);
     return undefined;
   }
   if (until.aborted || !(await requestPermission('camera', until))) return undefined;

@@ -3,11 +3,11 @@ import { Pause, Play, RotateCcw, RotateCw } from 'lucide';
 import type { ReactNode } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
-import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 import css from './ControlsLayer.module.css';
 import type { Controls } from './useControls.ts';
 
@@ -35,7 +35,7 @@ export const PlayerButton = ({
     label={label}
     onTap={onTap}
     cta={{ buttonText: label }}
-    testKey={`e2e:${inTestKey(label)}-player-button`}
+    testKey={`e2e:${slugify(label)}-player-button`}
     className={`${css.button} ${css[place]}`}
   >
     <Icon of={icon} />

@@ -6,10 +6,10 @@ import type { Duration } from '#models/kernel/dateTime.ts';
 import { microseconds, minutes, seconds } from '#models/kernel/dateTime.ts';
 import type { Section } from '#models/player/section.ts';
 import { timeInMicroseconds } from '#models/player/timeFraction.ts';
-import { useSelected } from '#store/useSelected.ts';
-import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
-import { useSection } from '../film/useSection.ts';
-import { usePosition } from '../film/useTimelinePlayer.ts';
+import { useStoreSelector } from '#store/useSelected.ts';
+import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
+import { useSection } from '../video/useSection.ts';
+import { usePosition } from '../video/useTimelinePlayer.ts';
 import css from './HeadsUpDisplay.module.css';
 import { ScrubSlider } from './ScrubSlider.tsx';
 import type { Controls } from './useControls.ts';
@@ -87,7 +87,7 @@ function Goal({ player }: { readonly player: TimelinePlayer }) {
 }
 
 function MinutesLeft({ player }: { readonly player: TimelinePlayer }) {
-  const length = useSelected(player.state, ({ duration }) => duration ?? 0);
+  const length = useStoreSelector(player.state, ({ duration }) => duration ?? 0);
   const position = usePosition(player);
   return (
     <span>

@@ -1,9 +1,9 @@
 import { TimelineDurationSlider } from '#design/fields/TimelineDurationSlider.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { microseconds, seconds } from '#models/kernel/dateTime.ts';
-import { useSelected } from '#store/useSelected.ts';
-import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
-import { usePosition } from '../film/useTimelinePlayer.ts';
+import { useStoreSelector } from '#store/useSelected.ts';
+import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
+import { usePosition } from '../video/useTimelinePlayer.ts';
 import type { Controls } from './useControls.ts';
 
 interface ScrubSliderProps {
@@ -16,7 +16,7 @@ interface ScrubSliderProps {
  * drag ends.
  */
 export function ScrubSlider({ player, controls }: ScrubSliderProps) {
-  const length = useSelected(player.state, ({ duration }) => duration ?? 0);
+  const length = useStoreSelector(player.state, ({ duration }) => duration ?? 0);
   // Smaller steps wouldn't be visible.
   const step = microseconds(Math.max(length / 400, seconds(1) / 4));
   const position = usePosition(player, step);

@@ -1,7 +1,7 @@
 import type { FocusEvent } from 'react';
 import { useEffect, useReducer, useState } from 'react';
-import { useSelected } from '#store/useSelected.ts';
-import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import { useStoreSelector } from '#store/useSelected.ts';
+import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 
 const SHOWN_MS = 3_000;
 
@@ -10,7 +10,7 @@ const SHOWN_MS = 3_000;
  * long as the video is paused.
  */
 export function useControls({ state }: TimelinePlayer) {
-  const isPaused = useSelected(state, ({ pace }) => pace === 'paused');
+  const isPaused = useStoreSelector(state, ({ pace }) => pace === 'paused');
   const [areShown, setShown] = useState(false);
   const [isHeld, hold] = useState(false);
   const [hasFocus, setFocus] = useState(false);

@@ -1,24 +1,24 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { startWorld } from '../../../../standin/worlds/world.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { createSampleDatabase } from '../../../../mock-server/data/database.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
-const workoutActivityId = startWorld().members.get('active-member')!.history[0]!.id;
+const workoutActivityId = createSampleDatabase().members.get('active-member')!.history[0]!.id;
 const values = { workoutActivityId };
 
 test('WorkoutFeedbackScreen keeps the answers after a failed save, and sends them on the next try', async () => {
-  const app = await openScreen('workoutFeedback', values, { as: 'active-member' });
+  const app = await renderScreen('workoutFeedback', values, { as: 'active-member' });
   await app.tap('4 stars');
   await app.tap('Like');
   await app.tap('Music');
   await app.tap('Agree');
   await app.fill('Anything else?', 'More of it');
-  app.cloud.fail(endpoints.surveyFeedback, 400);
+  app.server.fail(endpoints.surveyFeedback, 400);
   await app.tap('submit');
   await app.see('Something went wrong. Please try again.');
   await app.tap('submit');
   await app.seePage('notFound');
-  expect(app.cloud.requests(endpoints.surveyFeedback).at(-1)!.body).toEqual({
+  expect(app.server.requests(endpoints.surveyFeedback).at(-1)!.body).toEqual({
     userId: 'active-member',
     surveyId: 'survey-4',
     workoutActivityId,
@@ -37,9 +37,9 @@ test.each([
   ['no survey', { status: 404 }],
   ['an empty survey', { body: { showStars: true, surveys: [] } }],
 ])('WorkoutFeedbackScreen closes if the workout has %s', async (_name, reply) => {
-  const app = await openScreen('workoutFeedback', values, {
+  const app = await renderScreen('workoutFeedback', values, {
     as: 'active-member',
-    given: (cloud) => cloud.reply(endpoints.workoutActivitySurvey, reply),
+    given: (server) => server.reply(endpoints.workoutActivitySurvey, reply),
   });
   expect(await app.seePage('notFound')).toBeDefined();
 });

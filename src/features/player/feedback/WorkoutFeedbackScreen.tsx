@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { RatingBar } from '#design/fields/RatingBar.tsx';
-import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { AsyncContent, PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { fullSummaryProperties } from '#features/content/summaryProperties.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
@@ -41,22 +41,22 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
   const [answers, setAnswers] = useState<SurveyAnswers>(new Map());
   const asked = load.result;
   const isAskedNothing = !load.busy && load.error === undefined && !asked;
-  useWhen(isAskedNothing, close);
+  useEffectWhen(isAskedNothing, close);
 
-  const [, submit] = useTask(async (here, surveys: SurveyWrapper, feedback: Feedback) => {
-    const answer = await here.save(
+  const [, submit] = useTask(async (context, surveys: SurveyWrapper, feedback: Feedback) => {
+    const response = await context.save(
       () => saveWorkoutFeedback(userId, workoutActivityId, surveys, feedback),
       { mustStay: true },
     );
     logAnalyticsEvent('workoutFeedbackSent', {
-      feedbackId: textAt(answer.body, 'id'),
+      feedbackId: textAt(response.body, 'id'),
       feedbackType: 'survey',
       overall: String(stars),
       comment: commentOf(surveys.surveys ?? [], answers),
       email: selectFromStore(selectSignedInMember)?.email,
       ...selectFromStore((state) => summaryOf(state, workoutActivityId)),
     });
-    here.close();
+    context.close();
     void recordPositiveEngagement('finishedOnTheGoWorkout');
   });
 
@@ -71,7 +71,7 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
   );
   return (
     <PageScaffold leftAction={<CloseAction onTap={close} />} bottom={button}>
-      <Loaded load={load} value={asked} empty={<Waiting />}>
+      <AsyncContent load={load} value={asked} empty={<PageSpinner />}>
         {({ showStars, surveys = [] }) => (
           <div className={`${css.survey} ${isRated ? '' : css.onlyStars}`}>
             <PageHeading className={css.heading}>
@@ -96,7 +96,7 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
             )}
           </div>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { readBody } from '#api/request/response.ts';
 import type { SurveyAnswers } from '#features/surveys/surveyAnswers.ts';
 import { promptFeedback } from '#features/surveys/surveyAnswers.ts';
 import type { SurveyWrapper as Surveys } from '#models/activity/survey.ts';
@@ -14,9 +14,9 @@ export async function loadWorkoutSurveys(
   workoutActivityId: string,
 ): Promise<Surveys | undefined> {
   const params = { userId, workoutActivityId };
-  const answer = await apiRequest(endpoints.workoutActivitySurvey, { params });
-  if (answer.statusCode === 404) return undefined;
-  const found = bodyOf(answer, SurveyWrapper);
+  const response = await apiRequest(endpoints.workoutActivitySurvey, { params });
+  if (response.statusCode === 404) return undefined;
+  const found = readBody(response, SurveyWrapper);
   return found.surveys?.length ? found : undefined;
 }
 

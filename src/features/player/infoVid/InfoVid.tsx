@@ -1,24 +1,24 @@
 import { SkipForward, StepBack } from 'lucide';
 import { useCallback, useEffect } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { useWhen } from '#design/screen/useWhen.ts';
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { microseconds } from '#models/kernel/dateTime.ts';
 import { useMemberId } from '#store/member.ts';
-import { useSelected } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useSelected.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { ControlsLayer, PlayerButton } from '../controls/ControlsLayer.tsx';
 import { HeadsUpDisplay } from '../controls/HeadsUpDisplay.tsx';
 import { useControls } from '../controls/useControls.ts';
-import { workoutFilmTexts } from '../film/playFilm.ts';
-import { BufferingIndicator, StreamingVideoView } from '../film/StreamingVideoView.tsx';
-import { useTimelinePlayer } from '../film/useTimelinePlayer.ts';
 import { PlayerLog } from '../PlayerLog.tsx';
 import { loadInfoVidTimeline, saveInfoVidWatched } from '../playerRequests.ts';
 import { useMaintenanceWarning } from '../useMaintenanceWarning.ts';
+import { workoutFilmTexts } from '../video/playFilm.ts';
+import { BufferingIndicator, StreamingVideoView } from '../video/StreamingVideoView.tsx';
+import { useTimelinePlayer } from '../video/useTimelinePlayer.ts';
 import css from './InfoVidPlayerScreen.module.css';
 
 interface InfoVidProps {
@@ -46,8 +46,8 @@ export function InfoVid({
   const userId = useMemberId();
   const player = useTimelinePlayer();
   const controls = useControls(player);
-  const isReady = useSelected(player.state, ({ size }) => size !== undefined);
-  const isCompleted = useSelected(
+  const isReady = useStoreSelector(player.state, ({ size }) => size !== undefined);
+  const isCompleted = useStoreSelector(
     player.state,
     ({ playbackState }) => playbackState === 'completed',
   );
@@ -65,11 +65,13 @@ export function InfoVid({
   );
   useEffect(
     () =>
-      followAppLifecycle((state) => report(state === 'resumed' ? 'videoPlayed' : 'videoPaused')),
+      subscribeToAppLifecycle((state) =>
+        report(state === 'resumed' ? 'videoPlayed' : 'videoPaused'),
+      ),
     [report],
   );
 
-  useWhen(isCompleted, () => {
+  useEffectWhen(isCompleted, () => {
     void saveInfoVidWatched(userId, infoVidId);
     onCompleted();
   });

@@ -2,8 +2,8 @@ import { act, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
-import { infoVids } from '../../../../standin/worlds/catalogue/infoVids.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { infoVids } from '../../../../mock-server/data/catalogue/infoVids.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 const [first, second] = infoVids.map(({ id, title }) =>
   InfoVidTile.make({ resourceId: id, infoVidId: id, title, duration: 60 }),
@@ -13,13 +13,13 @@ async function openPlayer(videos: readonly InfoVidTile[]) {
   const onComplete = vi.fn<() => void>();
   const onExit = vi.fn<() => void>();
   const extra = { videos, onComplete, onExit };
-  const app = await openScreen('infoVidPlayer', { extra }, { as: 'active-member' });
+  const app = await renderScreen('infoVidPlayer', { extra }, { as: 'active-member' });
   return {
     ...app,
     onComplete,
     onExit,
     watched: () =>
-      app.cloud.requests(endpoints.infoVidHistory).map(({ params }) => params['infoVidId']),
+      app.server.requests(endpoints.infoVidHistory).map(({ params }) => params['infoVidId']),
     /** Loads the video and plays it to the end. Fires `ended` twice, as some browsers do. */
     async playToEnd() {
       const video = await waitFor(() => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useWhen } from '#design/screen/useWhen.ts';
-import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { VisuallyHiddenHeading } from '#design/text/VisuallyHiddenHeading.tsx';
 import { useWholeScreen } from '#design/theme/useWholeScreen.ts';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -24,7 +24,7 @@ export function InfoVidPlayerScreen({
   const video = videos[turn];
   const next = videos[turn + 1];
   useWholeScreen();
-  useWhen(!video, close); // after a reload, the list is lost
+  useEffectWhen(!video, close); // after a reload, the list is lost
   if (!video) return undefined;
 
   const leave = () => {
@@ -46,7 +46,7 @@ export function InfoVidPlayerScreen({
   };
   return (
     <main className={css.page}>
-      <UnseenHeading>{video.title}</UnseenHeading>
+      <VisuallyHiddenHeading>{video.title}</VisuallyHiddenHeading>
       {isUpNext && next ? (
         <UpNextSheet next={next} onPlayNext={playNext} onCancel={close} />
       ) : (

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { readBody } from '#api/request/response.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import { WorkoutActivityComplete } from '#models/activity/workoutActivity.ts';
@@ -10,26 +10,26 @@ import { seconds } from '#models/kernel/dateTime.ts';
 import { timeInMicroseconds } from '#models/player/timeFraction.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { fetchFrom } from '../../../../standin/fetchFrom.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { createLocalCloud } from '../../../../standin/localCloud.ts';
-import { createTimelinePlayer } from '../film/TimelinePlayer.ts';
+import { mockFetch } from '../../../../mock-server/fetchFrom.ts';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { createMockServer } from '../../../../mock-server/mockServer.ts';
 import { retryPendingWorkoutUploads } from '../upload/workoutUpload.ts';
+import { createTimelinePlayer } from '../video/TimelinePlayer.ts';
 import type { WorkoutOutcome } from './WorkoutSession.ts';
 import { startWorkoutSession } from './WorkoutSession.ts';
 
-let cloud: LocalCloud;
+let server: MockServer;
 let workout: Workout;
 let timeline: TimelineFull;
 
 beforeEach(async () => {
-  cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   const params = { workoutId: 'push-day' };
-  workout = bodyOf(await apiRequest(endpoints.workoutDetails, { params }), Workout);
+  workout = readBody(await apiRequest(endpoints.workoutDetails, { params }), Workout);
   const body = Workout.write(workout);
-  timeline = bodyOf(await apiPost(endpoints.timeline, { body }), TimelineFull);
+  timeline = readBody(await apiPost(endpoints.timeline, { body }), TimelineFull);
   vi.useFakeTimers({ toFake: ['Date', 'performance', 'setInterval', 'clearInterval'] });
 });
 
@@ -91,9 +91,9 @@ const efforts = () =>
       end: timeInMicroseconds(end) / seconds(1),
     }));
 const sentSets = () =>
-  cloud.requests(endpoints.workoutSetActivity).map(({ body }) => WorkoutSetActivity.read(body));
+  server.requests(endpoints.workoutSetActivity).map(({ body }) => WorkoutSetActivity.read(body));
 const sentEnds = () =>
-  cloud
+  server
     .requests(endpoints.workoutActivityComplete)
     .map(({ body }) => WorkoutActivityComplete.read(body));
 
@@ -116,7 +116,7 @@ test('startWorkoutSession resumes a workout after a crash, and uploads each set 
   expect(after.onEnded.mock.calls).toMatchObject([[{ isKept: true }]]);
 
   await retryPendingWorkoutUploads();
-  expect(cloud.requests(endpoints.workoutActivitySkeleton)).toHaveLength(1);
+  expect(server.requests(endpoints.workoutActivitySkeleton)).toHaveLength(1);
   expect(sentSets().map(({ duration }) => duration)).toEqual(
     [first, second, third].map((effort) => effort!.end - effort!.start),
   );

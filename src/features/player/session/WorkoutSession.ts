@@ -1,4 +1,4 @@
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { stayUndisturbed } from '#host/livePage.ts';
 import type { WorkoutActivity } from '#models/activity/workoutActivity.ts';
 import { elapsedDuration } from '#models/activity/workoutCompletion.ts';
@@ -11,18 +11,18 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { selectWorkout } from '#store/programAdjustments.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { firstActiveSection } from '../film/sections.ts';
-import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import { firstActiveSection } from '../video/sections.ts';
+import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 import { endInterruptedWorkout } from './interruptedWorkout.ts';
 import { onwardClock } from './onwardClock.ts';
 import { discardReasonOf, makeCompletion, makeSetActivity, makeSkeleton } from './records.ts';
 import type { EndReason, SessionEvent } from './session.ts';
 import {
   isSessionWorthSaving,
+  MAX_TICK_MS,
   newSession,
   ongoingStateOf,
-  session,
-  TICK,
+  sessionReducer,
   timingOf,
 } from './session.ts';
 
@@ -69,7 +69,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
     for (const one of stops.splice(0)) one();
   }
 
-  const untilNow = () => session(state, { kind: 'tick' }, now());
+  const untilNow = () => sessionReducer(state, { kind: 'tick' }, now());
   const isWorthSaving = (): boolean =>
     isSessionWorthSaving(untilNow(), player.state.getState().duration ?? microseconds(0));
 
@@ -122,7 +122,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
 
   function handle(event: SessionEvent): void {
     const before = state;
-    state = session(before, event, now());
+    state = sessionReducer(before, event, now());
     if (before.startedAt === undefined && state.startedAt !== undefined) recordStart();
     if (before.endedSet !== state.endedSet) recordSet();
     if (!before.end && state.end) recordEnd();
@@ -154,10 +154,10 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
   function play(): void {
     if (!ended.signal.aborted) followPlayer();
     if (ended.signal.aborted) return; // `followPlayer` may have ended the session
-    const timer = setInterval(tick, inMilliseconds(TICK));
+    const timer = setInterval(tick, inMilliseconds(MAX_TICK_MS));
     stops.push(
       () => clearInterval(timer),
-      followAppLifecycle(tick),
+      subscribeToAppLifecycle(tick),
       player.state.subscribe(followPlayer),
       player.followSection('durationGoal', followEffort),
     );

@@ -1,5 +1,5 @@
 import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { followNetworkConnection } from '#host/connectivity.ts';
+import { subscribeToConnectivity } from '#host/connectivity.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
@@ -30,7 +30,7 @@ export async function confirmEndWorkout(session: WorkoutSession): Promise<void> 
  */
 export async function showServerUnreachableDialog(): Promise<boolean> {
   const online = new AbortController();
-  const stop = followNetworkConnection((isOnline) => {
+  const stop = subscribeToConnectivity((isOnline) => {
     if (isOnline) online.abort();
   });
   const wantsRetry = await showAppModal<boolean>(

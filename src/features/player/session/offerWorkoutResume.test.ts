@@ -4,12 +4,12 @@ import { endpoints } from '#api/endpoints.ts';
 import { interruptWorkout } from '#features/player/upload/testing.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { appStore } from '#store/appStore.ts';
-import { createLocalCloud } from '../../../../standin/localCloud.ts';
-import { groupBy } from '../../../../standin/worlds/lists.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { groupBy } from '../../../../mock-server/data/lists.ts';
+import { createMockServer } from '../../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import { offerWorkoutResume } from './offerWorkoutResume.ts';
 
-const { catalogue } = createLocalCloud().world;
+const { catalogue } = createMockServer().db;
 const [begun, other] = [
   ...groupBy(catalogue.programWorkouts, ({ workoutId }) => workoutId).values(),
 ].find((forms) => forms.length > 1)!;
@@ -19,13 +19,13 @@ test.each([
   ['without its variation if the server has deleted that', 1, undefined],
 ])('offerWorkoutResume opens a workout %s', async (_how, failures, programWorkoutId) => {
   const { workoutId } = begun!;
-  const app = await openScreen(
+  const app = await renderScreen(
     'workoutDetails',
     { workoutId: 'push-day' },
     {
       as: 'active-member',
-      given: (cloud) => {
-        if (failures > 0) cloud.fail(endpoints.programWorkoutAsWorkout, 404, failures);
+      given: (server) => {
+        if (failures > 0) server.fail(endpoints.programWorkoutAsWorkout, 404, failures);
         const seen = { ...catalogue.workout(workoutId)!, programWorkoutId: other!.id };
         appStore.replaceState({ ...appStore.getState(), workouts: new Map([[workoutId, seen]]) });
         interruptWorkout(workoutId, { programWorkoutId: begun!.id, workoutNumber: 3 });
@@ -40,7 +40,7 @@ test.each([
 });
 
 test('the question about an interrupted workout stays until the member answers it', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'workoutDetails',
     { workoutId: 'push-day' },
     { as: 'active-member', given: () => interruptWorkout('unknown') },

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiDelete } from '#api/request/apiRequest.ts';
-import { stayOpen } from '#design/layer/AppModalSpec.ts';
+import { assertSuccess } from '#api/request/response.ts';
+import { keepOpen } from '#design/layer/AppModalSpec.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
@@ -15,12 +15,12 @@ import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
-import { allowFilm } from '../film/allowFilm.ts';
 import { loadWholeWorkout } from '../playerRequests.ts';
+import { unlockAutoplay } from '../video/allowFilm.ts';
 import { endInterruptedWorkout } from './interruptedWorkout.ts';
 
 async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Promise<void> {
-  allowFilm();
+  unlockAutoplay();
   const { programWorkoutId, workoutNumber } = contentCard;
   // Prefer the id in the program, because each variation of a workout has its own video.
   const known = selectFromStore(({ workouts }) => workouts?.get(programWorkoutId ?? workoutId));
@@ -36,8 +36,8 @@ async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Prom
 async function remove(id: string): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return;
-  const answer = await apiDelete(endpoints.workoutActivity, { params: { userId, id } });
-  if (answer.statusCode !== 404) succeeded(answer);
+  const response = await apiDelete(endpoints.workoutActivity, { params: { userId, id } });
+  if (response.statusCode !== 404) assertSuccess(response);
   storeActions().clearOngoingWorkoutActivity({ workoutActivityId: id, isForced: true });
 }
 
@@ -58,7 +58,7 @@ export async function offerWorkoutResume(): Promise<boolean> {
     buttons: [
       {
         label: commonTexts.continueText,
-        action: () => runWhenOnline(() => resume(skeleton)) ?? stayOpen,
+        action: () => runWhenOnline(() => resume(skeleton)) ?? keepOpen,
       },
       ...(isWorthSaving(place) ? [{ label: commonTexts.save, action: endInterruptedWorkout }] : []),
       { label: commonTexts.delete, action: () => remove(skeleton.workoutActivityId) },

@@ -6,7 +6,13 @@ import { between, now, plus, seconds } from '#models/kernel/dateTime.ts';
 import type { Pace } from '#models/player/playback.ts';
 import type { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
 import type { Session, SessionEvent } from './session.ts';
-import { isSessionWorthSaving, newSession, ongoingStateOf, session, timingOf } from './session.ts';
+import {
+  isSessionWorthSaving,
+  newSession,
+  ongoingStateOf,
+  sessionReducer,
+  timingOf,
+} from './session.ts';
 
 const began = now();
 const at = (second: number): DateTime => plus(began, seconds(second));
@@ -24,7 +30,7 @@ type Happening = readonly [second: number, event: Pace | SessionEvent, since?: '
 function statesOf(happenings: readonly Happening[], resumed?: OngoingWorkoutState) {
   const states = [newSession(resumed)];
   const happen = (event: SessionEvent, second: number) =>
-    states.push(session(states.at(-1)!, event, at(second)));
+    states.push(sessionReducer(states.at(-1)!, event, at(second)));
   let last = happenings[0]![0];
   for (const [second, event, since] of happenings) {
     if (!since) while ((last += 4) < second) happen(tick, last);

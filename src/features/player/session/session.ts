@@ -50,8 +50,8 @@ export interface Session {
 }
 
 /** Maximum time between two events, unless the phone sleeps. */
-export const TICK = seconds(4);
-const LONGEST_PAUSE = minutes(90);
+export const MAX_TICK_MS = seconds(4);
+const MAX_PAUSE = minutes(90);
 const none = microseconds(0);
 
 export const newSession = (resumed?: Ongoing): Session => ({
@@ -72,7 +72,7 @@ function count(state: Session, now: DateTime): Session {
   const passed = between(state.countedAt, now);
   // A long gap means that the phone has slept or its time was changed. Count it neither as exercise
   // nor as a pause.
-  const isLost = pace === 'playing' && passed > 3 * TICK;
+  const isLost = pace === 'playing' && passed > 3 * MAX_TICK_MS;
   const idle = pace === 'playing' && !isLost ? none : passed;
   return {
     ...state,
@@ -128,9 +128,9 @@ function setPace(state: Session, pace: Pace, now: DateTime): Session {
  * Returns the state after an event. The first event starts the workout. Events after the end are
  * ignored.
  */
-export function session(before: Session, event: SessionEvent, now: DateTime): Session {
+export function sessionReducer(before: Session, event: SessionEvent, now: DateTime): Session {
   if (before.end) return before;
-  const timeOut = before.pausedAt === undefined ? undefined : plus(before.pausedAt, LONGEST_PAUSE);
+  const timeOut = before.pausedAt === undefined ? undefined : plus(before.pausedAt, MAX_PAUSE);
   if (timeOut !== undefined && timeOut <= now)
     return end(count(before, timeOut), { reason: 'timeOut' }, timeOut);
   const state = count(before, now);

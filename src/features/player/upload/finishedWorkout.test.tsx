@@ -9,27 +9,27 @@ import { now } from '#models/kernel/dateTime.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
 import type { TrackedEvent } from '#telemetry/analytics.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { fetchFrom } from '../../../../standin/fetchFrom.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { createLocalCloud } from '../../../../standin/localCloud.ts';
+import { mockFetch } from '../../../../mock-server/fetchFrom.ts';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { createMockServer } from '../../../../mock-server/mockServer.ts';
 import { heartRateDataOf, syncFinishedWorkout } from './finishedWorkout.ts';
-import { finishWorkout, recordSet, startWorkout } from './testing.ts';
+import { finishWorkout, recordTestSet, startTestWorkout } from './testing.ts';
 
-let cloud: LocalCloud;
+let server: MockServer;
 
 beforeEach(async () => {
-  cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   render(<Dialogs />);
-  startWorkout();
-  recordSet('first');
+  startTestWorkout();
+  recordTestSet('first');
   finishWorkout();
 });
 
 /** Makes the server return two achievements, one of them from this workout. */
 const earn = () =>
-  cloud.reply(endpoints.userAchievements, {
+  server.reply(endpoints.userAchievements, {
     body: ['done', 'another'].map((id) =>
       UserAchievement.write(
         UserAchievement.make({ achievementId: id, name: 'Early Bird', workoutActivityId: id }),
@@ -49,7 +49,7 @@ test('syncFinishedWorkout loads the new achievements and logs those of this work
 });
 
 test('syncFinishedWorkout lets the member retry or exit if the upload fails', async () => {
-  cloud.fail(endpoints.workoutActivityComplete, 429, 2);
+  server.fail(endpoints.workoutActivityComplete, 429, 2);
   const synced = syncFinishedWorkout('done', []);
   await userEvent.click(await screen.findByRole('button', { name: 'Retry' }));
   await userEvent.click(await screen.findByRole('button', { name: 'Exit' }));

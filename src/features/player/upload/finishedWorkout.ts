@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { ApiStatusError, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { ApiStatusError, assertSuccess } from '#api/request/response.ts';
 import { withProgress } from '#design/layer/showAppModal.tsx';
 import { highlightKindOf } from '#features/achievements/highlightKind.ts';
 import type { HeartRateValue } from '#models/activity/heartRate.ts';
@@ -61,7 +61,7 @@ async function sync(id: string, userId: string): Promise<void> {
   const params = { userId };
   try {
     await uploadWorkoutActivityOnce(id);
-    succeeded(await apiRequest(endpoints.workoutSummaries, { params }));
+    assertSuccess(await apiRequest(endpoints.workoutSummaries, { params }));
   } catch (error) {
     const activity = selectFromStore((state) => state.workoutActivities?.get(id));
     // Ignore the error if the workout is complete on the server. The rest is uploaded later.

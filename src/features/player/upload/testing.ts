@@ -11,7 +11,7 @@ import { storeActions } from '#store/appStore.ts';
 
 // Test helpers that record a workout of the active member with the id "done".
 
-export const recordSet = (id: string) =>
+export const recordTestSet = (id: string) =>
   storeActions().saveWorkoutSetActivity(
     WorkoutSetActivity.make({
       id,
@@ -37,7 +37,7 @@ export const recordSet = (id: string) =>
     }),
   );
 
-export function startWorkout(workoutId = 'w', card: Partial<ContentCard> = {}) {
+export function startTestWorkout(workoutId = 'w', card: Partial<ContentCard> = {}) {
   storeActions().startWorkoutActivity(
     WorkoutActivitySkeleton.make({
       workoutActivityId: 'done',
@@ -52,7 +52,7 @@ export function startWorkout(workoutId = 'w', card: Partial<ContentCard> = {}) {
 
 /** Records a workout that was interrupted after two minutes. */
 export function interruptWorkout(workoutId: string, card?: Partial<ContentCard>) {
-  startWorkout(workoutId, card);
+  startTestWorkout(workoutId, card);
   storeActions().saveOngoingWorkoutState(
     OngoingWorkoutState.make({
       workoutActivityId: 'done',
@@ -89,9 +89,9 @@ export function finishWorkout() {
 }
 
 export function recordWorkout() {
-  startWorkout();
-  recordSet('first');
-  recordSet('second');
+  startTestWorkout();
+  recordTestSet('first');
+  recordTestSet('second');
   finishWorkout();
   storeActions().clearOngoingWorkoutActivity({ workoutActivityId: 'done' });
 }

@@ -3,38 +3,38 @@ import { endpoints } from '#api/endpoints.ts';
 import { logOut } from '#features/account/logOut.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { savesBy } from '#store/onDisk.ts';
-import { fetchFrom } from '../../../../standin/fetchFrom.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { createLocalCloud } from '../../../../standin/localCloud.ts';
+import { setFlushHandler } from '#store/flushState.ts';
+import { mockFetch } from '../../../../mock-server/fetchFrom.ts';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { createMockServer } from '../../../../mock-server/mockServer.ts';
 import { recordWorkout } from './testing.ts';
 import { retryPendingWorkoutUploads, uploadWorkoutActivityOnce } from './workoutUpload.ts';
 
-let cloud: LocalCloud;
+let server: MockServer;
 const signIn = () => signInWithPassword('active-member@wexal.test', 'wexal-sample');
 
 beforeEach(async () => {
-  cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signIn();
 });
 
 const waiting = () => selectFromStore((state) => [...(state.workoutActivities?.keys() ?? [])]);
 const sentSets = () =>
-  cloud.requests(endpoints.workoutSetActivity).map(({ body }) => (body as { id: string }).id);
+  server.requests(endpoints.workoutSetActivity).map(({ body }) => (body as { id: string }).id);
 
 test('uploadWorkoutActivityOnce sends only the missing parts after an error, and then removes the workout', async () => {
   recordWorkout();
-  cloud.fail(endpoints.workoutActivityComplete, 408);
+  server.fail(endpoints.workoutActivityComplete, 408);
   await expect(uploadWorkoutActivityOnce('done')).rejects.toThrow('408');
   expect(waiting()).toEqual(['done']);
 
   await Promise.all([uploadWorkoutActivityOnce('done'), uploadWorkoutActivityOnce('done')]);
   expect(waiting()).toEqual([]);
-  expect(cloud.requests(endpoints.workoutActivitySkeleton)).toHaveLength(1);
+  expect(server.requests(endpoints.workoutActivitySkeleton)).toHaveLength(1);
   expect(sentSets()).toEqual(['first', 'second']);
-  expect(cloud.requests(endpoints.heartRates)).toHaveLength(1);
-  expect(cloud.requests(endpoints.workoutActivityComplete)).toHaveLength(2);
+  expect(server.requests(endpoints.heartRates)).toHaveLength(1);
+  expect(server.requests(endpoints.workoutActivityComplete)).toHaveLength(2);
 });
 
 test.each([
@@ -50,7 +50,7 @@ test.each([
   async ({ status, stays }) => {
     recordWorkout();
     vi.useFakeTimers();
-    cloud.fail(endpoints.workoutSetActivity, status, Infinity);
+    server.fail(endpoints.workoutSetActivity, status, Infinity);
     const tried = retryPendingWorkoutUploads();
     await vi.runAllTimersAsync();
     await tried;
@@ -61,11 +61,11 @@ test.each([
 test('uploadWorkoutActivityOnce sends all parts even if the storage of the phone does not respond', async () => {
   recordWorkout();
   vi.useFakeTimers();
-  savesBy(() => new Promise((resolve) => setTimeout(resolve, 15_000)));
-  onTestFinished(() => savesBy(async () => {}));
+  setFlushHandler(() => new Promise((resolve) => setTimeout(resolve, 15_000)));
+  onTestFinished(() => setFlushHandler(async () => {}));
   void uploadWorkoutActivityOnce('done');
   await vi.advanceTimersByTimeAsync(20_000);
-  expect(cloud.requests(endpoints.workoutActivityComplete)).toHaveLength(1);
+  expect(server.requests(endpoints.workoutActivityComplete)).toHaveLength(1);
 });
 
 test('retryPendingWorkoutUploads keeps the workout if the connection is lost during the upload', async () => {
@@ -78,7 +78,7 @@ test('retryPendingWorkoutUploads keeps the workout if the connection is lost dur
 
 test('uploadWorkoutActivityOnce removes a workout that was deleted on the server', async () => {
   recordWorkout();
-  cloud.reply(endpoints.workoutActivityComplete, { body: { deletedAt: '2026-01-01T00:00:00Z' } });
+  server.reply(endpoints.workoutActivityComplete, { body: { deletedAt: '2026-01-01T00:00:00Z' } });
   await uploadWorkoutActivityOnce('done');
   expect(waiting()).toEqual([]);
 });
@@ -86,11 +86,11 @@ test('uploadWorkoutActivityOnce removes a workout that was deleted on the server
 test('logOut uploads a finished workout, and keeps it for its member if the upload fails', async () => {
   recordWorkout();
   await logOut();
-  expect(cloud.requests(endpoints.workoutActivityComplete)).toHaveLength(1);
+  expect(server.requests(endpoints.workoutActivityComplete)).toHaveLength(1);
 
   await signIn();
   recordWorkout();
-  cloud.fail(endpoints.workoutActivityComplete, 429);
+  server.fail(endpoints.workoutActivityComplete, 429);
   await logOut();
   expect(waiting()).toEqual([]);
   await signIn();

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { ApiStatusError, isRefused, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { ApiStatusError, assertSuccess, isClientError } from '#api/request/response.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { HeartRateValue } from '#models/activity/heartRate.ts';
 import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
@@ -48,7 +48,7 @@ function partsOf(activity: WorkoutActivity): readonly (Part | undefined)[] {
       send: async () => {
         const { maxHeartRate, avgHeartRate, minHeartRate, heartRateSource } = heartRateData;
         const figures = { maxHeartRate, avgHeartRate, minHeartRate, heartRateSource };
-        succeeded(await apiPost(endpoints.heartRates, { params, body: figures }));
+        assertSuccess(await apiPost(endpoints.heartRates, { params, body: figures }));
         const body = heartRateData.heartRates.map((value) => HeartRateValue.write(value));
         return apiPost(endpoints.workoutActivityHeartRateMeasurments, { params, body });
       },
@@ -97,8 +97,8 @@ async function sendMissingParts(id: string, session: AbortSignal): Promise<void>
     if (part.record === last)
       throw new Error('An uploaded part of a workout was not marked as uploaded');
     last = part.record;
-    const answer = succeeded(await part.send());
-    if (part.record === activity.complete && isDeleted(answer)) {
+    const response = assertSuccess(await part.send());
+    if (part.record === activity.complete && isDeleted(response)) {
       storeActions().clearWorkoutActivity(id);
       return;
     }
@@ -129,7 +129,7 @@ export function uploadWorkoutActivityOnce(id: string): Promise<void> {
 /** True if the server will never accept the workout. After a new sign-in, it may. */
 const isRefusedForGood = (error: unknown): boolean =>
   error instanceof ApiStatusError &&
-  isRefused(error.response) &&
+  isClientError(error.response) &&
   ![401, 403].includes(error.response.statusCode);
 
 /**

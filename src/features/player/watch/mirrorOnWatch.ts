@@ -1,11 +1,9 @@
-import { tell } from '#design/layer/showAppModal.tsx';
-import { wait } from '#host/wait.ts';
+import { showAlert } from '#design/layer/showAppModal.tsx';
+import { sleep } from '#host/timeouts.ts';
 import type { WatchEvent } from '#host/watch.ts';
 import {
   answerWatch,
   clearWatch,
-  followWatch,
-  followWatchReachability,
   isWatchBusyByTrainer,
   isWatchPaired,
   isWatchReachable,
@@ -17,6 +15,8 @@ import {
   setWatchProgressBar,
   setWatchWorkoutName,
   startWatchWorkout,
+  subscribeToWatch,
+  subscribeToWatchReachability,
 } from '#host/watch.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { HeartRateValue, HeartRateZones } from '#models/activity/heartRate.ts';
@@ -25,8 +25,8 @@ import type { MobileWorkoutInfo, WatchWorkoutInfo } from '#models/devices/watch.
 import { initialWatchFlags } from '#models/devices/watch.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { followCountdown } from '../film/followCountdown.ts';
-import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import { subscribeToCountdown } from '../video/followCountdown.ts';
+import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 import { nextChapter, previousChapter } from '../workout/chapters.ts';
 import { swapSummaries } from './swapSummaries.ts';
 import { watchProgressBar } from './watchProgressBar.ts';
@@ -41,7 +41,7 @@ const whenReachable = (wanted: boolean, until: AbortSignal): Promise<void> =>
     const check = (isReachable: boolean) => {
       if (isReachable === wanted) end();
     };
-    const stop = followWatchReachability(check);
+    const stop = subscribeToWatchReachability(check);
     const end = () => {
       stop();
       resolve();
@@ -57,7 +57,7 @@ async function startWatchApp(until: AbortSignal): Promise<void> {
       await startWatchWorkout();
       return;
     } catch {
-      await wait(RETRY_MS, until);
+      await sleep(RETRY_MS, until);
     }
   }
 }
@@ -126,7 +126,7 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
     const blocks = player.timeline()?.sections?.filter(({ name }) => name === 'progressBlock');
     const resending = setInterval(change, RESEND_MS);
     stops.push(
-      followWatch(obey),
+      subscribeToWatch(obey),
       player.state.subscribe(followPace),
       player.followSection('durationGoal', (effort) => change({ setInProgress: Boolean(effort) })),
       player.followSection('sectionTitle', (part) => send(setWatchMovementName(part?.title ?? ''))),
@@ -134,7 +134,7 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
         if (block && blocks) send(setWatchProgressBar(watchProgressBar(blocks, block)));
       }),
       player.followSection('startSound', (mark) => mark && send(notifyWatchOfStart())),
-      followCountdown(player, (secondsLeft) => send(notifyWatchOfSecondsLeft(secondsLeft))),
+      subscribeToCountdown(player, (secondsLeft) => send(notifyWatchOfSecondsLeft(secondsLeft))),
       () => clearInterval(resending),
     );
   }
@@ -147,7 +147,7 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
     while (!until.aborted && (await isWatchPaired())) {
       if ((await isWatchReachable()) && (await isWatchBusyByTrainer().catch(() => false))) {
         const { appleWatchIsOccupiedByTrainer: title } = playerTexts;
-        return tell(title, playerTexts.appleWatchIsOccupiedByTrainerDescription);
+        return showAlert(title, playerTexts.appleWatchIsOccupiedByTrainerDescription);
       }
       await startWatchApp(until);
       await whenReachable(true, until);

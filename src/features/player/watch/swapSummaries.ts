@@ -1,14 +1,14 @@
-import { inTime } from '#host/wait.ts';
-import { answerWatch, followWatch } from '#host/watch.ts';
+import { withTimeout } from '#host/timeouts.ts';
+import { answerWatch, subscribeToWatch } from '#host/watch.ts';
 import type { MobileWorkoutInfo, WatchWorkoutInfo } from '#models/devices/watch.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 
 const log = namedLogger('AW_CONTROLLER');
-const PATIENCE_MS = 10_000;
+const TIMEOUT_MS = 10_000;
 
 async function answered<T>(answer: Promise<T>, failure: string): Promise<T> {
   try {
-    return await inTime(answer, PATIENCE_MS, failure);
+    return await withTimeout(answer, TIMEOUT_MS, failure);
   } catch (error) {
     log.debug(failure);
     throw error;
@@ -29,7 +29,7 @@ export async function swapSummaries(info: MobileWorkoutInfo): Promise<WatchWorko
   log.debug('Waiting for AW data');
   let stop = () => {};
   const summary = new Promise<WatchWorkoutInfo>((resolve) => {
-    stop = followWatch((event) => event.kind === 'summary' && resolve(event.summary));
+    stop = subscribeToWatch((event) => event.kind === 'summary' && resolve(event.summary));
   });
   return answered(summary, 'Timeout waiting for AW data').finally(() => stop());
 }

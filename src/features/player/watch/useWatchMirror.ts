@@ -8,7 +8,7 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import type { MobileWorkoutInfo, WatchWorkoutInfo } from '#models/devices/watch.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
-import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 import type { WatchMirror } from './mirrorOnWatch.ts';
 import { mirrorOnWatch } from './mirrorOnWatch.ts';
 

@@ -20,10 +20,10 @@ export function watchProgressBar(
     if (at === presentAt) return 'current';
     return at < presentAt ? 'completed' : 'future';
   };
-  return blocks.map((block, at) => ({
+  return blocks.map((block, index) => ({
     id: block.id,
     size: lengthOf(block) / total,
-    type: typeAt(at),
+    type: typeAt(index),
     shape: 'rounded',
   }));
 }

@@ -4,15 +4,15 @@ import { Icon } from '#design/images/Icon.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { playerTexts } from '#l10n/player.ts';
 import type { TimelinePlayerValue } from '#models/player/playback.ts';
-import { useSelected } from '#store/useSelected.ts';
-import { captionAt } from '../film/sections.ts';
-import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import { useStoreSelector } from '#store/useSelected.ts';
+import { captionAt } from '../video/sections.ts';
+import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 import css from './MobilePlayerScreen.module.css';
 import type { ClosedCaptions } from './useClosedCaptions.ts';
 
 /** Shows the captions of the coach's speech. */
 export function CaptionBar({ player }: { readonly player: TimelinePlayer }) {
-  const text = useSelected(player.progress, ({ timelinePosition }: TimelinePlayerValue) => {
+  const text = useStoreSelector(player.progress, ({ timelinePosition }: TimelinePlayerValue) => {
     const timeline = player.timeline();
     return timeline && captionAt(timeline, timelinePosition)?.subtitle?.trim();
   });

@@ -5,17 +5,17 @@ import { openFromOutside } from '#design/layer/openDialog.ts';
 import { connectToHrmDevice } from '#features/devices/heartRate/monitors.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
-import { createLocalCloud } from '../../../../standin/localCloud.ts';
-import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
-import { playPhone } from '../../../../standin/phone/playPhone.ts';
-import { watch as playedWatch } from '../../../../standin/phone/watch.ts';
-import { ON_THE_GO_WORKOUT } from '../../../../standin/worlds/catalogue/workouts.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { ON_THE_GO_WORKOUT } from '../../../../mock-server/data/catalogue/workouts.ts';
+import { createMockServer } from '../../../../mock-server/mockServer.ts';
+import { mockHeartRateMonitor } from '../../../../mock-server/phone/heartRateMonitor.ts';
+import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
+import { watch as playedWatch } from '../../../../mock-server/phone/watch.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
-const workout = createLocalCloud().world.catalogue.workouts.find(({ id }) => id === 'push-day')!;
+const workout = createMockServer().db.catalogue.workouts.find(({ id }) => id === 'push-day')!;
 
 async function openWorkout() {
-  const app = await openScreen('mobilePlayer', { extra: { workout } }, { as: 'active-member' });
+  const app = await renderScreen('mobilePlayer', { extra: { workout } }, { as: 'active-member' });
   const video = await waitFor(() => {
     const found = document.querySelector<HTMLVideoElement>('video[src]');
     expect(found).not.toBeNull();
@@ -34,7 +34,7 @@ async function openWorkout() {
     happens,
     /** Simulates five minutes of exercise. */
     exercise() {
-      for (let at = 0; at < 300; at += 10) {
+      for (let index = 0; index < 300; index += 10) {
         vi.setSystemTime(Date.now() + 10_000);
         happens('canplay');
       }
@@ -63,7 +63,7 @@ test('MobilePlayerScreen lets the member resume or save the workout when they le
   act(app.back);
   await app.tap('Yes');
   await app.seePage('workoutFeedback');
-  const [sent] = app.cloud.requests(endpoints.workoutActivityComplete);
+  const [sent] = app.server.requests(endpoints.workoutActivityComplete);
   expect(sent!.body).toMatchObject({ discarded: false, totalDuration: 300 });
   await waitFor(() => expect(isUnderWay()).toBe(false));
 });
@@ -99,8 +99,8 @@ test('MobilePlayerScreen closes the confirmation when the workout ends', async (
 
 test('MobilePlayerScreen uploads the heart rates even if the monitor was disconnected', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] });
-  const monitor = heartRateMonitor();
-  vi.stubGlobal('wexalHost', playPhone([monitor]));
+  const monitor = mockHeartRateMonitor();
+  vi.stubGlobal('wexalHost', createMockHost([monitor]));
   const app = await openWorkout();
   await connectToHrmDevice({ id: 'chest-strap', name: 'Pulse Strap 9' });
   act(() => {
@@ -113,14 +113,14 @@ test('MobilePlayerScreen uploads the heart rates even if the monitor was disconn
   act(app.back);
   await app.tap('Yes');
   await app.seePage('workoutFeedback');
-  const [sent] = app.cloud.requests(endpoints.heartRates);
+  const [sent] = app.server.requests(endpoints.heartRates);
   expect(sent!.body).toMatchObject({ minHeartRate: 110, avgHeartRate: 120, maxHeartRate: 130 });
 });
 
 test('MobilePlayerScreen shows the workout on the watch, which can pause it and sends its measurements', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] });
   const watch = playedWatch();
-  vi.stubGlobal('wexalHost', playPhone(watch.channels));
+  vi.stubGlobal('wexalHost', createMockHost(watch.channels));
   const app = await openWorkout();
   act(() => {
     storeActions().setFeatureFlagOverrides(new Map([['mobile_hrm_and_aw', true]]));
@@ -146,14 +146,14 @@ test('MobilePlayerScreen shows the workout on the watch, which can pause it and 
   await app.seePage('workoutFeedback');
   expect(watch.shown).toMatchObject({ progress: [], movement: '' });
   expect(watch.shown['summary']).toContain(300);
-  const [sent] = app.cloud.requests(endpoints.heartRates);
+  const [sent] = app.server.requests(endpoints.heartRates);
   expect(sent!.body).toMatchObject({ minHeartRate: 90, avgHeartRate: 120, maxHeartRate: 150 });
 });
 
 test('WorkoutDetailsScreen allows the video in the tap on “Start Workout”, and returns to a paused workout', async () => {
   const touched = vi.spyOn(HTMLMediaElement.prototype, 'load');
   const values = { workoutId: ON_THE_GO_WORKOUT }; // can be done without a trainer
-  const app = await openScreen('workoutDetails', values, { as: 'active-member' });
+  const app = await renderScreen('workoutDetails', values, { as: 'active-member' });
   await app.tap('Start Workout');
   const player = await app.seePage('mobilePlayer');
   await waitFor(() => expect(touched.mock.contexts).toContain(document.querySelector('video')));

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useTask } from '#design/hooks/useTask.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
+import { VisuallyHiddenHeading } from '#design/text/VisuallyHiddenHeading.tsx';
 import { useWholeScreen } from '#design/theme/useWholeScreen.ts';
 import { HeartRateReadout } from '#features/devices/heartRate/HeartRateReadout.tsx';
 import { heartRateRecord, recordHeartRate } from '#features/devices/heartRate/heartRateRecord.ts';
@@ -10,18 +10,15 @@ import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { useBackHandler, useInterruptionHandler } from '#navigation/backHandlers.ts';
-import { useOnLeave } from '#navigation/pageLife.ts';
+import { useOnLeave } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
-import { useSelected } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useSelected.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { HeadsUpDisplay } from '../controls/HeadsUpDisplay.tsx';
 import { useControls } from '../controls/useControls.ts';
-import { workoutFilmTexts } from '../film/playFilm.ts';
-import { BufferingIndicator, StreamingVideoView } from '../film/StreamingVideoView.tsx';
-import { useTimelinePlayer } from '../film/useTimelinePlayer.ts';
 import { PlayerLog } from '../PlayerLog.tsx';
 import { loadWorkoutTimeline } from '../playerRequests.ts';
 import { confirmEndWorkout } from '../session/endingDialogs.ts';
@@ -30,8 +27,11 @@ import type { WorkoutOutcome, WorkoutSession } from '../session/WorkoutSession.t
 import { startWorkoutSession } from '../session/WorkoutSession.ts';
 import { syncFinishedWorkout } from '../upload/finishedWorkout.ts';
 import { useMaintenanceWarning } from '../useMaintenanceWarning.ts';
+import { workoutFilmTexts } from '../video/playFilm.ts';
+import { BufferingIndicator, StreamingVideoView } from '../video/StreamingVideoView.tsx';
+import { useTimelinePlayer } from '../video/useTimelinePlayer.ts';
 import { useWatchMirror } from '../watch/useWatchMirror.ts';
-import { goOnAfterWorkout } from './afterWorkout.ts';
+import { continueAfterWorkout } from './afterWorkout.ts';
 import { CaptionBar } from './Captions.tsx';
 import { followSounds } from './followSounds.ts';
 import css from './MobilePlayerScreen.module.css';
@@ -48,7 +48,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   const { workout } = extra;
   const player = useTimelinePlayer();
   const controls = useControls(player);
-  const isReady = useSelected(player.state, ({ size }) => size !== undefined);
+  const isReady = useStoreSelector(player.state, ({ size }) => size !== undefined);
   const canHaveCaptions = useFeatureFlag('mobile_closed_caption');
   const captions = useClosedCaptions();
   const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
@@ -60,8 +60,8 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   const watch = useWatchMirror(workout, player);
   const heartRateSource = monitor ?? (watch.isShown ? playerTexts.appleWatch : '');
 
-  const [, goOn] = useTask((here, workoutActivityId: string) =>
-    goOnAfterWorkout(here, extra, workoutActivityId),
+  const [, goOn] = useTask((context, workoutActivityId: string) =>
+    continueAfterWorkout(context, extra, workoutActivityId),
   );
   const start = useEffectEvent(() => {
     setUnderWay(true);
@@ -112,7 +112,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   useInterruptionHandler(() => void offerWorkoutResume().catch(reportCaughtError), isUnderWay);
   return (
     <main className={css.page} data-testid="mobile-player-screen">
-      <UnseenHeading>{workout.title}</UnseenHeading>
+      <VisuallyHiddenHeading>{workout.title}</VisuallyHiddenHeading>
       <StreamingVideoView
         player={player}
         load={() => loadWorkoutTimeline(workout)}

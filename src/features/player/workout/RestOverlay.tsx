@@ -1,9 +1,9 @@
 import { RestClock } from '#design/motion/RestClock.tsx';
 import type { Section } from '#models/player/section.ts';
 import { timeInMicroseconds } from '#models/player/timeFraction.ts';
-import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
-import { useSection } from '../film/useSection.ts';
-import { usePosition } from '../film/useTimelinePlayer.ts';
+import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
+import { useSection } from '../video/useSection.ts';
+import { usePosition } from '../video/useTimelinePlayer.ts';
 import css from './MobilePlayerScreen.module.css';
 
 interface RestProps {

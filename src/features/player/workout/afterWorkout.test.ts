@@ -1,7 +1,7 @@
 import { act } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import { loadProgram } from '#features/details/program/programRequests.ts';
 import { notificationTapped } from '#features/notifications/taps.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -9,9 +9,9 @@ import { Workout } from '#models/catalogue/workout.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { startWorld } from '../../../../standin/worlds/world.ts';
-import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
-import { goOnAfterWorkout, selectProgramToJoin, withoutArticle } from './afterWorkout.ts';
+import { createSampleDatabase } from '../../../../mock-server/data/database.ts';
+import { renderScreen, waitUntil } from '../../../../tests/renderScreen.tsx';
+import { continueAfterWorkout, selectProgramToJoin, withoutArticle } from './afterWorkout.ts';
 
 test.each([
   ['a workout from the middle of a program', {}, 2, true],
@@ -41,34 +41,34 @@ test.each([
   expect(withoutArticle(name)).toBe(spoken);
 });
 
-test('goOnAfterWorkout opens the schedule after the member has joined the program', async () => {
-  const program = startWorld().catalogue.programs[0]!;
-  const app = await openScreen('app', {}, { as: 'new-member' });
+test('continueAfterWorkout opens the schedule after the member has joined the program', async () => {
+  const program = createSampleDatabase().catalogue.programs[0]!;
+  const app = await renderScreen('app', {}, { as: 'new-member' });
   await loadProgram(program.id);
   const workout = Workout.make({ id: 'w', programId: program.id, workoutNumber: 1 });
-  const isDone = runTask((here) => goOnAfterWorkout(here, { workout }, 'done'));
+  const isDone = runTask((context) => continueAfterWorkout(context, { workout }, 'done'));
   await app.see(/^Workout 1 of \d+ completed!/);
   const history = () => document.querySelector('#tab-activity main');
   await waitUntil(() => expect(history()).not.toBeNull()); // the hidden tabs render later
   history()!.scrollTop = 1_000;
   await app.tap('Do not show me again.');
-  app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
+  app.server.fail(endpoints.adjustmentSettings, 400, 1, 'put');
   await app.tap('Join');
   await isDone;
   await app.seePage('cadence');
   await app.see('Failed to update. Please try again.'); // the program starts without adjustments
   expect(history()!.scrollTop).toBe(0); // shows the new workout
-  expect(app.cloud.requests(endpoints.programSubscriptions)).toMatchObject([
+  expect(app.server.requests(endpoints.programSubscriptions)).toMatchObject([
     { body: { programId: program.id } },
   ]);
-  expect(app.cloud.requests(endpoints.userSettings, 'post').at(-1)).toMatchObject({
+  expect(app.server.requests(endpoints.userSettings, 'post').at(-1)).toMatchObject({
     body: { joinProgramPromptEnabled: false },
   });
 });
 
-test('goOnAfterWorkout keeps its offer open while the member reads a notification', async () => {
-  const program = startWorld().catalogue.programs[0]!;
-  const app = await openScreen('app', {}, { as: 'new-member' });
+test('continueAfterWorkout keeps its offer open while the member reads a notification', async () => {
+  const program = createSampleDatabase().catalogue.programs[0]!;
+  const app = await renderScreen('app', {}, { as: 'new-member' });
   await loadProgram(program.id);
   const workout = Workout.make({
     id: 'w',
@@ -77,7 +77,7 @@ test('goOnAfterWorkout keeps its offer open while the member reads a notificatio
     workoutNumber: 1,
   });
   act(() => goTo('help', {}));
-  const isDone = runTask((here) => goOnAfterWorkout(here, { workout }, 'done'));
+  const isDone = runTask((context) => continueAfterWorkout(context, { workout }, 'done'));
   await app.see(/^Workout 1 of \d+ completed!/);
   act(() => notificationTapped({ type: 'newFollowNotification' }));
   await app.see('No Followers Yet');

@@ -1,6 +1,6 @@
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import type { Here } from '#design/screen/here.ts';
-import { saveSettings } from '#features/profile/saveSeen.ts';
+import { saveSettings } from '#features/profile/saveSeenFlag.ts';
 import { logProgramJoined, saveJoining } from '#features/programs/joinProgram.ts';
 import { chooseAudience } from '#features/social/activity/audience.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -35,9 +35,13 @@ export function selectProgramToJoin(
 export const withoutArticle = (name: string): string => name.replace(/^(?:The|An?) /, '');
 
 /** Offers the program. Returns true if the member has joined. */
-async function offerProgram({ ask }: Here, program: Program, workout: Workout): Promise<boolean> {
+async function offerProgram(
+  { showModal }: TaskContext,
+  program: Program,
+  workout: Workout,
+): Promise<boolean> {
   let isLastOffer = false;
-  const hasJoined = await ask<boolean>({
+  const hasJoined = await showModal<boolean>({
     title: playerTexts.enrollInProgramDialogTitle(
       workout.workoutNumber!,
       program.programWorkouts?.length ?? 0,
@@ -67,32 +71,32 @@ async function offerProgram({ ask }: Here, program: Program, workout: Workout): 
   return hasJoined ?? false;
 }
 
-async function askForFeedback(here: Here, workoutActivityId: string): Promise<void> {
-  await here.goTo('workoutFeedback', { workoutActivityId, fullScreenDialog: true });
+async function askForFeedback(context: TaskContext, workoutActivityId: string): Promise<void> {
+  await context.goTo('workoutFeedback', { workoutActivityId, fullScreenDialog: true });
   const challenges = selectFromStore((state) => state.availableChallenges);
   if (challenges?.some(({ id }) => id === NEW_MEMBER_CHALLENGE))
-    here.goTo('newMemberChallengePrompt', {});
+    context.goTo('newMemberChallengePrompt', {});
 }
 
 /**
  * Opens the activity tab after a saved workout, and asks for feedback. Offers the workout's program
  * first.
  */
-export async function goOnAfterWorkout(
-  here: Here,
+export async function continueAfterWorkout(
+  context: TaskContext,
   { workout, entrySource: breadcrumbs }: MobilePlayerExtra,
   workoutActivityId: string,
 ): Promise<void> {
   const program = selectFromStore((state) => selectProgramToJoin(state, workout));
-  const hasJoined = program && (await offerProgram(here, program, workout));
+  const hasJoined = program && (await offerProgram(context, program, workout));
   if (hasJoined) logProgramJoined(program, { fromWhere: 'Mobile Player', breadcrumbs });
-  here.go(() => {
+  context.go(() => {
     chooseAudience('onlyYou');
     openHomeTab('activity');
     document.querySelector('#tab-activity main')?.scrollTo({ top: 0 }); // shows the new workout
   });
-  here.close(); // closes the player even if it is covered
-  if (workout.type !== 'custom') void askForFeedback(here, workoutActivityId);
+  context.close(); // closes the player even if it is covered
+  if (workout.type !== 'custom') void askForFeedback(context, workoutActivityId);
   const enrollment = selectFromStore(selectCurrentEnrollment);
-  if (hasJoined && enrollment) here.goTo('cadence', { programEnrollmentId: enrollment.id });
+  if (hasJoined && enrollment) context.goTo('cadence', { programEnrollmentId: enrollment.id });
 }

@@ -3,7 +3,7 @@ import { microseconds } from '#models/kernel/dateTime.ts';
 import type { Section, SectionName } from '#models/player/section.ts';
 import type { TimeFraction } from '#models/player/timeFraction.ts';
 import { compareTimeFractions, timeInMicroseconds } from '#models/player/timeFraction.ts';
-import { nearestFrame } from '../film/sections.ts';
+import { nearestFrame } from '../video/sections.ts';
 
 type Sections = readonly Section[] | undefined;
 

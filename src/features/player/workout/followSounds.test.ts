@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Section } from '#models/player/section.ts';
 import { timeFraction } from '#models/player/timeFraction.ts';
-import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 import { followSounds } from './followSounds.ts';
 
 test('followSounds plays each countdown once, and no sound while the video is paused', () => {

@@ -1,7 +1,7 @@
 import type { SystemSound } from '#host/systemSounds.ts';
 import { playSystemSound } from '#host/systemSounds.ts';
-import { followCountdown } from '../film/followCountdown.ts';
-import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import { subscribeToCountdown } from '../video/followCountdown.ts';
+import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 
 /** Plays the countdown and the start sound of each set. Silent while the video is paused. */
 export function followSounds(
@@ -12,7 +12,7 @@ export function followSounds(
     if (player.state.getState().pace !== 'paused') void playSound(name);
   };
   const stops = [
-    followCountdown(player, (secondsLeft) => sound(`countdown-${secondsLeft}`)),
+    subscribeToCountdown(player, (secondsLeft) => sound(`countdown-${secondsLeft}`)),
     player.followSection('startSound', (mark) => mark && sound('start_movement')),
   ];
   return () => {

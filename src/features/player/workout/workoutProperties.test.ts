@@ -5,16 +5,16 @@ import { startOfDay } from '#models/kernel/calendarDay.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
 import type { TimelinePlayerValue } from '#models/player/playback.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { atStart } from '../film/sections.ts';
+import { initialPlayerSections } from '../video/sections.ts';
 import {
   endProperties,
   momentProperties,
-  startProperties,
   playedWorkoutProperties,
+  startProperties,
 } from './workoutProperties.ts';
 
 const named = (...names: readonly string[]) =>
-  new Map(names.map((name, at) => [String(at), { name }]));
+  new Map(names.map((name, index) => [String(index), { name }]));
 const state = newAppState({
   coaches: named('Ann Lee (Guest)'),
   goals: named('Get Fit', 'Get Fit', 'Get Strong'),
@@ -52,9 +52,9 @@ test('startProperties contains the source and the publication date of the workou
 });
 
 test('momentProperties contains the progress of the workout', () => {
-  const sets = [1, 1, 2].map((blockNumber, at) => ({
+  const sets = [1, 1, 2].map((blockNumber, index) => ({
     blockNumber,
-    repetition: at + 1,
+    repetition: index + 1,
     repetitionTotal: 3,
   }));
   const workoutSet = { movementId: 'squat', blockNumber: 2, repetition: 1 };
@@ -63,7 +63,7 @@ test('momentProperties contains the progress of the workout', () => {
     { name: 'sectionTitle', title: 'Legs' },
     { name: 'workoutSet', workoutSet },
   ];
-  const present = { ...atStart, active } as unknown as TimelinePlayerValue;
+  const present = { ...initialPlayerSections, active } as unknown as TimelinePlayerValue;
   const workout = { id: 'w', sets } as unknown as Workout;
   expect(momentProperties(known as unknown as AppState, workout, present, seconds(150))).toEqual({
     sectionTitle: 'Legs',

@@ -17,8 +17,8 @@ import type { TimelinePlayerValue } from '#models/player/playback.ts';
 import type { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
 import { selectCurrentStrengthScores } from '#store/selectors.ts';
 import type { TrackedEvent } from '#telemetry/analytics.ts';
-import { firstActiveSection } from '../film/sections.ts';
 import type { EndReason } from '../session/session.ts';
+import { firstActiveSection } from '../video/sections.ts';
 
 type Properties = TrackedEvent['properties'];
 

@@ -1,8 +1,8 @@
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { namesOf } from '#features/content/contentProperties.ts';
@@ -48,9 +48,9 @@ export function CadenceLearnMoreScreen({ programEnrollmentId }: PageProps<'caden
   const enrollment = useFromStore((state) => state.programEnrollments?.get(programEnrollmentId));
   return (
     <PageScaffold testKey="cadence-learn-more-screen">
-      <Loaded load={load} value={enrollment}>
+      <AsyncContent load={load} value={enrollment}>
         {(known) => <ProgramHeader enrollment={known} />}
-      </Loaded>
+      </AsyncContent>
       <Section title={programsTexts.activeDays}>
         <p className={css.paragraph}>{programsTexts.activeDayExplanation}</p>
       </Section>

@@ -4,12 +4,12 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { useToday } from '#design/hooks/useToday.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { Refusal } from '#design/screen/refusal.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { useToday } from '#design/screen/useToday.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -20,7 +20,7 @@ import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { comeNoReminders, promptWorkoutReminders } from '../promptWorkoutReminders.ts';
+import { areRemindersOff, promptWorkoutReminders } from '../promptWorkoutReminders.ts';
 import type { ActiveDays } from './activeDays.ts';
 import {
   activeDaysOf,
@@ -59,7 +59,7 @@ function Explanation({ enrollment, isReminded }: ExplanationProps) {
 /** Selects the weekdays for the workouts of a program. */
 export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence'>) {
   const load = useLoad(loadEnrollmentSchedule, useMemberId(), programEnrollmentId);
-  const reminders = useLoad(comeNoReminders);
+  const reminders = useLoad(areRemindersOff);
   const enrollment = useFromStore((state) => state.programEnrollments?.get(programEnrollmentId));
   const program = useFromStore((state) => state.programs?.get(enrollment?.programId ?? ''));
   const today = useToday();
@@ -70,11 +70,11 @@ export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence
   const days = chosen ?? suggested;
   const hasDays = days.includes(true);
 
-  const [, save] = useTask(async (here, wanted: ActiveDays) => {
-    const refusal = await promptWorkoutReminders(here);
-    await here.save(() => saveWeeklyCadence(programEnrollmentId, wanted));
-    here.close();
-    if (refusal) throw new Refusal(refusal);
+  const [, save] = useTask(async (context, wanted: ActiveDays) => {
+    const refusal = await promptWorkoutReminders(context);
+    await context.save(() => saveWeeklyCadence(programEnrollmentId, wanted));
+    context.close();
+    if (refusal) throw new UserFacingError(refusal);
   }, programsTexts.scheduleUpdateFailed);
 
   return (
@@ -88,7 +88,7 @@ export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence
         )
       }
     >
-      <Loaded
+      <AsyncContent
         load={reminders.busy ? reminders : load}
         value={reminders.busy ? undefined : program && enrollment}
       >
@@ -101,12 +101,12 @@ export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence
             </h2>
             <Explanation enrollment={known} isReminded={!reminders.result} />
             <ChoiceGroup label={programsTexts.activeDays}>
-              {weekOf(today).map((day, at) => (
-                <label key={at} className={css.day}>
+              {weekOf(today).map((day, index) => (
+                <label key={index} className={css.day}>
                   <Mark
-                    value={days[at]}
-                    onChange={(isActive) => choose(days.with(at, isActive))}
-                    testKey={`e2e:day-${at}-box-selected-${days[at]}`}
+                    value={days[index]}
+                    onChange={(isActive) => choose(days.with(index, isActive))}
+                    testKey={`e2e:day-${index}-box-selected-${days[index]}`}
                   />
                   <span>
                     {formatDate(day, 'EEEE')}
@@ -140,7 +140,7 @@ export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence
             </div>
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -23,13 +23,13 @@ export const toWeekDays = ([mon, tue, wed, thu, fri, sat, sun]: ActiveDays): Wee
 
 /** Returns the seven days of the week that contains this day, starting with Monday. */
 export const weekOf = (day: string): readonly string[] =>
-  weekdays.map((_, at) => dayAfter(startOfWeek(day), at));
+  weekdays.map((_, index) => dayAfter(startOfWeek(day), index));
 
 /** Returns the recommended days of a program, shifted so that its first day is today. */
 export function recommendedCadenceStartingToday(cadence: ActiveDays, today: string): ActiveDays {
   const first = weekOf(today).indexOf(today);
-  return weekdays.map((_, at) => cadence[(at - first + 7) % 7] ?? false);
+  return weekdays.map((_, index) => cadence[(index - first + 7) % 7] ?? false);
 }
 
 export const areSameDays = (some: ActiveDays, others: ActiveDays): boolean =>
-  weekdays.every((_, at) => some[at] === others[at]);
+  weekdays.every((_, index) => some[index] === others[index]);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { pageInSight, scrollToPage } from '#design/measure/pageInSight.ts';
-import { smoothly } from '#design/motion/isStill.ts';
+import { scrollToPage, visiblePageIndex } from '#design/measure/pageInSight.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import css from './LiveDayPager.module.css';
 import { LiveDayStrip } from './LiveDayStrip.tsx';
 
@@ -22,7 +22,7 @@ export function LiveDayPager({ days, selected, onSelect, children }: LiveDayPage
 
   /** Returns the index of the nearest page, and highlights its day above. */
   const followPages = () => {
-    const position = pageInSight(pages.current!);
+    const position = visiblePageIndex(pages.current!);
     pager.current!.style.setProperty('--position', String(position));
     return Math.round(position);
   };
@@ -34,7 +34,7 @@ export function LiveDayPager({ days, selected, onSelect, children }: LiveDayPage
   useLayoutEffect(() => {
     if (target.current === undefined && followPages() === index) return;
     target.current = index;
-    scrollToPage(pages.current!, index, smoothly());
+    scrollToPage(pages.current!, index, scrollBehavior());
   }, [index]);
 
   const select = () => {

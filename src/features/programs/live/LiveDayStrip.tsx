@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { Fragment, useEffect, useRef } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { smoothly } from '#design/motion/isStill.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { formatDate } from '#l10n/format.ts';
 import { startOfWeek } from '#models/kernel/calendarDay.ts';
 import css from './LiveDayStrip.module.css';
@@ -17,21 +17,21 @@ export function LiveDayStrip({ days, selected, onSelect }: LiveDayStripProps) {
   const strip = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const pill = strip.current!.querySelector('[aria-pressed="true"]');
-    pill?.scrollIntoView({ block: 'nearest', inline: 'center', behavior: smoothly() });
+    pill?.scrollIntoView({ block: 'nearest', inline: 'center', behavior: scrollBehavior() });
   }, [selected]);
   return (
     <div ref={strip} className={css.strip}>
-      {days.map((day, at) => (
+      {days.map((day, index) => (
         <Fragment key={day}>
-          {at > 0 && startOfWeek(day) !== startOfWeek(days[at - 1]!) && (
+          {index > 0 && startOfWeek(day) !== startOfWeek(days[index - 1]!) && (
             <span className={css.week} />
           )}
           <Tappable
             label={formatDate(day, 'EEEE, MMMM d')}
             aria-pressed={day === selected}
-            testKey={`e2e:date-index-${at}`}
+            testKey={`e2e:date-index-${index}`}
             className={css.day}
-            style={{ '--index': at } as CSSProperties}
+            style={{ '--index': index } as CSSProperties}
             onTap={() => onSelect(day)}
           >
             <span className={css.weekday}>{formatDate(day, 'E')}</span>

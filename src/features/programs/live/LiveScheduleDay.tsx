@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { Section } from '#design/screen/Section.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { LiveClassCard } from '#features/content/LiveClassCard.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -57,14 +57,14 @@ export function LiveScheduleDay({ day, classes, breadcrumbs = {} }: LiveSchedule
       {planned && planned.length > 0 && (
         <Section title={homeTexts.scheduled}>
           <div className={css.rows}>
-            {planned.map((tile, at) => (
+            {planned.map((tile, index) => (
               <ScheduledWorkoutRow
-                key={tile.workoutSignupId ?? at}
+                key={tile.workoutSignupId ?? index}
                 view={tileToScheduledRow(tile)}
                 onTap={() =>
                   openScheduleTile(tile, {
                     fromWhere: LIVE_SCHEDULE,
-                    breadcrumbs: placed(at, planned),
+                    breadcrumbs: placed(index, planned),
                     day,
                   })
                 }
@@ -78,13 +78,13 @@ export function LiveScheduleDay({ day, classes, breadcrumbs = {} }: LiveSchedule
       )}
       <Section title={commonTexts.live}>
         <div className={css.rows}>
-          {classes.map((live, at) => (
+          {classes.map((live, index) => (
             <LiveClassCard
               key={live.id}
               live={live}
               fromWhere={LIVE_SCHEDULE}
               breadcrumbs={{
-                ...placed(at, classes),
+                ...placed(index, classes),
                 fromWherePage: 'Full Live Schedule',
                 fromWhereRow: undefined,
               }}

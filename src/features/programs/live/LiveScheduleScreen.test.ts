@@ -1,11 +1,11 @@
 import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { selectFromStore } from '#store/appStore.ts';
-import { emptyWorld } from '../../../../standin/worlds/world.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { createEmptyDatabase } from '../../../../mock-server/data/database.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 test('LiveScheduleScreen selects the day of the next class, and opens the classes of other days', async () => {
-  const app = await openScreen('liveSchedule', {}, { as: 'active-member' });
+  const app = await renderScreen('liveSchedule', {}, { as: 'active-member' });
   await app.see('Live & Encore Schedule');
   await app.see('Total Body Tempo');
   const days = await screen.findAllByTestId(/^e2e:date-index/);
@@ -22,7 +22,7 @@ test('LiveScheduleScreen selects the day of the next class, and opens the classe
 
 test('LiveScheduleScreen keeps the selected day when its last class has started', async () => {
   vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });
-  const app = await openScreen('liveSchedule', {}, { as: 'active-member' });
+  const app = await renderScreen('liveSchedule', {}, { as: 'active-member' });
   const today = await app.control('Wednesday, June 16');
   vi.setSystemTime(new Date('2027-06-16T12:13'));
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
@@ -31,13 +31,17 @@ test('LiveScheduleScreen keeps the selected day when its last class has started'
 });
 
 test('LiveScheduleScreen shows a message if there are no classes', async () => {
-  const app = await openScreen('liveSchedule', {}, { as: 'active-member', world: emptyWorld });
+  const app = await renderScreen(
+    'liveSchedule',
+    {},
+    { as: 'active-member', database: createEmptyDatabase },
+  );
   await app.see('Live & Encore Schedule');
   await app.see('uh-oh!');
 });
 
 test('LiveScheduleScreen updates the times when the time zone changes', async () => {
-  const app = await openScreen('liveSchedule', {}, { as: 'active-member' });
+  const app = await renderScreen('liveSchedule', {}, { as: 'active-member' });
   await app.see('Live & Encore Schedule');
   const times = () => screen.getAllByText(/^\d+:\d\d/).map(({ textContent }) => textContent);
   await screen.findAllByText(/^\d+:\d\d/);

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOnResume } from '#design/hooks/useOnResume.ts';
+import { useTimeZone } from '#design/hooks/useTimeZone.ts';
+import { useToday } from '#design/hooks/useToday.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
-import { useTimeZone } from '#design/screen/useTimeZone.ts';
-import { useToday } from '#design/screen/useToday.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -57,7 +57,7 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
         />
       }
     >
-      <Loaded load={load} value={selected} empty={<NothingHere />}>
+      <AsyncContent load={load} value={selected} empty={<NotFoundMessage />}>
         {(day) => (
           <LiveDayPager days={days} selected={day} onSelect={choose}>
             {(shown) => (
@@ -69,7 +69,7 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
             )}
           </LiveDayPager>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

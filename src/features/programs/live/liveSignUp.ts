@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -40,7 +40,7 @@ export async function toggleLiveSignUp(
   const failure = signUp ? programsTexts.failedToSignOut : programsTexts.failedToSignUp;
   const from = dayOf(live.utcScheduledAt ?? now());
   await changeSchedule((userId) => requestChange(userId, live, signUp), { from }).catch(
-    refuseWith(failure),
+    withErrorMessage(failure),
   );
   const workout = selectFromStore((state) => state.workouts?.get(live.workoutId));
   if (!signUp && workout) logWorkoutScheduled(workout, breadcrumbs, { isClass: true });

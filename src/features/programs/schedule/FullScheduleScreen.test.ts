@@ -4,14 +4,14 @@ import { endpoints } from '#api/endpoints.ts';
 import { formatDate } from '#l10n/format.ts';
 import { dayAfter, dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import { now, toDate } from '#models/kernel/dateTime.ts';
-import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
+import { renderScreen, waitUntil } from '../../../../tests/renderScreen.tsx';
 
 const today = dayOf(now());
 const titleOf = (day: string) => formatDate(day, 'EEE, MMMM d');
 
 /** Opens the page as if it had been open since yesterday. */
 const openSchedule = () =>
-  openScreen(
+  renderScreen(
     'fullSchedule',
     {
       initialStartDate: startOfDay(dayAfter(today, -1)),
@@ -27,12 +27,12 @@ test('FullScheduleScreen moves a workout to another day', async () => {
   const app = await openSchedule();
   await app.see('Morning Flow');
   await app.dontSee(titleOf(dayAfter(today, -1))); // a workout can't move to a past day
-  app.cloud.fail(endpoints.workoutReschedule, 400);
+  app.server.fail(endpoints.workoutReschedule, 400);
   await app.tap('Utility Menu: Morning Flow');
   await app.tap('Move Down');
   await app.see('Failed to update workout schedule');
   expect(on(tomorrow).getByText('Morning Flow')).toBeVisible();
-  app.cloud.fail(endpoints.calendar, 500, Infinity); // the save itself succeeds
+  app.server.fail(endpoints.calendar, 500, Infinity); // the save itself succeeds
   await app.tap('Utility Menu: Morning Flow');
   await app.tap('Move Down');
   await app.see('Your updates have been saved');
@@ -46,7 +46,7 @@ test('FullScheduleScreen moves a workout to another day', async () => {
 test('FullScheduleScreen keeps the last of two quick moves, even if the first response is slow', async () => {
   const app = await openSchedule();
   await app.see('Morning Flow');
-  app.cloud.slow(endpoints.workoutReschedule, 300, 1, 'post');
+  app.server.slow(endpoints.workoutReschedule, 300, 1, 'post');
   for (const _ of [1, 2]) {
     await app.tap('Utility Menu: Morning Flow');
     await app.tap('Move Down');
@@ -55,7 +55,7 @@ test('FullScheduleScreen keeps the last of two quick moves, even if the first re
   const [, , later, last] = [0, 1, 2, 3].map((count) => dayAfter(today, count));
   expect(on(last!).getByText('Morning Flow')).toBeVisible();
   expect(on(later!).queryByText('Morning Flow')).toBeNull();
-  const sent = app.cloud.requests(endpoints.workoutReschedule, 'post');
+  const sent = app.server.requests(endpoints.workoutReschedule, 'post');
   expect(JSON.stringify(sent.at(-1)!.body)).toContain(last);
 });
 
@@ -65,12 +65,12 @@ test.each(['while its move is pending', 'that was already removed on another pho
     const app = await openSchedule();
     await app.see('Morning Flow');
     if (when === 'while its move is pending') {
-      app.cloud.slow(endpoints.workoutReschedule, 300, 1, 'post');
+      app.server.slow(endpoints.workoutReschedule, 300, 1, 'post');
       await app.tap('Utility Menu: Morning Flow');
       await app.tap('Move Down');
     } else {
-      app.cloud.world.members.get('active-member')!.plans = [];
-      app.cloud.fail(endpoints.workoutSignup, 404, 1, 'delete');
+      app.server.db.members.get('active-member')!.plans = [];
+      app.server.fail(endpoints.workoutSignup, 404, 1, 'delete');
     }
     await app.tap('Utility Menu: Morning Flow');
     await app.tap('Remove');
@@ -95,7 +95,7 @@ const comeBack = () => act(() => void document.dispatchEvent(new Event('visibili
 test('FullScheduleScreen loads changes from another phone, and keeps the scroll position', async () => {
   const app = await openSchedule();
   await app.see('Morning Flow');
-  app.cloud.world.members.get('active-member')!.plans = [];
+  app.server.db.members.get('active-member')!.plans = [];
   const lastDay = await screen.findByRole('region', { name: titleOf(dayAfter(today, 30)) });
   comeBack();
   expect(lastDay).toBeInTheDocument();
@@ -108,7 +108,7 @@ test('FullScheduleScreen updates the first day and the month after midnight, and
   vi.useFakeTimers({ toFake: ['Date'] });
   itIs(0);
   const values = { initialStartDate: days[0]!, initialEndDate: days[2]! };
-  const app = await openScreen('fullSchedule', values, { as: 'active-member' });
+  const app = await renderScreen('fullSchedule', values, { as: 'active-member' });
   await app.see('Morning Flow');
   itIs(1);
   await app.tap('Utility Menu: Morning Flow');
@@ -126,10 +126,10 @@ test('FullScheduleScreen updates the first day and the month after midnight, and
 });
 
 test('FullScheduleScreen retries a failed load, and limits the number of days', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'fullSchedule',
     { initialStartDate: startOfDay(today), initialEndDate: startOfDay('9999-12-31') },
-    { as: 'active-member', given: (cloud) => cloud.fail(endpoints.calendar, 400) },
+    { as: 'active-member', given: (server) => server.fail(endpoints.calendar, 400) },
   );
   await app.tap('Try Again');
   await app.see(titleOf(dayAfter(today, 30)));

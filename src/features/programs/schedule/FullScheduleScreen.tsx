@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { endOfMonth } from '#design/calendar/months.ts';
 import { focusOnceDrawn } from '#design/focus/focusOn.ts';
+import { useToday } from '#design/hooks/useToday.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import type { ItemPlace } from '#design/motion/followDrag.ts';
-import { followDrag } from '#design/motion/followDrag.ts';
-import { smoothly } from '#design/motion/isStill.ts';
+import type { ItemPlace } from '#design/motion/dragAndDrop.ts';
+import { enableDragAndDrop } from '#design/motion/dragAndDrop.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { ListEnd } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useToday } from '#design/screen/useToday.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -17,12 +17,12 @@ import { FullScheduleHeader } from './FullScheduleHeader.tsx';
 import css from './FullScheduleScreen.module.css';
 import { isAlreadyOn, scheduleDays } from './scheduleDays.ts';
 import { ScheduleDaySection } from './ScheduleDaySection.tsx';
-import { useDayInSight } from './useDayInSight.ts';
+import { useVisibleDay } from './useDayInSight.ts';
 import { useLoadedDays } from './useLoadedDays.ts';
 import { useMoves } from './useMoves.ts';
 
 const PAGE_DAYS = 30;
-const MOST_DAYS = 2_922;
+const MAX_DAYS = 2_922;
 
 /**
  * The member's scheduled workouts, day by day. More days load as the member scrolls. Workouts can
@@ -48,14 +48,14 @@ export function FullScheduleScreen({
 
   const list = useRef<HTMLDivElement>(null);
   const [month, showMonth] = useState(first);
-  useDayInSight(list, showMonth);
+  useVisibleDay(list, showMonth);
 
   const target = useRef<string>(undefined);
   const goToTarget = () => {
     if (target.current === undefined || target.current > lastDay) return;
     const section = list.current!.querySelector(`[data-day="${target.current}"]`);
     target.current = undefined;
-    section?.scrollIntoView({ behavior: smoothly() });
+    section?.scrollIntoView({ behavior: scrollBehavior() });
   };
   useEffect(goToTarget, [lastDay]);
   const jumpTo = (day: string) => {
@@ -79,7 +79,7 @@ export function FullScheduleScreen({
     focusOnceDrawn(() => list.current?.querySelector(`[data-item="${id}"] [data-handle]`));
   };
   const onItem = useEffectEvent(drop);
-  useEffect(() => followDrag(list.current!, { onItem: (from, to) => onItem(from, to) }), []);
+  useEffect(() => enableDragAndDrop(list.current!, { onItem: (from, to) => onItem(from, to) }), []);
 
   return (
     <PageScaffold testKey="full-schedule-screen" edgeToEdge>
@@ -94,18 +94,18 @@ export function FullScheduleScreen({
         onDaySelected={jumpTo}
       />
       <div ref={list} className={css.days}>
-        {days.map((one, at) => (
+        {days.map((one, index) => (
           <ScheduleDaySection
             key={one.day}
             schedule={one}
-            isFirst={at === 0}
-            onMove={(item, step) => moveStep(at, item, step)}
+            isFirst={index === 0}
+            onMove={(item, step) => moveStep(index, item, step)}
           />
         ))}
       </div>
       <div className={css.end}>
         {load.error !== undefined && <LoadErrorPanel onRetry={load.reload} />}
-        {load.error === undefined && lastDay < dayAfter(first, MOST_DAYS) && (
+        {load.error === undefined && lastDay < dayAfter(first, MAX_DAYS) && (
           <ListEnd
             busy={load.busy}
             next={lastDay}

@@ -29,9 +29,9 @@ export function ScheduleDaySection({ schedule, isFirst, onMove }: ScheduleDaySec
   return (
     <section aria-label={title} data-block data-day={day} className={css.day}>
       <h2 className={`${css.title} ${tiles.length === 0 ? css.free : ''}`}>{title}</h2>
-      {tiles.map((tile, at) => (
+      {tiles.map((tile, index) => (
         <div
-          key={tile.workoutSignupId ?? at}
+          key={tile.workoutSignupId ?? index}
           data-item={isMovable(tile) ? tile.workoutSignupId : 'fixed'}
           className={css.item}
         >
@@ -39,7 +39,7 @@ export function ScheduleDaySection({ schedule, isFirst, onMove }: ScheduleDaySec
             view={tileToScheduledRow(tile)}
             onTap={() => openScheduleTile(tile, { fromWhere: FULL_SCHEDULE, breadcrumbs, day })}
             onRemove={tile.workoutSignupId ? () => void removeFromSchedule(tile, day) : undefined}
-            onMove={isMovable(tile) ? (step) => onMove(at, step) : undefined}
+            onMove={isMovable(tile) ? (step) => onMove(index, step) : undefined}
             isFirst={isFirst}
           />
         </div>

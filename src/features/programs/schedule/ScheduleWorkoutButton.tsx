@@ -1,10 +1,10 @@
 import { Check, Plus } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { Refusal } from '#design/screen/refusal.ts';
-import type { Load } from '#design/screen/useLoad.ts';
-import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { basicTexts } from '#l10n/basic.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
@@ -33,17 +33,17 @@ export function ScheduleWorkoutButton({
   breadcrumbs,
 }: ScheduleWorkoutButtonProps) {
   // The member may leave and open the page again while the first request is pending.
-  const [, choose, isSaving] = useSavedChoice(`schedule:${workout.id} ${day}`, {
+  const [, choose, isSaving] = useOptimisticValue(`schedule:${workout.id} ${day}`, {
     known: planned !== undefined,
     save: () => (planned ? cancelPlan(planned, day) : planWorkout(workout, day, breadcrumbs)),
     failure: planned ? programsTexts.failedToDeleteWorkout : programsTexts.failedToAddWorkout,
     isShownLate: true,
   });
-  const [changing, change] = useTask(async (here) => {
+  const [changing, change] = useTask(async (context) => {
     if (planned) return choose(false);
-    const refusal = await promptWorkoutReminders(here);
+    const refusal = await promptWorkoutReminders(context);
     await choose(true);
-    if (refusal) throw new Refusal(refusal);
+    if (refusal) throw new UserFacingError(refusal);
   }, programsTexts.failedToAddWorkout);
   // The workout may already be on a day that failed to load.
   if (load.error !== undefined && !planned)

@@ -11,21 +11,21 @@ import { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 const openFor = (workoutId: string, as: string) =>
-  openScreen('scheduleWorkout', { workoutId }, { as });
+  renderScreen('scheduleWorkout', { workoutId }, { as });
 
 test('ScheduleWorkoutScreen adds a workout to a day, and removes it', async () => {
   const app = await openFor('push-day', 'veteran-member');
-  app.cloud.fail(endpoints.workoutSignups, 400);
+  app.server.fail(endpoints.workoutSignups, 400);
   await app.tap('Add Workout');
   await app.tap('Don’t allow');
   await app.see('Failed to add workout');
   const events = new Map<unknown, object>();
   trackedEvents.open(({ event, properties }) => events.set(event, properties));
-  app.cloud.fail(endpoints.calendar, 500, Infinity); // the save itself succeeds
+  app.server.fail(endpoints.calendar, 500, Infinity); // the save itself succeeds
   await app.tap('Add Workout');
   await app.tap('Workout Added');
   await app.see('Add Workout');
@@ -41,9 +41,9 @@ test('ScheduleWorkoutScreen adds a workout to a day, and removes it', async () =
 test('"Add Workout" is busy until the response, even if its page is opened again', async () => {
   const app = await openFor('push-day', 'veteran-member');
   await app.tap('Add Workout');
-  app.cloud.hang(endpoints.workoutSignups, 1, 'post');
+  app.server.hang(endpoints.workoutSignups, 1, 'post');
   await app.tap('Don’t allow');
-  await expect.poll(() => app.cloud.requests(endpoints.workoutSignups, 'post')).toHaveLength(1);
+  await expect.poll(() => app.server.requests(endpoints.workoutSignups, 'post')).toHaveLength(1);
   act(app.back);
   await app.seePage('notFound');
   goTo('scheduleWorkout', { workoutId: 'push-day' });
@@ -54,7 +54,7 @@ test('"Add Workout" is busy until the response, even if its page is opened again
 test('ScheduleWorkoutScreen retries a failed load before a workout can be added', async () => {
   const app = await openFor('push-day', 'veteran-member');
   await app.see('Add Workout');
-  app.cloud.fail(endpoints.calendar, 400);
+  app.server.fail(endpoints.calendar, 400);
   await app.tap(/next month/i);
   await app.tap('Try Again');
   await app.tap('Add Workout');
@@ -72,7 +72,7 @@ test('ScheduleWorkoutScreen selects the next day when the month ends while it is
   await app.see('February');
   await app.tap('Add Workout');
   await app.see('Workout Added');
-  const [request] = app.cloud.requests(endpoints.workoutSignups, 'post');
+  const [request] = app.server.requests(endpoints.workoutSignups, 'post');
   expect(request!.body).toMatchObject({ plannedDate: '2027-02-01T00:00:00.000' });
 });
 
@@ -114,12 +114,12 @@ test('ScheduleWorkoutScreen schedules a workout that was completed today again, 
   const done = ContentTile.make({ type, workoutId: values.workoutId, completed: true });
   const day = DailySchedule.make({ dateString: dayOf(now()), tiles: [done] });
   const body = Calendar.write({ dailySchedules: [day] });
-  const given = (cloud: LocalCloud) => cloud.reply(endpoints.calendar, { body });
-  const app = await openScreen('scheduleWorkout', values, { as: 'veteran-member', given });
+  const given = (server: MockServer) => server.reply(endpoints.calendar, { body });
+  const app = await renderScreen('scheduleWorkout', values, { as: 'veteran-member', given });
   await loadProgram('three-strong-weeks');
   await app.tap('Add Workout');
   await app.tap('Don’t allow');
   await app.see('Workout Added');
-  const [request] = app.cloud.requests(endpoints.workoutSignups, 'post');
+  const [request] = app.server.requests(endpoints.workoutSignups, 'post');
   expect(request!.body).toMatchObject({ programWorkoutId, workoutNumber: 2 });
 });

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
 import { endOfMonth, firstOfMonth } from '#design/calendar/months.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOnResume } from '#design/hooks/useOnResume.ts';
+import { useToday } from '#design/hooks/useToday.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
-import { useToday } from '#design/screen/useToday.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -72,7 +72,7 @@ export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
         )
       }
     >
-      <Loaded load={load} value={known}>
+      <AsyncContent load={load} value={known}>
         {(shown) => (
           <>
             <p className={css.explanation}>{programsTexts.addToYourScheduleDescription}</p>
@@ -93,9 +93,9 @@ export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
             {others.length > 0 && (
               <Section title={programsTexts.alsoScheduled}>
                 <div className={css.rows}>
-                  {others.map((tile, at) => (
+                  {others.map((tile, index) => (
                     <ScheduledWorkoutRow
-                      key={tile.workoutSignupId ?? at}
+                      key={tile.workoutSignupId ?? index}
                       view={tileToScheduledRow(tile)}
                       onRemove={
                         tile.workoutSignupId ? () => void removeFromSchedule(tile, day) : undefined
@@ -107,7 +107,7 @@ export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
             )}
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

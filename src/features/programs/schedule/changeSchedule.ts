@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
-import type { Saved } from '#api/request/answer.ts';
-import { checked } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { Refusal } from '#design/screen/refusal.ts';
+import type { Saved } from '#api/request/response.ts';
+import { assertAllSucceeded } from '#api/request/response.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -42,9 +42,10 @@ export async function changeSchedule(
   touched: Days | Pick<Days, 'from'> | Pick<Days, 'to'>,
 ): Promise<void> {
   // If the page has been open since yesterday, its first day may be over.
-  if ('to' in touched && touched.to < dayOf(now())) throw new Refusal(programsTexts.dayIsOver);
+  if ('to' in touched && touched.to < dayOf(now()))
+    throw new UserFacingError(programsTexts.dayIsOver);
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
-  checked(await send(userId));
+  assertAllSucceeded(await send(userId));
   const days = Object.values(touched).toSorted((one, other) => (one < other ? -1 : 1));
   await Promise.all([
     loadCalendar(userId, { from: days[0]!, to: days.at(-1)! }),

@@ -1,10 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, succeeded } from '#api/request/answer.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
+import { assertSuccess, isNotFound } from '#api/request/response.ts';
+import { saveOptimistically } from '#design/hooks/useOptimisticValue.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
-import { saveChoice } from '#design/screen/useSavedChoice.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
 import { programWorkoutNumber } from '#models/catalogue/programValues.ts';
@@ -59,7 +59,7 @@ export const adjustPlan = (workoutSignupId: string, programWorkoutId: string): P
         body: { programWorkoutId },
       }),
     { from: selectFromStore(dayOfPlan(workoutSignupId)) ?? dayOf(now()) },
-  ).catch(refuseWith(programsTexts.schedulingWorkoutFailed));
+  ).catch(withErrorMessage(programsTexts.schedulingWorkoutFailed));
 
 /**
  * Deletes the sign-up for a workout or live class. Succeeds if it was already deleted on another
@@ -69,8 +69,8 @@ export async function endSignUp(
   params: Readonly<Record<string, string>>,
   query: GetRequest['query'] = {},
 ): Promise<void> {
-  const answer = await apiDelete(endpoints.workoutSignup, { params, query });
-  if (!isNotFound(answer)) succeeded(answer);
+  const response = await apiDelete(endpoints.workoutSignup, { params, query });
+  if (!isNotFound(response)) assertSuccess(response);
 }
 
 /** Removes a workout or live class from the schedule. */
@@ -103,7 +103,7 @@ export function choosePlanDay(
 ): Promise<void> {
   const { workoutSignupId = '' } = tile;
   let day = from;
-  return saveChoice(`plan:${workoutSignupId}`, wanted, {
+  return saveOptimistically(`plan:${workoutSignupId}`, wanted, {
     known: from,
     save: async (to) => {
       if (to === undefined) return cancelPlan(tile, day);

@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 import { useEffect, useEffectEvent } from 'react';
-import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { scrollParentOf } from '#design/screen/scrollParentOf.ts';
 
 /**
  * Distance in pixels from the top of the screen to the first visible day, below the title bar and
@@ -9,7 +9,7 @@ import { scrollerAround } from '#design/screen/scrollerAround.ts';
 const TOP = 140;
 
 /** Calls `onDay` with the first visible day of a list when the member scrolls. */
-export function useDayInSight(
+export function useVisibleDay(
   list: RefObject<HTMLElement | null>,
   onDay: (day: string) => void,
 ): void {
@@ -20,7 +20,7 @@ export function useDayInSight(
     if (day !== undefined) onDay(day);
   });
   useEffect(() => {
-    const scroller = scrollerAround(list.current!);
+    const scroller = scrollParentOf(list.current!);
     const follow = () => tell();
     scroller.addEventListener('scroll', follow, { passive: true });
     return () => scroller.removeEventListener('scroll', follow);

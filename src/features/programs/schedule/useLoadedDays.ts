@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { succeeded } from '#api/request/answer.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
+import { assertSuccess } from '#api/request/response.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOnResume } from '#design/hooks/useOnResume.ts';
 import { dayAfter } from '#models/kernel/calendarDay.ts';
 import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -19,7 +19,7 @@ export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
   const load = useLoad(
     async (userId, first: string, last: string) => {
       if (first > last) return;
-      succeeded(await loadCalendar(userId, { from: first, to: last }));
+      assertSuccess(await loadCalendar(userId, { from: first, to: last }));
       setLoadedDay(last);
     },
     useMemberId(),

@@ -1,6 +1,6 @@
 import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
-import { useArrival } from '#design/images/arrivals.ts';
 import { Logo } from '#design/images/Logo.tsx';
+import { useReportPending } from '#design/images/pendingContent.ts';
 import { NameAndDate } from '#features/sharing/cards/NameAndDate.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDuration, formatWholeNumber } from '#l10n/format.ts';
@@ -21,7 +21,7 @@ interface PeriodShareCardProps {
 /** A share card for a week, month or year. 320 × 320 pixels. */
 export function PeriodShareCard({ activity, title, kind, period }: PeriodShareCardProps) {
   const [load, chart] = useActivityChart(activity, kind, period);
-  useArrival(!chart && load.busy);
+  useReportPending(!chart && load.busy);
   const volume = (chart?.chartData ?? []).reduce((sum, { total = 0 }) => sum + total, 0);
   return (
     <div className={css.card}>

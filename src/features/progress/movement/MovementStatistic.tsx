@@ -1,12 +1,12 @@
 import { Trophy } from 'lucide';
 import { useState } from 'react';
 import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
 import { screenWidth } from '#design/measure/screenWidth.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { usePages } from '#design/screen/usePages.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatCompactNumber, formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
@@ -36,7 +36,7 @@ interface ChosenWorkoutProps {
 function ChosenWorkout({ movementId, workoutActivityId, type }: ChosenWorkoutProps) {
   const load = useLoad(loadMovementInWorkout, useMemberId(), movementId, workoutActivityId);
   return (
-    <Loaded load={load} value={load.result}>
+    <AsyncContent load={load} value={load.result}>
       {(workout) => (
         <>
           <h2 className={css.workout}>
@@ -58,7 +58,7 @@ function ChosenWorkout({ movementId, workoutActivityId, type }: ChosenWorkoutPro
           ))}
         </>
       )}
-    </Loaded>
+    </AsyncContent>
   );
 }
 
@@ -89,8 +89,8 @@ export function MovementStatistic({
   workoutActivityId,
 }: MovementStatisticProps) {
   const measure = movementMeasures[type];
-  const pages = usePages(movementStatisticPages, useMemberId(), movementId, type);
-  useFreshness(pages, 'workouts');
+  const pages = usePagination(movementStatisticPages, useMemberId(), movementId, type);
+  useReloadWhenStale(pages, 'workouts');
   const present = useFromStore((state) => measure.statisticIn(state)?.get(movementId));
   const statistic = useStillKnown(present, pages);
   const isGeneric = useFromStore((state) => state.movements?.get(movementId)?.isGeneric);
@@ -106,13 +106,13 @@ export function MovementStatistic({
     workouts.length === 0 ||
     (choice !== undefined && !activityMovementStats.some((one) => isChosen(one, choice)));
   const isToCome = isMissing && (pages.busy || pages.next !== undefined);
-  useWhen(isToCome && !pages.busy && pages.error === undefined, pages.loadMore);
+  useEffectWhen(isToCome && !pages.busy && pages.error === undefined, pages.loadMore);
   const chosen =
     (choice && workouts.find((one) => isChosen(one, choice))) ??
     (isToCome ? undefined : workouts[0]);
 
   return (
-    <Loaded load={{ ...pages, reload: pages.loadMore }} value={statistic}>
+    <AsyncContent load={{ ...pages, reload: pages.loadMore }} value={statistic}>
       {() => (
         <div className={css.statistic}>
           {record?.firstPr !== undefined && !isGeneric && (
@@ -150,6 +150,6 @@ export function MovementStatistic({
           )}
         </div>
       )}
-    </Loaded>
+    </AsyncContent>
   );
 }

@@ -7,13 +7,13 @@ import { MovementSet } from '#models/catalogue/movementSet.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { groupBy } from '../../../../standin/worlds/lists.ts';
-import { startWorld } from '../../../../standin/worlds/world.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { createSampleDatabase } from '../../../../mock-server/data/database.ts';
+import { groupBy } from '../../../../mock-server/data/lists.ts';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import { movementAxisTop } from '../movementMeasures.ts';
 
-const { history } = startWorld().members.get('veteran-member')!;
+const { history } = createSampleDatabase().members.get('veteran-member')!;
 const blocks = history.flatMap(({ id, movementSets = [] }) =>
   movementSets.map(({ movementId, sets = [] }) => ({ id, movementId, sets })),
 );
@@ -28,7 +28,7 @@ const isOldest = ({ id }: WorkoutHistory) => id === oldest.id;
 /** Changes some workouts in the member's history. */
 const changed =
   (change: (history: WorkoutHistory) => Partial<WorkoutHistory>, isMeant = isOldest) =>
-  ({ world: { members } }: LocalCloud): void => {
+  ({ db: { members } }: MockServer): void => {
     const member = members.get('veteran-member')!;
     const changedHistory = member.history.map((one) =>
       isMeant(one) ? { ...one, ...change(one) } : one,
@@ -36,10 +36,10 @@ const changed =
     members.set('veteran-member', { ...member, history: changedHistory });
   };
 
-const openOldest = (given: (cloud: LocalCloud) => void) => {
+const openOldest = (given: (server: MockServer) => void) => {
   const { id: workoutActivityId, movementId } = oldest;
   const values = { movementId, workoutActivityId };
-  return openScreen('movementTotalHistory', values, { as: 'veteran-member', given });
+  return renderScreen('movementTotalHistory', values, { as: 'veteran-member', given });
 };
 
 test('MovementTotalHistoryScreen shows the sets of an old workout, and their total in its bar', async () => {
@@ -52,7 +52,7 @@ test('MovementTotalHistoryScreen shows the sets of an old workout, and their tot
   await app.see('May 1, 2023');
   const record = formatWholeNumber(Math.max(...often!.map(volumeOf)));
   expect((await app.see('Volume PR')).parentElement).toHaveTextContent(record);
-  const asked = app.cloud.requests(endpoints.movementSummaryVolumeStatistics);
+  const asked = app.server.requests(endpoints.movementSummaryVolumeStatistics);
   expect(asked.length).toBe(Math.ceil(often!.length / 50));
   expect(asked.length).toBeGreaterThan(1);
 });
@@ -87,7 +87,7 @@ test('MovementTotalHistoryScreen selects the latest workout if the given one has
 test('MovementTotalHistoryScreen loads older workouts if the recent ones have no values', async () => {
   const { movementId } = oldest;
   const given = withSets([{ duration: 30 }], (one) => !isOldest(one));
-  const app = await openScreen(
+  const app = await renderScreen(
     'movementTotalHistory',
     { movementId },
     { as: 'veteran-member', given },
@@ -98,7 +98,7 @@ test('MovementTotalHistoryScreen loads older workouts if the recent ones have no
 test('MovementTotalHistoryScreen reloads its data when the member returns from another movement', async () => {
   const [movementId, other] = new Set(blocks.filter(hasWeight).map((block) => block.movementId));
   const values = { movementId: movementId! };
-  const app = await openScreen('movementTotalHistory', values, { as: 'veteran-member' });
+  const app = await renderScreen('movementTotalHistory', values, { as: 'veteran-member' });
   await app.tap('Workouts');
   const workouts = () =>
     selectFromStore((state) => state.movementWorkoutsHistories?.get(movementId!));

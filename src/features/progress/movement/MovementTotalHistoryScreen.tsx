@@ -1,9 +1,9 @@
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -24,7 +24,7 @@ export function MovementTotalHistoryScreen({
   extra,
 }: PageProps<'movementTotalHistory'>) {
   const load = useLoad(loadMovementRecords, useMemberId(), movementId);
-  useFreshness(load, 'workouts');
+  useReloadWhenStale(load, 'workouts');
   const movements = useCatalogue('movements');
   const movement = movements.value?.get(movementId);
   const present = useFromStore((state) => state.movementPRStatistics?.get(movementId));
@@ -39,9 +39,9 @@ export function MovementTotalHistoryScreen({
         linkToAbout && <HeaderTextAction label={commonTexts.about} onTap={movement && openAbout} />
       }
     >
-      <Loaded {...movements} empty={workouts}>
+      <AsyncContent {...movements} empty={workouts}>
         {() => (
-          <Loaded load={load} value={records && { known: records }}>
+          <AsyncContent load={load} value={records && { known: records }}>
             {({ known }) => {
               const types = measuresOf(movement, known);
               if (types.length === 0) return workouts;
@@ -66,9 +66,9 @@ export function MovementTotalHistoryScreen({
                 />
               );
             }}
-          </Loaded>
+          </AsyncContent>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,9 +1,9 @@
+import { usePagination } from '#design/hooks/usePagination.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import { usePages } from '#design/screen/usePages.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { formatDate } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
@@ -27,8 +27,8 @@ interface MovementWorkoutsProps {
 
 /** All workouts in which the member has done a movement, grouped by month. */
 export function MovementWorkouts({ movementId, extra }: MovementWorkoutsProps) {
-  const pages = usePages(movementWorkoutPages, useMemberId(), movementId);
-  useFreshness(pages, 'workouts');
+  const pages = usePagination(movementWorkoutPages, useMemberId(), movementId);
+  useReloadWhenStale(pages, 'workouts');
   const present = useFromStore((state) => state.movementWorkoutsHistories?.get(movementId));
   const histories = useStillKnown(present, pages);
   const open = (workoutHistoryId: string, index: number) =>
@@ -47,7 +47,7 @@ export function MovementWorkouts({ movementId, extra }: MovementWorkoutsProps) {
     return { history, index, month: before && monthOf(before) === month ? undefined : month };
   });
   return (
-    <PagedList pages={pages} items={rows} empty={<NothingHere />}>
+    <PagedList pages={pages} items={rows} empty={<NotFoundMessage />}>
       {({ history, index, month }) => (
         <div key={history.id}>
           {month && (

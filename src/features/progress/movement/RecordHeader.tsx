@@ -1,6 +1,6 @@
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { showAlert } from '#design/layer/showAppModal.tsx';
 import { formatDate } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { PersonalRecordType } from '#models/catalogue/movementSet.ts';
@@ -25,7 +25,7 @@ export function RecordHeader({ type, record }: RecordHeaderProps) {
       <div>
         <p className={css.measure}>
           {measure}
-          <InfoButton about={measure} onTap={() => void tell(infoTitle, info)} />
+          <InfoButton about={measure} onTap={() => void showAlert(infoTitle, info)} />
         </p>
         {firstSetDate !== undefined && (
           <p className={css.caption}>

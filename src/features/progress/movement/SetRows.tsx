@@ -1,7 +1,7 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { showAlert } from '#design/layer/showAppModal.tsx';
 import { SetModeChips } from '#features/content/SetModeChips.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatClockDuration, formatWholeNumber } from '#l10n/format.ts';
@@ -26,7 +26,7 @@ export function RecordChip({ type, movementName }: RecordChipProps) {
   return (
     <Tappable
       cta={{ buttonText: title }}
-      onTap={() => void tell(title, recordDescription(movementName))}
+      onTap={() => void showAlert(title, recordDescription(movementName))}
     >
       <TagChip text={title} />
     </Tappable>
@@ -68,8 +68,8 @@ export const SetRow = ({ set, number, side, records, text, columns, ...done }: S
     </span>
     <span className={css.figures}>
       {text ??
-        columns.map((figures, at) => (
-          <span key={at} className={css.column}>
+        columns.map((figures, index) => (
+          <span key={index} className={css.column}>
             {figures.map((figure, line) => (
               <StatValueWithLabel key={line} {...figure} />
             ))}
@@ -152,13 +152,13 @@ export function MovementBlock({ type, movement, isOneOfMany }: MovementBlockProp
         </h3>
       )}
       <ul className={css.sets}>
-        {sets.flatMap((whole, at) =>
+        {sets.flatMap((whole, index) =>
           sidesOf(whole).map(({ set, side }) => (
             <SetRow
-              key={`${at} ${side}`}
+              key={`${index} ${side}`}
               set={set}
               side={side}
-              number={at + 1}
+              number={index + 1}
               movement={known}
               movementName={movementName}
               records={type !== 'volume' && set.prs?.includes(type) ? [type] : []}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import type { Load } from '#design/screen/useLoad.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
-import { usePageOnTop } from '#navigation/pageLife.ts';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { usePageOnTop } from '#navigation/pageContext.ts';
 
 /**
  * Returns a value from the store, which only holds the data of one movement. If a page above this
@@ -14,6 +14,6 @@ export function useStillKnown<Value>(
   const [last, keep] = useState(present);
   if (present !== undefined && present !== last) keep(present);
   const isGone = present === undefined && last !== undefined;
-  useWhen(usePageOnTop() && isGone, reload);
+  useEffectWhen(usePageOnTop() && isGone, reload);
   return present ?? last;
 }

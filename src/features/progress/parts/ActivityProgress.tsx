@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { TabsView } from '#design/choices/TabsView.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { StatsTable } from '#design/rows/StatsTable.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -43,12 +43,12 @@ export function ActivityProgress({ activity }: { readonly activity: Activity }) 
         (() =>
           shareActivity(
             statistic,
-            kinds.map((kind, at) => ({ kind, period: history[kind][pages[at]!]! })),
+            kinds.map((kind, index) => ({ kind, period: history[kind][pages[index]!]! })),
             tab,
           ))
       }
     >
-      <Loaded load={load} value={statistic}>
+      <AsyncContent load={load} value={statistic}>
         {(known) => (
           <>
             <h2 className={css.heading}>{commonTexts.history}</h2>
@@ -57,15 +57,15 @@ export function ActivityProgress({ activity }: { readonly activity: Activity }) 
               hasMoreBelow
               spacing="around"
               onTabSelected={openTab}
-              tabs={kinds.map((kind, at) => ({
+              tabs={kinds.map((kind, index) => ({
                 name: commonTexts[kind],
                 page: (
                   <PeriodCarousel
                     activity={activity}
                     kind={kind}
                     periods={history[kind]}
-                    initialPage={pages[at]!}
-                    onPageChanged={(page) => setPages((before) => before.with(at, page))}
+                    initialPage={pages[index]!}
+                    onPageChanged={(page) => setPages((before) => before.with(index, page))}
                   />
                 ),
               }))}
@@ -74,7 +74,7 @@ export function ActivityProgress({ activity }: { readonly activity: Activity }) 
             <StatsTable sections={activitySections(known)} />
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </ProgressPage>
   );
 }

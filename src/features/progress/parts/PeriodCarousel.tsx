@@ -1,5 +1,5 @@
 import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import type { Activity } from '../activityBars.ts';
 import type { Period, PeriodKind } from '../periods.ts';
@@ -17,9 +17,9 @@ function PeriodChart({ period, ...what }: PeriodChartProps) {
   const [load, known] = useActivityChart(what.activity, what.kind, period);
   return (
     <div className={css.page}>
-      <Loaded load={load} value={known}>
+      <AsyncContent load={load} value={known}>
         {(chart) => <ActivityChart {...what} chart={chart} height={250} />}
-      </Loaded>
+      </AsyncContent>
     </div>
   );
 }

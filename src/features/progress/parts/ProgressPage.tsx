@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { ShareContent } from '#models/social/sharing.ts';
@@ -45,7 +45,7 @@ export function ProgressPage({
   children,
 }: ProgressPageProps) {
   const isClinic = useFromStore(selectIsClinicAccount);
-  const testKey = `e2e:${inTestKey(caption)}-screen`;
+  const testKey = `e2e:${slugify(caption)}-screen`;
   const openShare = () => goTo('mediaShare', { extra: { title: commonTexts.share, ...share!() } });
   return (
     <PageScaffold

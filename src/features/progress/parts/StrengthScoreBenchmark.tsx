@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { StrengthScoreDistributionChart } from '#design/charts/StrengthScoreDistributionChart.tsx';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
-import type { Load } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { StrengthScoreDistribution } from '#models/progress/strengthScore.ts';
@@ -77,14 +77,14 @@ export function StrengthScoreBenchmark({ load }: { readonly load: Load }) {
   const [gender, show] = useState<Gender>('All');
   const userId = useMemberId();
   const known = useFromStore((state) => state.strengthScoreDistributions?.get(gender));
-  const [, choose] = useTask(async (here, chosen: Gender) => {
-    await here.load(() => loadScoreDistribution(userId, chosen === 'All' ? undefined : chosen));
+  const [, choose] = useTask(async (context, chosen: Gender) => {
+    await context.load(() => loadScoreDistribution(userId, chosen === 'All' ? undefined : chosen));
     show(chosen);
     logAnalyticsEvent('strengthScoreBenchmarkFilterSelected', { gender: genders[chosen] });
   }, progressTexts.strengthScoreBenchmarkError);
   return (
     <ProgressSection title={progressTexts.benchmark}>
-      <Loaded load={load} value={known ?? undefined}>
+      <AsyncContent load={load} value={known ?? undefined}>
         {(distribution) => (
           <div className={css.chart}>
             <Distribution key={gender} distribution={distribution} gender={gender} />
@@ -99,7 +99,7 @@ export function StrengthScoreBenchmark({ load }: { readonly load: Load }) {
             )}
           </div>
         )}
-      </Loaded>
+      </AsyncContent>
     </ProgressSection>
   );
 }

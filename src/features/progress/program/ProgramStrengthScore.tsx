@@ -1,5 +1,5 @@
-import { Loaded } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { progressTexts } from '#l10n/progress.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -22,7 +22,7 @@ export function ProgramStrengthScore({ enrollment }: { readonly enrollment: Prog
   return (
     <section className={css.chart}>
       <h2 className={css.label}>{progressTexts.totalStrengthScore}</h2>
-      <Loaded load={load} value={all && { all }}>
+      <AsyncContent load={load} value={all && { all }}>
         {(known) => {
           const scores = known.all.filter(
             ({ overall, activityTime }) =>
@@ -38,7 +38,7 @@ export function ProgramStrengthScore({ enrollment }: { readonly enrollment: Prog
             </div>
           );
         }}
-      </Loaded>
+      </AsyncContent>
     </section>
   );
 }

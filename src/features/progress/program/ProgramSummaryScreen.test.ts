@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { appStore } from '#store/appStore.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import { loadStrengthScores } from '../progressRequests.ts';
 import { programBars, programVolume, slotSeries } from './programVolume.ts';
 
@@ -14,8 +14,8 @@ const summary = {
 };
 
 test('ProgramSummaryScreen shows the total volume, and closes when the member leaves the program', async () => {
-  const app = await openScreen('programSummary', summary, { as: 'active-member' });
-  const sets = app.cloud.world.members
+  const app = await renderScreen('programSummary', summary, { as: 'active-member' });
+  const sets = app.server.db.members
     .get('active-member')!
     .history.filter((one) => one.programEnrollmentId === summary.subscriptionId)
     .flatMap(({ movementSets = [] }) => movementSets.flatMap((one) => one.sets ?? []));
@@ -28,7 +28,7 @@ test('ProgramSummaryScreen shows the total volume, and closes when the member le
     await app.see('Are you sure?');
     await app.tap('Leave Program');
   };
-  app.cloud.fail(endpoints.programSubscriptionCurrent, 500, 1, 'delete');
+  app.server.fail(endpoints.programSubscriptionCurrent, 500, 1, 'delete');
   await leave();
   await app.see('Could not leave program. Please try again.');
   await app.tap('OK');
@@ -38,7 +38,7 @@ test('ProgramSummaryScreen shows the total volume, and closes when the member le
 });
 
 test('ProgramSummaryScreen updates the workouts and scores when a workout is deleted', async () => {
-  const app = await openScreen('programSummary', summary, { as: 'active-member' });
+  const app = await renderScreen('programSummary', summary, { as: 'active-member' });
   await loadStrengthScores('active-member');
   const gain = () => appStore.getState().strengthScoreActivityAllTimeDifference;
   const before = gain();

@@ -1,14 +1,14 @@
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
+import { useOnMount } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { StatsTable } from '#design/rows/StatsTable.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnArrival } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
 import { breadcrumbProperties } from '#features/content/contentProperties.ts';
@@ -121,7 +121,7 @@ function Tabs({ enrollment, program, breadcrumbs }: TabsProps) {
     programId: enrollment.programId,
     programName: program?.name,
   }));
-  useOnArrival(() => report(tabs[0]!.name));
+  useOnMount(() => report(tabs[0]!.name));
   if (!hasBegun) return workouts.page;
   return (
     <TabsView
@@ -142,7 +142,7 @@ export function ProgramSummaryScreen({
 }: PageProps<'programSummary'>) {
   useCatalogue('goals');
   const load = useLoad(loadProgramSummary, userId, programId, subscriptionId);
-  useFreshness(load, 'workouts');
+  useReloadWhenStale(load, 'workouts');
   const enrollment = useFromStore((state) => state.programEnrollments?.get(subscriptionId));
   const program = useFromStore((state) => state.programs?.get(programId));
   const isClinic = useFromStore(selectIsClinicAccount);
@@ -165,9 +165,9 @@ export function ProgramSummaryScreen({
         )
       }
     >
-      <Loaded load={load} value={enrollment}>
+      <AsyncContent load={load} value={enrollment}>
         {(known) => <Tabs enrollment={known} program={program} breadcrumbs={extra} />}
-      </Loaded>
+      </AsyncContent>
       <div className={css.end} />
     </PageScaffold>
   );

@@ -19,12 +19,12 @@ export function programBars(enrollment: ProgramEnrollment): readonly ProgramBar[
   const { workoutsPerWeek, workoutSummaries } = enrollment;
   if (workoutsPerWeek <= 0) return [];
   let done = 0;
-  return workoutSummaries.map((history, at) => {
+  return workoutSummaries.map((history, index) => {
     if (history.completed) done += 1;
     return {
       history,
-      week: Math.floor(at / workoutsPerWeek) + 1,
-      slot: (at % workoutsPerWeek) + 1,
+      week: Math.floor(index / workoutsPerWeek) + 1,
+      slot: (index % workoutsPerWeek) + 1,
       volume: history.totalVolume ?? 0,
       done,
     };
@@ -42,9 +42,9 @@ export function slotSeries(
   if (enrollment.weeks === 1) return new Map([['1', bars]]);
   const done = bars.filter(({ history }) => history.completed !== false);
   return new Map(
-    Array.from({ length: enrollment.workoutsPerWeek }, (_, at) => [
-      String(at + 1),
-      done.filter(({ slot }) => slot === at + 1),
+    Array.from({ length: enrollment.workoutsPerWeek }, (_, index) => [
+      String(index + 1),
+      done.filter(({ slot }) => slot === index + 1),
     ]),
   );
 }

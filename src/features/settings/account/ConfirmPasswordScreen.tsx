@@ -3,9 +3,9 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { useFocusWhen } from '#design/focus/focusOn.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { Refusal } from '#design/screen/refusal.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -29,12 +29,12 @@ export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
   const email = useFromStore(selectSignedInMember)?.email;
   const [password, setPassword] = useState('');
   const field = useRef<HTMLInputElement>(null);
-  const [{ error }, goOn] = useTask(async (here) => {
-    const verdict = await here.save(() => confirmCurrentPassword(type, password));
-    if (verdict === 'wrong') throw new Refusal(settingsTexts.incorrectPassword);
-    if (verdict === 'unchecked') throw new Refusal(commonTexts.genericErrorMessage);
+  const [{ error }, goOn] = useTask(async (context) => {
+    const verdict = await context.save(() => confirmCurrentPassword(type, password));
+    if (verdict === 'wrong') throw new UserFacingError(settingsTexts.incorrectPassword);
+    if (verdict === 'unchecked') throw new UserFacingError(commonTexts.genericErrorMessage);
     setPassword(''); // the member may return to this page
-    here.goTo('editCredentials', { type, sourceRoute: 'editAccount' });
+    context.goTo('editCredentials', { type, sourceRoute: 'editAccount' });
   });
   useFocusWhen(field, error !== undefined);
 

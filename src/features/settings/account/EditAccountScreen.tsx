@@ -3,8 +3,8 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { withoutEmoji } from '#design/fields/textFilters.ts';
 import { focusOn } from '#design/focus/focusOn.ts';
+import { useDraft } from '#design/hooks/useDraft.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useDraft } from '#design/screen/useDraft.ts';
 import { usernameField } from '#features/profile/username.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -16,8 +16,8 @@ import { selectSignedInMember } from '#store/member.ts';
 import type { AccountDetails } from './accountDetails.ts';
 import {
   accountDetailsOf,
+  changedFieldLabels,
   editsIn,
-  namesOf,
   problemOf,
   saveAccountDetails,
 } from './accountDetails.ts';
@@ -34,9 +34,11 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
     problemOf: (typed) => problemOf(editsIn(typed, known), known),
     save: (typed) => saveAccountDetails(member!.id, editsIn(typed, known)),
     onFieldRefused: () => focusOn(username.current),
-    onSaved: (here, typed) => {
-      here.close();
-      here.say(settingsTexts.updateFieldSuccess(namesOf(editsIn(typed, known))));
+    onSaved: (context, typed) => {
+      context.close();
+      context.showSnackBar(
+        settingsTexts.updateFieldSuccess(changedFieldLabels(editsIn(typed, known))),
+      );
     },
   });
   const details = { ...known, ...draft.value };

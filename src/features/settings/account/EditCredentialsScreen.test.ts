@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import type { ProtectedFieldType } from '#models/navigation/choices.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 /** Opens the page through `confirmPassword`, which also loads the rules for new passwords. */
 async function openNewCredential(type: ProtectedFieldType) {
-  const app = await openScreen('confirmPassword', { type }, { as: 'active-member' });
+  const app = await renderScreen('confirmPassword', { type }, { as: 'active-member' });
   await app.fill('Password', 'wexal-sample');
   await app.tap('Next');
   return app;
@@ -23,12 +23,12 @@ test('EditCredentialsScreen saves a new password if it follows the rules and is 
   await app.fill('New Password', 'secret1A');
   await app.dontSee('Passwords don’t match.');
 
-  app.cloud.fail(endpoints.user, 500, 1, 'patch');
+  app.server.fail(endpoints.user, 500, 1, 'patch');
   await app.tap('Save');
   await app.see('Could not update password');
   await app.tap('Save');
   await app.see('Password updated!');
-  expect(app.cloud.world.members.get('active-member')!.password).toBe('secret1A');
+  expect(app.server.db.members.get('active-member')!.password).toBe('secret1A');
 });
 
 test('EditCredentialsScreen requires the verification of a new email address', async () => {

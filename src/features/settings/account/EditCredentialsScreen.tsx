@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { isWholeEmailAddress } from '#features/account/emailAddress.ts';
 import { hasPasswordProof } from '#features/account/passwordProof.ts';
 import { followsPasswordRules } from '#features/account/passwordRules.ts';
@@ -46,19 +46,19 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
   const [isMismatchShown, setMismatchShown] = useState(false);
   const [areRulesHighlighted, setRulesHighlighted] = useState(false);
 
-  const [, save] = useTask(async (here) => {
-    if (!hasPasswordProof()) return here.replace('confirmPassword', { type }); // the confirmation has expired
+  const [, save] = useTask(async (context) => {
+    if (!hasPasswordProof()) return context.replace('confirmPassword', { type }); // the confirmation has expired
     setRulesHighlighted(true);
-    if (!isAcceptable(value)) return here.say(refusal);
+    if (!isAcceptable(value)) return context.showSnackBar(refusal);
     if (value !== repeated) return setMismatchShown(true);
-    const member = await here.save(() => saveCredentialChange(memberId, type, value));
+    const member = await context.save(() => saveCredentialChange(memberId, type, value));
     if (member.emailVerified === false) {
-      if (sourceRoute === 'editCredentials') return here.close(); // the page below handles it
-      return here.goTo('emailVerification', {});
+      if (sourceRoute === 'editCredentials') return context.close(); // the page below handles it
+      return context.goTo('emailVerification', {});
     }
-    if (sourceRoute === 'editAccount') here.goTo('app', {});
-    else here.close();
-    here.say(settingsTexts.updateFieldSuccess(label));
+    if (sourceRoute === 'editAccount') context.goTo('app', {});
+    else context.close();
+    context.showSnackBar(settingsTexts.updateFieldSuccess(label));
   }, settingsTexts.updateFieldError(label.toLowerCase()));
   const submit = value !== '' && repeated !== '' ? save : undefined;
 
@@ -110,6 +110,6 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
 export function EditCredentialsScreen(props: PageProps<'editCredentials'>) {
   const { type, replace } = props;
   const [mayEdit] = useState(hasPasswordProof);
-  useWhen(!mayEdit, () => replace('confirmPassword', { type }));
+  useEffectWhen(!mayEdit, () => replace('confirmPassword', { type }));
   return mayEdit && <NewCredential {...props} />;
 }

@@ -1,9 +1,9 @@
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
+import { useDraft } from '#design/hooks/useDraft.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useDraft } from '#design/screen/useDraft.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
@@ -29,9 +29,9 @@ export function EditPrimaryDeviceScreen({ close }: PageProps<'editPrimaryDevice'
       logAnalyticsEvent('primaryDeviceChanged');
     },
     failure: settingsTexts.updateFieldError(settingsTexts.primaryDevice.toLowerCase()),
-    onSaved: (here) => {
-      here.close();
-      here.say(settingsTexts.updateFieldSuccess(settingsTexts.primaryDeviceInText));
+    onSaved: (context) => {
+      context.close();
+      context.showSnackBar(settingsTexts.updateFieldSuccess(settingsTexts.primaryDeviceInText));
     },
   });
   return (

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { Refusal, refuseWith } from '#design/screen/refusal.ts';
+import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { checkAvailability } from '#features/account/signUp/availability.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
@@ -53,7 +53,7 @@ export const editsIn = (
 const changedFields = (edits: Partial<AccountDetails>) => Object.keys(edits) as Field[];
 
 /** Returns the labels of the changed fields, such as "First name, last name". */
-export function namesOf(edits: Partial<AccountDetails>): string {
+export function changedFieldLabels(edits: Partial<AccountDetails>): string {
   const names = changedFields(edits).map((field) => fieldNames[field]);
   const text = names.join(', ');
   return text.charAt(0) + text.slice(1).toLowerCase();
@@ -85,14 +85,14 @@ export async function saveAccountDetails(
     const availability = await checkAvailability('username', edits.username);
     if (availability === 'taken') throw usernameTaken();
     if (availability === 'unknown')
-      throw new Refusal(accountTexts.failedToCheckUsernameAvailability);
+      throw new UserFacingError(accountTexts.failedToCheckUsernameAvailability);
   }
   if (edits.location && containsBlockedWord(edits.location))
-    throw new Refusal(accountTexts.profaneLocationError);
+    throw new UserFacingError(accountTexts.profaneLocationError);
   // Other details may have changed in the meantime, in this app or on another phone.
   const details = { ...present(), ...edits };
-  const failure = settingsTexts.updateFieldError(namesOf(edits).toLowerCase());
-  await saveProfile(userId, details).catch(refuseWith(failure));
+  const failure = settingsTexts.updateFieldError(changedFieldLabels(edits).toLowerCase());
+  await saveProfile(userId, details).catch(withErrorMessage(failure));
   // Reload the leaderboard entry, which contains the name.
   void apiRequest(endpoints.leaderboardMember, {
     params: { id: leaderboardSelection.read().id, userId },

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { isSuccess } from '#api/request/response.ts';
 import { notePasswordProof } from '#features/account/passwordProof.ts';
 import { sendPasswordGrant } from '#features/account/signIn.ts';
 import type { ApiResponse } from '#models/api/messages.ts';

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiPatch, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
 import type { ProtectedFieldType } from '#models/navigation/choices.ts';
@@ -17,7 +17,7 @@ export async function saveCredentialChange(
   type: ProtectedFieldType,
   value: string,
 ): Promise<UserInfo> {
-  succeeded(await apiPatch(endpoints.user, { params: { userId }, body: { [type]: value } }));
+  assertSuccess(await apiPatch(endpoints.user, { params: { userId }, body: { [type]: value } }));
   await apiRequest(endpoints.userInfo);
   const member = selectFromStore(selectSignedInMember)!;
   if (member.emailVerified === false) return member;

@@ -1,11 +1,11 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { runTask } from '#design/hooks/runTask.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
-import type { Here } from '#design/screen/here.ts';
-import { Refusal } from '#design/screen/refusal.ts';
-import { runTask } from '#design/screen/runTask.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { reportConnected } from '#features/devices/reportConnected.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -35,14 +35,15 @@ const permissionsRequired: AppModalSpec<void> = {
   ],
 };
 
-async function tellWhyNot(here: Here, failure: unknown): Promise<void> {
+async function tellWhyNot(context: TaskContext, failure: unknown): Promise<void> {
   const { code, message } = failure as PhoneRefusal;
   logAnalyticsEvent('connectionToAppleMusicFailed', { message: message ?? NO_REASON });
-  if (failure instanceof Refusal) throw failure;
-  if (code === 'noSubscription') here.say(settingsTexts.appleMusicNoSubscription);
-  else if (code !== 'auth-failed') here.say(settingsTexts.appleMusicAuthFailed);
-  else if (message === 'restricted') here.say(settingsTexts.appleMusicAccessRestrictedError);
-  else await here.ask(permissionsRequired);
+  if (failure instanceof UserFacingError) throw failure;
+  if (code === 'noSubscription') context.showSnackBar(settingsTexts.appleMusicNoSubscription);
+  else if (code !== 'auth-failed') context.showSnackBar(settingsTexts.appleMusicAuthFailed);
+  else if (message === 'restricted')
+    context.showSnackBar(settingsTexts.appleMusicAccessRestrictedError);
+  else await context.showModal(permissionsRequired);
 }
 
 export function ConnectToAppleMusicScreen() {
@@ -50,16 +51,16 @@ export function ConnectToAppleMusicScreen() {
   const developerToken = useLoad(loadDeveloperToken);
   const musicToken = useLoad(loadMusicToken, userId);
   const { result, error } = developerToken;
-  useWhen(error !== undefined, () => void runTask((here) => tellWhyNot(here, error)));
-  const [connecting, connect] = useTask(async (here) => {
+  useEffectWhen(error !== undefined, () => void runTask((context) => tellWhyNot(context, error)));
+  const [connecting, connect] = useTask(async (context) => {
     try {
       await linkAppleMusicAccount(userId, result!);
     } catch (failure) {
-      return tellWhyNot(here, failure);
+      return tellWhyNot(context, failure);
     }
     void reportConnected('Apple Music', { appleMusic: true });
     musicToken.reload();
-    here.say(settingsTexts.appleMusicAuthSucceeded);
+    context.showSnackBar(settingsTexts.appleMusicAuthSucceeded);
   });
   return (
     <MusicPage

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 /** Simulates the sign-in page of the other service, on which the member agrees. */
 function agreeElsewhere() {
@@ -32,12 +32,12 @@ test.each([
     if (event === 'appConnected') told.push(properties);
   });
   agreeElsewhere();
-  const app = await openScreen('connectedApps', {}, { as: 'new-member' });
+  const app = await renderScreen('connectedApps', {}, { as: 'new-member' });
   await app.tap(name);
   await app.see('CONNECTED');
   await expect.poll(() => told).toMatchObject([connected]);
   stop();
-  app.cloud.fail(endpoint, 400, 1, method);
+  app.server.fail(endpoint, 400, 1, method);
   await app.tap(name);
   await app.tap('Disconnect');
   await app.see(/disconnect/);
@@ -54,10 +54,10 @@ test('ConnectToAppleMusicScreen reports to analytics why the connection failed',
   const stop = trackedEvents.open(({ event, properties }) => {
     if (event === 'connectionToAppleMusicFailed') told.push(properties['message']);
   });
-  const app = await openScreen(
+  const app = await renderScreen(
     'connectToAppleMusic',
     {},
-    { as: 'active-member', given: (cloud) => cloud.fail(endpoints.appleMusicDevToken, 404) },
+    { as: 'active-member', given: (server) => server.fail(endpoints.appleMusicDevToken, 404) },
   );
   await app.see('Failed to connect to Apple Music. Please try again.');
   expect(told).toEqual(['Failed to fetch Apple Music dev token (404).']);
@@ -65,15 +65,15 @@ test('ConnectToAppleMusicScreen reports to analytics why the connection failed',
 });
 
 test('ConnectToAppleMusicScreen shows an error if the phone returns no token', async () => {
-  const app = await openScreen('connectToAppleMusic', {}, { as: 'active-member' });
+  const app = await renderScreen('connectToAppleMusic', {}, { as: 'active-member' });
   vi.stubGlobal('wexalHost', { call: async () => null });
   await app.tap('Connect');
   await app.see('Failed to connect to Apple Music. Please try again.');
-  expect(app.cloud.requests(endpoints.appleMusicUserToken, 'post')).toEqual([]);
+  expect(app.server.requests(endpoints.appleMusicUserToken, 'post')).toEqual([]);
 });
 
 test('ConnectToAppleMusicScreen explains that browsers don’t support Apple Music', async () => {
-  const app = await openScreen('connectToAppleMusic', {}, { as: 'active-member' });
+  const app = await renderScreen('connectToAppleMusic', {}, { as: 'active-member' });
   await expect
     .poll(async () => (await app.control('Connect')).getAttribute('aria-disabled'))
     .toBeNull();

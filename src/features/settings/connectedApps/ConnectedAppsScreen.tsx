@@ -1,8 +1,8 @@
 import type { IconNode } from 'lucide';
 import { ArrowUpRight, ChevronRight } from 'lucide';
+import { runTask } from '#design/hooks/runTask.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { runTask } from '#design/screen/runTask.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { SettingsList } from '#features/settings/SettingsList.tsx';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -26,7 +26,7 @@ export function ConnectedAppsScreen() {
   // Don't block further taps: the app isn't notified when the member closes the sign-in page of a
   // service.
   const toggle = (change: typeof connectStrava) => () =>
-    void runTask((here) => change(here, userId));
+    void runTask((context) => change(context, userId));
   useLoad(loadStrava, userId);
   const hasMusic = useLoad(loadMusicToken, userId).result !== undefined;
   const isOnStrava = useFromStore((state) => state.strava?.isConnected);

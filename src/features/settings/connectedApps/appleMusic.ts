@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { appleMusicKey } from '#api/hosts.ts';
-import { ApiStatusError, isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { Refusal } from '#design/screen/refusal.ts';
+import { ApiStatusError, assertSuccess, isNotFound, isSuccess } from '#api/request/response.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
 import { connectAppleMusic } from '#host/appleMusic.ts';
 import { unavailable } from '#host/channel.ts';
 import { settingsTexts } from '#l10n/settings.ts';
@@ -30,15 +30,15 @@ export async function decryptAppleMusicDeveloperToken(token: string, key: string
  * Throws if the request failed. Analytics group failures by this message, so don't change the
  * messages.
  */
-function orFail(answer: ApiResponse, words: string): ApiResponse {
-  if (isSuccess(answer)) return answer;
-  throw new ApiStatusError(answer, `${words} (${answer.statusCode}).`);
+function orFail(response: ApiResponse, words: string): ApiResponse {
+  if (isSuccess(response)) return response;
+  throw new ApiStatusError(response, `${words} (${response.statusCode}).`);
 }
 
 /** Loads the token that identifies the app to Apple. */
 export async function loadDeveloperToken(): Promise<string> {
-  const answer = await apiRequest(endpoints.appleMusicDevToken);
-  const token = textAt(orFail(answer, 'Failed to fetch Apple Music dev token').body, 'token');
+  const response = await apiRequest(endpoints.appleMusicDevToken);
+  const token = textAt(orFail(response, 'Failed to fetch Apple Music dev token').body, 'token');
   if (token === undefined) throw new Error('Apple Music dev token is null');
   const key = appleMusicKey();
   return key === undefined ? token : decryptAppleMusicDeveloperToken(token, key);
@@ -49,8 +49,8 @@ export async function loadDeveloperToken(): Promise<string> {
  * linked.
  */
 export async function loadMusicToken(userId: string): Promise<string | undefined> {
-  const answer = await apiRequest(endpoints.appleMusicUserToken, { params: { userId } });
-  return isNotFound(answer) ? undefined : textAt(succeeded(answer).body, 'userToken');
+  const response = await apiRequest(endpoints.appleMusicUserToken, { params: { userId } });
+  return isNotFound(response) ? undefined : textAt(assertSuccess(response).body, 'userToken');
 }
 
 /** Analytics message if the phone returns neither a token nor an error. */
@@ -59,9 +59,9 @@ export const NO_REASON = 'AppleMusic connect is unsuccessful, but error message 
 /** Links the member's Apple Music account. Throws the error of the phone, Apple or the server. */
 export async function linkAppleMusicAccount(userId: string, developerToken: string): Promise<void> {
   const userToken = await connectAppleMusic(developerToken);
-  if (userToken === unavailable) throw new Refusal(settingsTexts.appleMusicUnsupported);
+  if (userToken === unavailable) throw new UserFacingError(settingsTexts.appleMusicUnsupported);
   if (!userToken) throw new Error(NO_REASON);
   const body = { userToken };
-  const answer = await apiPost(endpoints.appleMusicUserToken, { params: { userId }, body });
-  orFail(answer, 'Failed to save user token');
+  const response = await apiPost(endpoints.appleMusicUserToken, { params: { userId }, body });
+  orFail(response, 'Failed to save user token');
 }

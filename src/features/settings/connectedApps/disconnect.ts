@@ -1,7 +1,7 @@
-import type { Saved } from '#api/request/answer.ts';
-import { checked } from '#api/request/answer.ts';
-import type { Here } from '#design/screen/here.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
+import type { Saved } from '#api/request/response.ts';
+import { assertAllSucceeded } from '#api/request/response.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -15,9 +15,9 @@ interface Connection {
 }
 
 /** Disconnects a service after the member has confirmed it. */
-export async function disconnect(here: Here, connection: Connection): Promise<void> {
+export async function disconnect(context: TaskContext, connection: Connection): Promise<void> {
   const { appName, question, failure, save } = connection;
-  const isMeant = await here.ask({
+  const isMeant = await context.showModal({
     title: question,
     buttons: [
       { label: settingsTexts.disconnect, action: () => true },
@@ -25,10 +25,10 @@ export async function disconnect(here: Here, connection: Connection): Promise<vo
     ],
   });
   if (!isMeant) return;
-  await here.save(() =>
+  await context.save(() =>
     save()
-      .then(checked)
-      .catch(refuseWith([commonTexts.error, failure])),
+      .then(assertAllSucceeded)
+      .catch(withErrorMessage([commonTexts.error, failure])),
   );
   logAnalyticsEvent('appDisconnected', { appName });
 }

@@ -1,10 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
 import { facebookLogin } from '#api/hosts.ts';
-import { bodyOf, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess, readBody } from '#api/request/response.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
-import type { Here } from '#design/screen/here.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { reportConnected } from '#features/devices/reportConnected.ts';
 import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
 import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
@@ -24,7 +24,7 @@ async function saveFacebookId(userId: string, facebookId: string | undefined): P
   const known = selectFromStore((state) => state.socialSettings);
   const body = SocialSettings.write({ userId, ...known, facebookId });
   const save = known ? apiPut : apiPost;
-  succeeded(await save(endpoints.social, { params: { userId }, body }));
+  assertSuccess(await save(endpoints.social, { params: { userId }, body }));
   // Reload the leaderboard entry, which contains the Facebook photo.
   const place = { id: leaderboardSelection.read().id, userId };
   void apiRequest(endpoints.leaderboardMember, { params: place });
@@ -32,19 +32,21 @@ async function saveFacebookId(userId: string, facebookId: string | undefined): P
 
 async function linkFacebook(userId: string, access_token: string): Promise<void> {
   const profile = await apiRequest(endpoints.facebookProfile, { query: { access_token } });
-  await saveFacebookId(userId, bodyOf(profile, FacebookUser).id);
+  await saveFacebookId(userId, readBody(profile, FacebookUser).id);
   storeActions().setFacebookToken(access_token);
   void reportConnected('Facebook', { facebook: true });
 }
 
 export async function finishFacebook(
-  here: Here,
+  context: TaskContext,
   userId: string,
   token: string | undefined,
 ): Promise<void> {
   if (token === undefined) return;
   const words = [commonTexts.error, settingsTexts.facebookConnectionError] as const;
-  await here.go(() => here.save(() => linkFacebook(userId, token).catch(refuseWith(words))));
+  await context.go(() =>
+    context.save(() => linkFacebook(userId, token).catch(withErrorMessage(words))),
+  );
 }
 
 /**
@@ -52,11 +54,11 @@ export async function finishFacebook(
  * in the meantime.
  */
 export async function connectFacebook(
-  here: Here,
+  context: TaskContext,
   userId: string,
   permissions: readonly string[] = ['public_profile'],
 ): Promise<void> {
-  if (!(await mayAskFacebook(here, permissions.includes('user_friends')))) return;
+  if (!(await mayAskFacebook(context, permissions.includes('user_friends')))) return;
   const {
     redirectUri,
     state,
@@ -74,11 +76,11 @@ export async function connectFacebook(
     state,
   });
   openExternalUrl(`${page}?${query}`);
-  await finishFacebook(here, userId, await answered);
+  await finishFacebook(context, userId, await answered);
 }
 
-export const disconnectFacebook = (here: Here, userId: string): Promise<void> =>
-  disconnect(here, {
+export const disconnectFacebook = (context: TaskContext, userId: string): Promise<void> =>
+  disconnect(context, {
     appName: 'facebook',
     question: settingsTexts.facebookDisconnectTitle,
     failure: settingsTexts.facebookDisconnectErrorMessage,

@@ -1,4 +1,4 @@
-import { runTask } from '#design/screen/runTask.ts';
+import { runTask } from '#design/hooks/runTask.ts';
 import type { OAuthRequest } from '#features/links/oauthRedirect.ts';
 import { openConnectedAppsInSettings } from '#navigation/openInSettings.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -14,8 +14,8 @@ export async function finishLinking(
   code: string | undefined,
 ): Promise<void> {
   if (selectFromStore(selectSignedInMemberId) !== userId) return;
-  await runTask(async (here) => {
-    await finish[service](here, userId, code);
-    here.go(openConnectedAppsInSettings);
+  await runTask(async (context) => {
+    await finish[service](context, userId, code);
+    context.go(openConnectedAppsInSettings);
   });
 }

@@ -1,4 +1,4 @@
-import type { Here } from '#design/screen/here.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import type { AppTracking } from '#host/appTracking.ts';
 import { appTracking, requestAppTracking } from '#host/appTracking.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
@@ -11,8 +11,8 @@ function report(status: AppTracking): void {
   if (status === 'denied') logAnalyticsEvent('appTrackingOptOut');
 }
 
-const showFacebookAppTrackingPrompt = (here: Here) =>
-  here.ask({
+const showFacebookAppTrackingPrompt = (context: TaskContext) =>
+  context.showModal({
     title: settingsTexts.connectWithFriends,
     message: settingsTexts.facebookAppTrackingUsage,
     buttons: [
@@ -25,13 +25,13 @@ const showFacebookAppTrackingPrompt = (here: Here) =>
  * True if the member can continue to Facebook. For access to their friends, the phone must allow
  * tracking, or not support that permission.
  */
-export async function mayAskFacebook(here: Here, forFriends: boolean): Promise<boolean> {
+export async function mayAskFacebook(context: TaskContext, forFriends: boolean): Promise<boolean> {
   const known = await appTracking();
   if (known === 'authorized') report(known);
   if (known === 'authorized' || !forFriends) return true;
   const status = await requestAppTracking();
   report(status);
   if (status === 'authorized' || status === 'notSupported') return true;
-  await showFacebookAppTrackingPrompt(here);
+  await showFacebookAppTrackingPrompt(context);
   return false;
 }

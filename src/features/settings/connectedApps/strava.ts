@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
-import { serviceAddress, stravaClientId } from '#api/hosts.ts';
-import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
+import { serviceUrl, stravaClientId } from '#api/hosts.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess, isNotFound, isSuccess } from '#api/request/response.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
-import type { Here } from '#design/screen/here.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { reportConnected } from '#features/devices/reportConnected.ts';
 import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
 import { settingsTexts } from '#l10n/settings.ts';
@@ -11,8 +11,8 @@ import { disconnect } from './disconnect.ts';
 
 /** Loads the Strava connection. A 404 means that there is none. */
 export async function loadStrava(userId: string): Promise<void> {
-  const answer = await apiRequest(endpoints.wexalStravaAuth, { params: { userId } });
-  if (!isNotFound(answer)) succeeded(answer);
+  const response = await apiRequest(endpoints.wexalStravaAuth, { params: { userId } });
+  if (!isNotFound(response)) assertSuccess(response);
 }
 
 /**
@@ -24,14 +24,17 @@ async function linkStrava(userId: string, code: string | undefined): Promise<voi
   void reportConnected('Strava', { strava: Boolean(answer && isSuccess(answer)) });
 }
 
-export const finishStrava = async (here: Here, userId: string, code: string | undefined) =>
-  here.go(() => linkStrava(userId, code));
+export const finishStrava = async (
+  context: TaskContext,
+  userId: string,
+  code: string | undefined,
+) => context.go(() => linkStrava(userId, code));
 
 /**
  * Opens Strava's sign-in page, and links the account. Call it directly in the tap handler: browsers
  * block windows that open later.
  */
-export async function connectStrava(here: Here, userId: string): Promise<void> {
+export async function connectStrava(context: TaskContext, userId: string): Promise<void> {
   const {
     redirectUri,
     state,
@@ -47,12 +50,12 @@ export async function connectStrava(here: Here, userId: string): Promise<void> {
     scope: 'activity:write,read',
     state,
   });
-  openExternalUrl(`${serviceAddress('strava')}/authorize?${query}`, { kind: 'stravaConnect' });
-  await finishStrava(here, userId, await answered);
+  openExternalUrl(`${serviceUrl('strava')}/authorize?${query}`, { kind: 'stravaConnect' });
+  await finishStrava(context, userId, await answered);
 }
 
-export const disconnectStrava = (here: Here, userId: string): Promise<void> =>
-  disconnect(here, {
+export const disconnectStrava = (context: TaskContext, userId: string): Promise<void> =>
+  disconnect(context, {
     appName: 'strava',
     question: settingsTexts.stravaDisconnectTitle,
     failure: settingsTexts.stravaDisconnectErrorDialog,

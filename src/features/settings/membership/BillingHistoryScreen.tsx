@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { isSuccess } from '#api/request/answer.ts';
+import { isSuccess } from '#api/request/response.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { reportTap } from '#design/buttons/reportTap.ts';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { HighlightedMessage } from '#design/text/HighlightedMessage.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
@@ -47,13 +47,13 @@ function InvoiceForm({ subscriber }: InvoiceFormProps) {
   const { email } = subscriber;
   const [options] = useState(() => invoiceOptions(subscriber.createdAt));
   const [chosen, choose] = useState(options.length === 1 ? options[0] : undefined);
-  const [sending, send] = useTask(async (here) => {
+  const [sending, send] = useTask(async (context) => {
     if (!hasNetworkConnection())
-      return here.tell(commonTexts.error, commonTexts.noInternetConnection);
-    const answer = await sendInvoicesByEmail(subscriber, chosen!.count);
-    const outcome = isSuccess(answer) ? sent(email) : notSent;
-    await here.ask({ ...outcome, buttons: [{ label: commonTexts.close }] });
-    here.close();
+      return context.showAlert(commonTexts.error, commonTexts.noInternetConnection);
+    const response = await sendInvoicesByEmail(subscriber, chosen!.count);
+    const outcome = isSuccess(response) ? sent(email) : notSent;
+    await context.showModal({ ...outcome, buttons: [{ label: commonTexts.close }] });
+    context.close();
   });
   return (
     <div className={css.form}>
@@ -102,9 +102,9 @@ export function BillingHistoryScreen() {
   const subscriber = useFromStore((state) => state.subscriber);
   return (
     <PageScaffold>
-      <Loaded load={load} value={subscriber} empty={noMembership}>
+      <AsyncContent load={load} value={subscriber} empty={noMembership}>
         {(known) => <InvoiceForm subscriber={known} />}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,6 +1,6 @@
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { useDraft } from '#design/hooks/useDraft.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useDraft } from '#design/screen/useDraft.ts';
 import { claimOrder, emptyOrder, OrderRefusal, problemOfOrder } from '#features/shop/claimOrder.ts';
 import { OrderFields } from '#features/shop/OrderFields.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -14,10 +14,10 @@ export function LinkWexalOrderSettingsScreen({ close }: PageProps<'linkWexalOrde
     known: emptyOrder,
     problemOf: problemOfOrder,
     save: claimOrder,
-    onSaved: (here) => {
-      here.close();
-      if (isFirst) here.goTo('linkedWexalOrders', {});
-      here.say(settingsTexts.yourOrderLinked);
+    onSaved: (context) => {
+      context.close();
+      if (isFirst) context.goTo('linkedWexalOrders', {});
+      context.showSnackBar(settingsTexts.yourOrderLinked);
     },
   });
   const isNew = order.value !== emptyOrder && !(order.error instanceof OrderRefusal);

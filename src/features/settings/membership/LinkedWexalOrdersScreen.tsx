@@ -1,7 +1,7 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -32,7 +32,7 @@ export function LinkedWexalOrdersScreen() {
         />
       }
     >
-      <Loaded
+      <AsyncContent
         load={load}
         value={orders && activeOrders(orders)}
         empty={
@@ -50,7 +50,7 @@ export function LinkedWexalOrdersScreen() {
             </dl>
           ))
         }
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

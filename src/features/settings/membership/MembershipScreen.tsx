@@ -1,12 +1,12 @@
 import { ChevronRight } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AppSwitch } from '#design/choices/AppSwitch.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -34,7 +34,7 @@ const noMembership = (
 );
 
 function Invoices({ subscriber }: { readonly subscriber: Subscriber }) {
-  const [receives, choose] = useSavedChoice('receiveInvoices', {
+  const [receives, choose] = useOptimisticValue('receiveInvoices', {
     known: subscriber.receiveInvoices,
     save: (value) => saveReceiveInvoices(subscriber, value),
     failure: (value) =>
@@ -71,7 +71,7 @@ export function MembershipScreen() {
       subtitle={isKnown && <MembershipStatusRow subscription={subscription} />}
       edgeToEdge
     >
-      <Loaded load={load} value={subscriber} empty={noMembership}>
+      <AsyncContent load={load} value={subscriber} empty={noMembership}>
         {(known) => (
           <>
             <MembershipSection
@@ -92,7 +92,7 @@ export function MembershipScreen() {
             {known.cusTypeId !== BILLED_ELSEWHERE && <Invoices subscriber={known} />}
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,12 +1,12 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import { isNotFound } from '#api/request/response.ts';
 import type { Order, Subscriber } from '#models/account/membership.ts';
 
 /** Loads the subscriber and their subscription. Undefined for guests, who have none. */
 export async function loadSubscriber() {
-  const answer = await apiRequest(endpoints.subscriberInfo);
-  return isNotFound(answer) ? undefined : answer;
+  const response = await apiRequest(endpoints.subscriberInfo);
+  return isNotFound(response) ? undefined : response;
 }
 
 export const loadOrders = (userId: string) => apiRequest(endpoints.orders, { params: { userId } });

@@ -8,12 +8,12 @@ import { pushClient } from '#host/push.ts';
 import { DBNotificationSettings } from '#models/account/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 async function openNotifications(isPermitted: boolean, as = 'active-member') {
   vi.spyOn(pushClient, 'hasPermission').mockResolvedValue(isPermitted);
   vi.spyOn(pushClient, 'requestPermission').mockResolvedValue(false);
-  const app = await openScreen('help', {}, { as });
+  const app = await renderScreen('help', {}, { as });
   await registerPushForUser(as);
   goTo('pushNotificationSettings', {});
   return app;
@@ -21,7 +21,7 @@ async function openNotifications(isPermitted: boolean, as = 'active-member') {
 
 test('PushNotificationSettingsScreen turns off a category, and reverts the switch if saving fails', async () => {
   const app = await openNotifications(true);
-  app.cloud.fail(endpoints.personalDevices, 400);
+  app.server.fail(endpoints.personalDevices, 400);
   await app.tap('Articles');
   await app.see('Could not update settings');
   expect(await screen.findByLabelText(/^Articles/)).toBeChecked();
@@ -34,8 +34,8 @@ test('PushNotificationSettingsScreen keeps a choice that was made during a reloa
   const app = await openNotifications(true);
   await app.see(/^Articles/);
   const { settings } = (await deviceNotificationStatus())!;
-  app.cloud.reply(endpoints.personalDevice, { body: DBNotificationSettings.write(settings) });
-  app.cloud.slow(endpoints.personalDevice, 500, 1);
+  app.server.reply(endpoints.personalDevice, { body: DBNotificationSettings.write(settings) });
+  app.server.slow(endpoints.personalDevice, 500, 1);
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
   await app.tap('Articles');
   await expect.poll(async () => (await pushClient.tags())['blog_notifs']).toBe('0');
@@ -52,7 +52,7 @@ test('PushNotificationSettingsScreen hides social notifications from members of 
 });
 
 test('PushNotificationSettingsScreen explains in browsers that only phones get notifications', async () => {
-  const app = await openScreen('help', {}, { as: 'active-member' });
+  const app = await renderScreen('help', {}, { as: 'active-member' });
   vi.stubEnv('VITE_WEXAL_PROD', 'https://api.example.org');
   goTo('pushNotificationSettings', {});
   await app.see(/^Notifications are only sent to phones/);

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
-import { ApiStatusError, localAnswer } from '#api/request/answer.ts';
+import { ApiStatusError, localResponse } from '#api/request/response.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOnResume } from '#design/hooks/useOnResume.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { deviceNotificationStatus } from '#features/devices/personalDevice.ts';
 import { hasNativeShell } from '#host/channel.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
@@ -19,7 +19,7 @@ async function loadStatus() {
   if (!(await pushClient.isAvailable())) return undefined;
   const status = await deviceNotificationStatus();
   if (status === undefined)
-    throw new ApiStatusError(localAnswer(404, 'This phone is not registered'));
+    throw new ApiStatusError(localResponse(404, 'This phone is not registered'));
   return status;
 }
 
@@ -35,11 +35,11 @@ export function PushNotificationSettingsScreen() {
       await askPermission();
   });
   useEffect(() => void askAtFirst(), []);
-  const [, turnOn] = useTask(async (here) => {
+  const [, turnOn] = useTask(async (context) => {
     if (await askPermission()) return;
     // After the first refusal, phones and browsers no longer show the permission dialog.
     if (hasNativeShell()) await openPhoneSettings('app');
-    else here.say(settingsTexts.notificationsBlocked);
+    else context.showSnackBar(settingsTexts.notificationsBlocked);
   });
   useOnResume(load.reload);
   return (
@@ -48,7 +48,7 @@ export function PushNotificationSettingsScreen() {
       testKey="e2e:push_notifications_screen"
       edgeToEdge
     >
-      <Loaded
+      <AsyncContent
         load={load}
         value={load.result}
         empty={<p className={css.explanation}>{settingsTexts.notificationsElsewhere}</p>}
@@ -73,7 +73,7 @@ export function PushNotificationSettingsScreen() {
             />
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

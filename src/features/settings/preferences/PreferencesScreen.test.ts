@@ -3,14 +3,14 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 test('PreferencesScreen shows a new level immediately, and keeps the choice when saving fails', async () => {
   const reported: object[] = [];
   const stop = trackedEvents.open(({ event, properties }) =>
     reported.push({ event, ...properties }),
   );
-  const app = await openScreen('preferences', {}, { as: 'active-member' });
+  const app = await renderScreen('preferences', {}, { as: 'active-member' });
   await app.see(/Sub-goals: Build Muscle, Lose Weight/);
   await app.tap('Intermediate');
   await app.tap('Advanced');
@@ -18,7 +18,7 @@ test('PreferencesScreen shows a new level immediately, and keeps the choice when
   expect((await app.see('Save')).closest('button')).toBeDisabled();
 
   await app.tap('Advanced');
-  app.cloud.fail(endpoints.user, 500, 1, 'patch');
+  app.server.fail(endpoints.user, 500, 1, 'patch');
   await app.tap('Save');
   await app.see('Could not update level');
   await app.tap('Save');
@@ -33,13 +33,13 @@ test('PreferencesScreen shows a new level immediately, and keeps the choice when
 });
 
 test('PreferencesScreen shows a new number of days immediately, and changes from another phone', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'preferences',
     {},
     {
       as: 'active-member',
-      given: ({ world }) => {
-        const member = world.members.get('active-member')!;
+      given: ({ db }) => {
+        const member = db.members.get('active-member')!;
         member.userInfo = UserInfo.make({ ...member.userInfo, workoutsPerWeek: 5 });
       },
     },

@@ -1,6 +1,6 @@
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { loadMember } from '#features/profile/saveProfile.ts';
 import { settingsTexts } from '#l10n/settings.ts';
@@ -18,7 +18,7 @@ export function PreferencesScreen() {
   const { value: trainingEffectGoals } = useCatalogue('trainingEffectGoals');
   return (
     <PageScaffold title={settingsTexts.preferences} testKey="e2e:preferences_screen">
-      <Loaded {...goals} empty={<LoadStatus load={goals.load} />}>
+      <AsyncContent {...goals} empty={<LoadStatus load={goals.load} />}>
         {(known) => (
           <>
             <p className={css.explanation}>{settingsTexts.recommendationsHeader}</p>
@@ -28,7 +28,7 @@ export function PreferencesScreen() {
               ))}
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

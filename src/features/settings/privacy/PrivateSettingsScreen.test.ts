@@ -4,13 +4,13 @@ import { endpoints } from '#api/endpoints.ts';
 import { UserSettings } from '#models/account/settings.ts';
 import { appStore } from '#store/appStore.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
-const openPrivacy = (given?: Parameters<typeof openScreen>[2]) =>
-  openScreen('privateSettings', {}, { as: 'active-member', ...given });
+const openPrivacy = (given?: Parameters<typeof renderScreen>[2]) =>
+  renderScreen('privateSettings', {}, { as: 'active-member', ...given });
 
 const permissionsIn = (app: Awaited<ReturnType<typeof openPrivacy>>) =>
-  app.cloud.world.members.get('active-member')!.permissions!;
+  app.server.db.members.get('active-member')!.permissions!;
 
 test('PrivateSettingsScreen also hides the activity when the member hides their profile', async () => {
   const app = await openPrivacy();
@@ -23,7 +23,7 @@ test('PrivateSettingsScreen also hides the activity when the member hides their 
 
 test('PrivateSettingsScreen only reverts the switch whose change failed', async () => {
   const app = await openPrivacy();
-  app.cloud.fail(endpoints.userPermissions, 500, 1, 'put');
+  app.server.fail(endpoints.userPermissions, 500, 1, 'put');
   await app.tap('Show my activity');
   await app.tap('Participate on the leaderboard');
   await app.see('Could not update your Social Privacy settings. Please try again.');
@@ -35,10 +35,10 @@ test('PrivateSettingsScreen only reverts the switch whose change failed', async 
 
 test('PrivateSettingsScreen keeps the member visible if leaving the leaderboards fails', async () => {
   const app = await openPrivacy();
-  app.cloud.fail(endpoints.member, 400, 1, 'delete');
+  app.server.fail(endpoints.member, 400, 1, 'delete');
   await app.tap('Participate on the leaderboard');
   await app.see('Could not update your Social Privacy settings. Please try again.');
-  expect(app.cloud.requests(endpoints.userPermissions, 'put')).toHaveLength(0);
+  expect(app.server.requests(endpoints.userPermissions, 'put')).toHaveLength(0);
 });
 
 test('PrivateSettingsScreen opens the social onboarding for the first shared profile, and reports it once', async () => {
@@ -47,8 +47,8 @@ test('PrivateSettingsScreen opens the social onboarding for the first shared pro
     if (event === 'publicProfileConfigured') shared.push(properties);
   });
   const app = await openPrivacy({
-    given: ({ world }) => {
-      const member = world.members.get('active-member')!;
+    given: ({ db }) => {
+      const member = db.members.get('active-member')!;
       member.settings = UserSettings.make({});
       member.permissions = { ...member.permissions!, publicProfile: 'private' };
     },
@@ -68,9 +68,9 @@ test('PrivateSettingsScreen opens the social onboarding for the first shared pro
 
 test('PrivateSettingsScreen doesn’t show permissions as private if loading failed', async () => {
   const app = await openPrivacy({
-    given: (cloud) => {
+    given: (server) => {
       appStore.replaceState({ ...appStore.getState(), userPermissions: undefined });
-      cloud.fail(endpoints.userPermissions, 500, 1, 'get');
+      server.fail(endpoints.userPermissions, 500, 1, 'get');
     },
   });
   await app.tap('Try Again');

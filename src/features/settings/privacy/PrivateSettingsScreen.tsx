@@ -1,11 +1,11 @@
 import { ArrowRight } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { hasUsername } from '#features/profile/username.ts';
 import { selectIsProfilePublic } from '#features/social/selectors.ts';
@@ -31,7 +31,7 @@ function SocialPrivacy() {
   const permissions = useFromStore((state) => state.userPermissions);
   const participates = useFromStore((state) => state.optedIntoLeaderboard) ?? false;
 
-  const [isShared, share] = useSavedChoice('publicProfile', {
+  const [isShared, share] = useOptimisticValue('publicProfile', {
     known: useFromStore(selectIsProfilePublic),
     // A private profile also hides the member's activity.
     save: (isPublic) =>
@@ -42,14 +42,14 @@ function SocialPrivacy() {
     failure,
     onSaved: reportProfile,
   });
-  const [isActive, showActivity] = useSavedChoice('publicActivity', {
+  const [isActive, showActivity] = useOptimisticValue('publicActivity', {
     known: permissions?.activity === 'public',
     save: (isPublic) => changePermissions(memberId, { activity: statusOf(isPublic) }),
     failure,
     onSaved: (isPublic) =>
       logAnalyticsEvent('activityFeedConfigured', { participation: String(isPublic) }),
   });
-  const [isRanked, rank] = useSavedChoice('leaderboards', {
+  const [isRanked, rank] = useOptimisticValue('leaderboards', {
     known: participates,
     save: (takesPart) => saveLeaderboardParticipation(memberId, takesPart),
     failure,
@@ -60,16 +60,16 @@ function SocialPrivacy() {
       }),
   });
 
-  const [, changeProfile] = useTask(async (here, isPublic: boolean) => {
+  const [, changeProfile] = useTask(async (context, isPublic: boolean) => {
     const hasShared = selectFromStore((state) => state.userSettings?.hasSharedPublicProfile);
     if (!isPublic || hasShared) return void share(isPublic); // don't block the next tap during the save
     // The onboarding itself shares the profile, after it has shown what others will see.
-    await here.goTo('socialOnboarding', { flow: 'start' });
+    await context.goTo('socialOnboarding', { flow: 'start' });
     if (selectFromStore(selectIsProfilePublic)) reportProfile(true);
   });
-  const [, changeRank] = useTask(async (here, takesPart: boolean) => {
+  const [, changeRank] = useTask(async (context, takesPart: boolean) => {
     if (takesPart && !hasUsername()) {
-      await here.goTo('leaderboardPickUsername', {
+      await context.goTo('leaderboardPickUsername', {
         fromWhere: 'Leaderboard Settings',
         fullScreenDialog: true,
       });
@@ -120,9 +120,9 @@ export function PrivateSettingsScreen() {
   );
   return (
     <PageScaffold title={settingsTexts.socialPrivacy}>
-      <Loaded load={load} value={isKnown || load.result}>
+      <AsyncContent load={load} value={isKnown || load.result}>
         {() => <SocialPrivacy />}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

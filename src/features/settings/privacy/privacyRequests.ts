@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { assertSuccess, isNotFound } from '#api/request/response.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
@@ -14,7 +14,7 @@ export async function loadSocialPrivacy(userId: string): Promise<true> {
     apiRequest(endpoints.userPermissions, { params: { userId } }),
     apiRequest(endpoints.member, { params: { userId } }),
   ]);
-  for (const answer of answers) if (!isNotFound(answer)) succeeded(answer);
+  for (const response of answers) if (!isNotFound(response)) assertSuccess(response);
   return true;
 }
 
@@ -24,7 +24,7 @@ export async function saveLeaderboardParticipation(
   participates: boolean,
 ): Promise<void> {
   const change = participates ? apiPost : apiDelete;
-  succeeded(await change(endpoints.member, { params: { userId } }));
+  assertSuccess(await change(endpoints.member, { params: { userId } }));
   const isSeen = selectFromStore((state) => state.userPermissions?.leaderboard) === 'public';
   if (!participates && isSeen)
     changePermissions(userId, { leaderboard: 'private' }).catch(reportNonServerError);

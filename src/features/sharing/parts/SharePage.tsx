@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
-import { Arrivals, useArrivals } from '#design/images/arrivals.ts';
-import { drawView } from '#design/images/drawView.ts';
+import { PendingContent, usePendingContent } from '#design/images/pendingContent.ts';
+import { renderToImage } from '#design/images/renderToImage.ts';
 import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
 import type { Size } from '#models/size.ts';
 import type { ShareCard } from '#models/social/sharing.ts';
@@ -27,10 +27,10 @@ interface SharePageProps {
 export function SharePage({ at, card, size, isNarrow, ...page }: SharePageProps) {
   const { isCurrent, failures, onPicture } = page;
   const drawn = useRef<HTMLDivElement>(null);
-  const [arrival, report] = useArrivals(isCurrent);
+  const [arrival, report] = usePendingContent(isCurrent);
   const isReady = arrival !== 'awaited' || card.picture !== undefined;
   const draw = useEffectEvent(() => {
-    const picture = card.picture ? Promise.resolve(card.picture) : drawView(drawn.current!);
+    const picture = card.picture ? Promise.resolve(card.picture) : renderToImage(drawn.current!);
     picture.catch(() => {}); // `share` reports the error later
     onPicture(picture);
   });
@@ -45,7 +45,7 @@ export function SharePage({ at, card, size, isNarrow, ...page }: SharePageProps)
       <div className={css.frame} style={{ aspectRatio: `${size.width} / ${size.height}` }}>
         <FixedSizeScaledView {...size}>
           <div ref={drawn} className={css.card}>
-            <Arrivals value={report}>{card.content}</Arrivals>
+            <PendingContent value={report}>{card.content}</PendingContent>
           </div>
         </FixedSizeScaledView>
         <div className={`${css.cover} ${isReady ? css.gone : ''}`}>

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import type { StoryApp } from '#host/sharing.ts';
 import { checkStoryApps } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -46,22 +46,22 @@ export function ShareSelfies({ selfies, filter }: ShareSelfiesProps) {
   const [storyApps, setStoryApps] = useState<readonly StoryApp[]>([]);
   useEffect(() => void checkStoryApps().then(setStoryApps), []);
 
-  const [, leave] = useTask(async (here) => {
+  const [, leave] = useTask(async (context) => {
     const isOneLost = selfies.some((one) => !kept.includes(one));
-    if (isOneLost && !(await here.ask(deletion))) return;
+    if (isOneLost && !(await context.showModal(deletion))) return;
     deleteSelfies(userId, selfies);
-    here.close();
+    context.close();
   });
   useBackHandler(() => void leave(), true);
 
-  const [sending, send] = useTask(async (here, to: DestinationName) => {
+  const [sending, send] = useTask(async (context, to: DestinationName) => {
     const item = {
       pictures: chosen.map(({ photo }) => Promise.resolve(photo)),
       fileName: 'wexal_selfie.png',
       title: sharingTexts.shareWorkoutPhoto,
       properties: { sharedItem: 'Selfie', filter: filter?.trim() || undefined },
     };
-    await share(here, item, to);
+    await share(context, item, to);
     keep([...kept, ...chosen]);
     if (to !== 'save') void awardSelfieAchievement(userId);
   });
@@ -82,11 +82,11 @@ export function ShareSelfies({ selfies, filter }: ShareSelfiesProps) {
           <Photo file={only.photo} />
         ) : (
           <ContentRow>
-            {selfies.map((selfie, at) => (
+            {selfies.map((selfie, index) => (
               <Tappable
-                key={at}
+                key={index}
                 feedback="scale"
-                label={`${sharingTexts.photo} ${at + 1}`}
+                label={`${sharingTexts.photo} ${index + 1}`}
                 aria-pressed={chosen.includes(selfie)}
                 onTap={() => toggle(selfie)}
                 className={css.choice}

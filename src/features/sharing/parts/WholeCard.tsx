@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react';
-import { Arrivals, useArrivals } from '#design/images/arrivals.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { PendingContent, usePendingContent } from '#design/images/pendingContent.ts';
 import css from './CameraView.module.css';
 
 interface WholeCardProps {
@@ -14,11 +14,11 @@ interface WholeCardProps {
 }
 
 export function WholeCard({ ref, isCurrent, onWhole, children }: WholeCardProps) {
-  const [arrival, report] = useArrivals(isCurrent);
-  useWhen(arrival !== 'awaited', onWhole);
+  const [arrival, report] = usePendingContent(isCurrent);
+  useEffectWhen(arrival !== 'awaited', onWhole);
   return (
     <div ref={ref} className={css.card}>
-      <Arrivals value={report}>{children}</Arrivals>
+      <PendingContent value={report}>{children}</PendingContent>
     </div>
   );
 }

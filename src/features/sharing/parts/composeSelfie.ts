@@ -1,4 +1,4 @@
-import { drawView } from '#design/images/drawView.ts';
+import { renderToImage } from '#design/images/renderToImage.ts';
 import type { Size } from '#models/size.ts';
 
 /** Creates an image of this size from a photo with a card on top. The photo fills the image. */
@@ -16,6 +16,7 @@ export async function composeSelfie(
   const [shownWidth, shownHeight] = [image.width * scale, image.height * scale];
   const left = (width - shownWidth) / 2;
   context.drawImage(image, left, (height - shownHeight) / 2, shownWidth, shownHeight);
-  if (card) context.drawImage(await createImageBitmap(await drawView(card)), 0, 0, width, height);
+  if (card)
+    context.drawImage(await createImageBitmap(await renderToImage(card)), 0, 0, width, height);
   return canvas.convertToBlob({ type: 'image/png' });
 }

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { useWhileSeen } from '#design/screen/useWhileSeen.ts';
+import { useWhileVisible } from '#design/hooks/useWhileVisible.ts';
 import { openCamera } from '#host/camera.ts';
 
 /**
@@ -8,7 +8,7 @@ import { openCamera } from '#host/camera.ts';
  */
 export function useCamera(isWanted: boolean) {
   const [wish, setWish] = useState<string>();
-  const camera = useWhileSeen(
+  const camera = useWhileVisible(
     useCallback(() => openCamera(wish), [wish]),
     isWanted,
   );

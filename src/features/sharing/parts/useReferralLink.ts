@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import type { Here } from '#design/screen/here.ts';
-import { Refusal, refuseWith } from '#design/screen/refusal.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
@@ -11,7 +11,9 @@ import { loadReferralLink } from '../referralRequests.ts';
  * Returns a function that returns the member's referral link. The link loads when the page opens,
  * because browsers allow sharing and copying only right after a tap.
  */
-export function useReferralLink(email: string | undefined): (here: Here) => Promise<string> {
+export function useReferralLink(
+  email: string | undefined,
+): (context: TaskContext) => Promise<string> {
   const link = useRef<string>(undefined);
   const request = useRef<Promise<string>>(undefined);
 
@@ -32,12 +34,15 @@ export function useReferralLink(email: string | undefined): (here: Here) => Prom
   const loadForMember = () =>
     load().catch((error: unknown) => {
       logAnalyticsEvent('referAFriendFailure');
-      return refuseWith([commonTexts.error, sharingTexts.friendbuyExceptionError])(error);
+      return withErrorMessage([commonTexts.error, sharingTexts.friendbuyExceptionError])(error);
     });
 
-  return async (here) => {
+  return async (context) => {
     if (!hasNetworkConnection())
-      throw new Refusal([commonTexts.noInternetConnection, sharingTexts.referDisconnectedBody]);
-    return link.current ?? here.load(loadForMember);
+      throw new UserFacingError([
+        commonTexts.noInternetConnection,
+        sharingTexts.referDisconnectedBody,
+      ]);
+    return link.current ?? context.load(loadForMember);
   };
 }

@@ -1,4 +1,4 @@
-import { useKeysOnTop } from '#design/screen/useKeysOnTop.ts';
+import { useKeysOnTop } from '#design/hooks/useKeysOnTop.ts';
 
 const shutterKeys = ['AudioVolumeUp', 'AudioVolumeDown', 'VolumeUp', 'VolumeDown'];
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { PageDots } from '#design/figures/PageDots.tsx';
-import { pageInSight } from '#design/measure/pageInSight.ts';
+import { visiblePageIndex } from '#design/measure/pageInSight.ts';
 import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { ActivityUserPanel } from '#features/content/ActivityUserPanel.tsx';
 import { ActivityWorkoutCard } from '#features/content/ActivityWorkoutCard.tsx';
@@ -67,7 +67,7 @@ function Pages({ activity, ownerId, context, breadcrumbs }: ActivityPostProps) {
     <>
       <div
         className={css.pages}
-        onScroll={({ currentTarget }) => show(Math.round(pageInSight(currentTarget)))}
+        onScroll={({ currentTarget }) => show(Math.round(visiblePageIndex(currentTarget)))}
       >
         {achievements.map((one) => (
           <AchievementPage key={one.achievementId} entry={one} date={activity.beginTime} />

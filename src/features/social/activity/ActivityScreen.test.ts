@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 test('ActivityScreen shows friends and the member’s own workouts, even if details fail to load', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
-  app.cloud.fail(endpoints.workoutSummary, 500, Infinity);
-  app.cloud.fail(endpoints.reactionMetrics, 500, Infinity);
+  const app = await renderScreen('app', {}, { as: 'active-member' });
+  app.server.fail(endpoints.workoutSummary, 500, Infinity);
+  app.server.fail(endpoints.reactionMetrics, 500, Infinity);
   openHomeTab('activity');
   await app.see(/completed a/);
   await app.tap('Only You');
@@ -15,7 +15,7 @@ test('ActivityScreen shows friends and the member’s own workouts, even if deta
 });
 
 test('ActivityScreen invites members with a hidden profile to share it before they see friends', async () => {
-  const app = await openScreen('app', {}, { as: 'guest-member' });
+  const app = await renderScreen('app', {}, { as: 'guest-member' });
   openHomeTab('activity');
   await app.tap('Friends');
   await app.see(/completed a program workout/);
@@ -24,12 +24,12 @@ test('ActivityScreen invites members with a hidden profile to share it before th
 });
 
 test('ActivityScreen reloads the feed after the member has followed a person', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
-  const loads = () => app.cloud.requests(endpoints.activityFeed).length;
+  const app = await renderScreen('app', {}, { as: 'active-member' });
+  const loads = () => app.server.requests(endpoints.activityFeed).length;
   openHomeTab('activity');
   await app.see(/completed a/);
   const before = loads();
-  app.cloud.hang(endpoints.userRelationshipStats, Infinity);
+  app.server.hang(endpoints.userRelationshipStats, Infinity);
   goTo('publicProfile', { userId: 'kofi' });
   await app.tap('Follow');
   await expect.poll(loads).toBeGreaterThan(before);

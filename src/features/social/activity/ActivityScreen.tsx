@@ -1,10 +1,10 @@
-import { noPages } from '#api/request/paging.ts';
+import { emptyPagination } from '#api/request/pagination.ts';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { usePages } from '#design/screen/usePages.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
@@ -25,7 +25,7 @@ const names: Readonly<Record<ActivityAudience, string>> = {
 
 function pagesOf(audience: ActivityAudience, isPublic: boolean, userId: string): LoadPage {
   if (audience === 'onlyYou') return historyPages(userId);
-  return isPublic ? feedPages(userId) : noPages;
+  return isPublic ? feedPages(userId) : emptyPagination;
 }
 
 /** Shows the workouts of the member's friends, or the member's own. */
@@ -33,10 +33,10 @@ export function ActivityScreen() {
   const userId = useMemberId();
   const audience = useAudience();
   const isPublic = useFromStore(selectIsProfilePublic);
-  const pages = usePages(pagesOf, audience, isPublic, userId);
+  const pages = usePagination(pagesOf, audience, isPublic, userId);
   const stats = useLoad(loadRelationshipStats, userId);
-  useFreshness(pages, 'follows', 'workouts');
-  useFreshness(stats);
+  useReloadWhenStale(pages, 'follows', 'workouts');
+  useReloadWhenStale(stats);
   return (
     <PageScaffold title={commonTexts.activity} testKey="e2e:activity-screen">
       <PullToRefresh loads={[pages, stats]} />

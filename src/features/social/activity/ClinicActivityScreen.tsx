@@ -1,9 +1,9 @@
+import { usePagination } from '#design/hooks/usePagination.ts';
+import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
+import { useToday } from '#design/hooks/useToday.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import { useFreshness } from '#design/screen/useFreshness.ts';
-import { usePages } from '#design/screen/usePages.ts';
-import { useToday } from '#design/screen/useToday.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -24,8 +24,8 @@ const dayTitle = (day: string, today: string): string =>
 
 /** Lists the workouts on the trainers of a clinic, whose members share one account. */
 export function ClinicActivityScreen() {
-  const pages = usePages(historyPages, useMemberId());
-  useFreshness(pages, 'workouts');
+  const pages = usePagination(historyPages, useMemberId());
+  useReloadWhenStale(pages, 'workouts');
   const histories = useFromStore((state) => state.workoutHistories) ?? [];
   const today = useToday();
   const days = groupByTitle(histories, (one) => dayTitle(dayOf(historyDisplayTime(one)), today));

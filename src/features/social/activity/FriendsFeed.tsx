@@ -1,8 +1,8 @@
 import { memo, useDeferredValue } from 'react';
-import { Waiting } from '#design/screen/Loaded.tsx';
+import type { Pagination } from '#design/hooks/usePagination.ts';
+import { useToday } from '#design/hooks/useToday.ts';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
-import type { Pages } from '#design/screen/usePages.ts';
-import { useToday } from '#design/screen/useToday.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -75,7 +75,7 @@ function NothingYet() {
  * Shows the workouts of the member's friends. Members with a hidden profile see an invitation to
  * share it.
  */
-export function FriendsFeed({ pages }: { readonly pages: Pages }) {
+export function FriendsFeed({ pages }: { readonly pages: Pagination }) {
   const isPublic = useFromStore(selectIsProfilePublic);
   // Deferred, because the feed loads while the member uses the home tab, which must stay
   // responsive.
@@ -84,7 +84,7 @@ export function FriendsFeed({ pages }: { readonly pages: Pages }) {
   const today = useToday();
   if (!isPublic) return <ActivityFeedPromoBanner />;
   const weeks = groupByWeek(
-    feed.map((activity, at) => ({ activity, rank: at + 1 })),
+    feed.map((activity, index) => ({ activity, rank: index + 1 })),
     {
       dayOf: ({ activity }) => dayOfActivity(activity),
       today,
@@ -94,7 +94,7 @@ export function FriendsFeed({ pages }: { readonly pages: Pages }) {
   return (
     <>
       <FeedHeader />
-      <PagedList pages={pages} items={weeks} empty={known ? <NothingYet /> : <Waiting />}>
+      <PagedList pages={pages} items={weeks} empty={known ? <NothingYet /> : <PageSpinner />}>
         {(week) => (
           <ActivitySection key={week.title} group={week} hasTitle={weeks.length > 1}>
             {(post) => <FeedPost key={post.activity.activityId} {...post} count={feed.length} />}

@@ -1,7 +1,7 @@
+import { useLoad } from '#design/hooks/useLoad.ts';
+import type { Pagination } from '#design/hooks/usePagination.ts';
+import { useToday } from '#design/hooks/useToday.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import type { Pages } from '#design/screen/usePages.ts';
-import { useToday } from '#design/screen/useToday.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { socialTexts } from '#l10n/social.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
@@ -24,7 +24,7 @@ const breadcrumbsOf = (histories: readonly WorkoutHistory[], history: WorkoutHis
 });
 
 /** Lists the member's own workouts by week. The latest one is shown with its reactions. */
-export function OwnHistory({ pages }: { readonly pages: Pages }) {
+export function OwnHistory({ pages }: { readonly pages: Pagination }) {
   const userId = useMemberId();
   const histories = useFromStore((state) => state.workoutHistories) ?? [];
   const [latest] = histories;

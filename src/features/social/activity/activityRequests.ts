@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { cursorPages, offsetPages } from '#api/request/paging.ts';
+import { cursorPages, offsetPages } from '#api/request/pagination.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import { isFreeLift } from '#models/activity/historyValues.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
@@ -34,7 +34,7 @@ export async function loadLatestActivity(userId: string, id: string | undefined)
   });
   if (!isExternal && !isFreeLift(latest))
     void apiRequest(endpoints.workoutDetails, { params: { workoutId: latest.workoutId } });
-  succeeded(
+  assertSuccess(
     await apiRequest(endpoints.reactionMetrics, { params: { userId, activityId: latest.id } }),
   );
 }

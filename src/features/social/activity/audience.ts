@@ -1,6 +1,6 @@
 import type { AppState } from '#models/AppState.ts';
-import { useFromStore, selectFromStore } from '#store/appStore.ts';
-import { sharedState } from '#store/sharedState.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 
 /** The people whose workouts the activity tab shows. */
 export const audiences = ['following', 'onlyYou'] as const;
@@ -15,7 +15,7 @@ interface Choice {
   readonly profile?: string | undefined;
 }
 
-const choice = sharedState<Choice, { chosen: (state: Choice, choice: Choice) => Choice }>(
+const choice = createSharedStore<Choice, { chosen: (state: Choice, choice: Choice) => Choice }>(
   {},
   { chosen: (_state, chosen) => chosen },
 );

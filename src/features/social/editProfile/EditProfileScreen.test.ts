@@ -3,24 +3,24 @@ import { endpoints } from '#api/endpoints.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { SocialSettings } from '#models/social/member.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 test('EditProfileScreen hides only the selected items, even if the member leaves immediately', async () => {
-  const app = await openScreen('editProfile', {}, { as: 'active-member' });
-  const shown = () => app.cloud.world.members.get('active-member')!.permissions!;
+  const app = await renderScreen('editProfile', {}, { as: 'active-member' });
+  const shown = () => app.server.db.members.get('active-member')!.permissions!;
   const before = shown();
   await app.tap('Hide Location');
   await app.tap('Hide Strength Score');
   app.back();
   await expect.poll(() => shown().strengthScore).toBe('private');
   expect(shown()).toEqual({ ...before, location: 'private', strengthScore: 'private' });
-  expect(app.cloud.requests(endpoints.userPermissions, 'put')).toHaveLength(1);
+  expect(app.server.requests(endpoints.userPermissions, 'put')).toHaveLength(1);
 });
 
 test('EditProfileScreen never makes an item public if it is hidden again immediately', async () => {
-  const app = await openScreen('editProfile', {}, { as: 'active-member' });
+  const app = await renderScreen('editProfile', {}, { as: 'active-member' });
   const sent = () =>
-    app.cloud
+    app.server
       .requests(endpoints.userPermissions, 'put')
       .map(({ body }) => textAt(body, 'location'));
   await app.tap('Hide Location');
@@ -31,10 +31,10 @@ test('EditProfileScreen never makes an item public if it is hidden again immedia
 });
 
 test('EditProfileScreen shows or hides the profile picture from Facebook', async () => {
-  const app = await openScreen('editProfile', {}, { as: 'active-member' });
+  const app = await renderScreen('editProfile', {}, { as: 'active-member' });
   const socialSettings = SocialSettings.make({ userId: 'active-member', facebookId: '5' });
   appStore.replaceState({ ...appStore.getState(), socialSettings });
-  const shown = () => app.cloud.world.members.get('active-member')!.permissions!.facebookPhoto;
+  const shown = () => app.server.db.members.get('active-member')!.permissions!.facebookPhoto;
   await app.tap('Show Facebook Profile Picture');
   await expect.poll(shown).toBe('public');
   await app.tap('Hide Facebook Profile Picture');
@@ -42,14 +42,14 @@ test('EditProfileScreen shows or hides the profile picture from Facebook', async
 });
 
 test('EditProfileScreen shows no toggles until the permissions have loaded', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'editProfile',
     {},
     {
       as: 'active-member',
-      given: (cloud) => {
+      given: (server) => {
         appStore.replaceState({ ...appStore.getState(), userPermissions: undefined });
-        cloud.fail(endpoints.userPermissions, 500, 1, 'get');
+        server.fail(endpoints.userPermissions, 500, 1, 'get');
       },
     },
   );
@@ -58,12 +58,12 @@ test('EditProfileScreen shows no toggles until the permissions have loaded', asy
   await app.tap('Try Again');
   await app.tap('Hide Gender');
   await app.see('Show Gender');
-  const sent = () => app.cloud.requests(endpoints.userPermissions, 'put')[0]?.body;
+  const sent = () => app.server.requests(endpoints.userPermissions, 'put')[0]?.body;
   await expect.poll(sent).toMatchObject({ gender: 'Private', streak: 'Public' });
 });
 
 test('EditProfileScreen does not open Facebook if the member keeps their photo', async () => {
-  const app = await openScreen('editProfile', {}, { as: 'active-member' });
+  const app = await renderScreen('editProfile', {}, { as: 'active-member' });
   const opened = vi.spyOn(window, 'open').mockReturnValue(null);
   storeActions().setProfileImageId('photo');
   await app.tap('Profile');

@@ -1,9 +1,9 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
-import { chooseAction } from '#design/layer/chooseAction.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
+import { openActionDialog } from '#design/layer/openActionDialog.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -24,7 +24,7 @@ const noChanges: Partial<Permissions> = {};
 function SavedVisibility({ item, title }: { readonly item: ProfileItem; readonly title: string }) {
   const memberId = useMemberId();
   const saved = useFromStore((state) => state.userPermissions?.[item]);
-  const [changes, choose] = useSavedChoice('profileVisibility', {
+  const [changes, choose] = useOptimisticValue('profileVisibility', {
     known: noChanges,
     save: (wanted) => changePermissions(memberId, wanted),
     failure: socialTexts.userPermissionsSettingsError,
@@ -49,7 +49,7 @@ function Picture() {
     <Tappable
       label={commonTexts.profile}
       onTap={() =>
-        void chooseAction(pictureActions({ hasPhoto, hasFacebook }), socialTexts.profilePicture)
+        void openActionDialog(pictureActions({ hasPhoto, hasFacebook }), socialTexts.profilePicture)
       }
       className={css.picture}
     >

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { LoadStatus } from '#design/screen/Loaded.tsx';
-import type { Load } from '#design/screen/useLoad.ts';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { socialTexts } from '#l10n/social.ts';

@@ -1,7 +1,7 @@
 import { Eye, EyeOff } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { totalKinds } from '../publicProfile/sections.tsx';
@@ -17,7 +17,7 @@ interface VisibilityToggleProps {
 }
 
 const keyOf = (item: ProfileItem, title: string): string =>
-  totalKinds.some((kind) => kind === item) ? `total-${item}` : inTestKey(title);
+  totalKinds.some((kind) => kind === item) ? `total-${item}` : slugify(title);
 
 /** Shows an item to other members, or hides it from them. */
 export const VisibilityToggle = ({ item, title, isVisible, onChange }: VisibilityToggleProps) => (

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess, isNotFound } from '#api/request/response.ts';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
 import { loadLeaderboardPlace } from '../miniLeaderboard.ts';
 
@@ -19,7 +19,7 @@ export async function loadOwnProfile(userId: string): Promise<true> {
     apiRequest(endpoints.userAchievements, { params }),
     apiRequest(endpoints.statisticTotals, { params }),
   ]);
-  const answer = await permissions;
-  if (!isNotFound(answer)) succeeded(answer);
+  const response = await permissions;
+  if (!isNotFound(response)) assertSuccess(response);
   return true;
 }

@@ -1,10 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiDelete } from '#api/request/apiRequest.ts';
+import { assertSuccess, isNotFound } from '#api/request/response.ts';
+import { runTask } from '#design/hooks/runTask.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
-import type { Here } from '#design/screen/here.ts';
-import { refuseWith } from '#design/screen/refusal.ts';
-import { runTask } from '#design/screen/runTask.ts';
 import { connectFacebook, disconnectFacebook } from '#features/settings/connectedApps/facebook.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -15,20 +15,20 @@ import { selectSignedInMemberId } from '#store/member.ts';
 const memberId = (): string => selectFromStore(selectSignedInMemberId) ?? '';
 
 async function deletePhoto(): Promise<void> {
-  const answer = await apiDelete(endpoints.profileImage, { params: { userId: memberId() } });
-  if (!isNotFound(answer)) succeeded(answer);
+  const response = await apiDelete(endpoints.profileImage, { params: { userId: memberId() } });
+  if (!isNotFound(response)) assertSuccess(response);
   storeActions().setProfileImageId(undefined);
 }
 
-async function removePhoto(here: Here): Promise<void> {
-  const isMeant = await here.ask({
+async function removePhoto(context: TaskContext): Promise<void> {
+  const isMeant = await context.showModal({
     title: socialTexts.deleteProfileImage,
     message: summariesTexts.cannotBeUndone,
     buttons: [{ label: commonTexts.delete, action: () => true }, { label: commonTexts.cancel }],
   });
   if (!isMeant) return;
   const words = [commonTexts.error, socialTexts.imageDeleteError] as const;
-  await here.save(() => deletePhoto().catch(refuseWith(words)));
+  await context.save(() => deletePhoto().catch(withErrorMessage(words)));
 }
 
 interface Pictures {
@@ -38,10 +38,10 @@ interface Pictures {
 
 /** Returns the menu for the profile picture. */
 export function pictureActions({ hasPhoto, hasFacebook }: Pictures): readonly ActionMenuItem[] {
-  const showThatOfFacebook = async (here: Here) => {
-    if (hasPhoto) await removePhoto(here);
+  const showThatOfFacebook = async (context: TaskContext) => {
+    if (hasPhoto) await removePhoto(context);
     const isPhotoKept = selectFromStore((state) => state.profileImageId !== undefined);
-    if (!hasFacebook && !isPhotoKept) await connectFacebook(here, memberId());
+    if (!hasFacebook && !isPhotoKept) await connectFacebook(context, memberId());
   };
   const remove = {
     label: socialTexts.removeCurrentPhoto,
@@ -50,7 +50,7 @@ export function pictureActions({ hasPhoto, hasFacebook }: Pictures): readonly Ac
   };
   const disconnect = {
     label: socialTexts.disconnectFromFacebook,
-    action: () => void runTask((here) => disconnectFacebook(here, memberId())),
+    action: () => void runTask((context) => disconnectFacebook(context, memberId())),
     isDestructive: true,
   };
   const use = {

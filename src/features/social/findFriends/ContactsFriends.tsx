@@ -1,10 +1,10 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { requestPermission } from '#design/layer/requestPermission.ts';
-import { Waiting } from '#design/screen/Loaded.tsx';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { unavailable } from '#host/channel.ts';
 import { mayReadContacts, readContactEmails } from '#host/contacts.ts';
@@ -22,8 +22,8 @@ export function ContactsFriends() {
   const friends = useFromStore((state) => state.contactsFriends);
   const [search, find] = useTask((_here, some: readonly string[]) => findContacts(userId, some));
   const allowed = useLoad(mayReadContacts);
-  const [asking, connect] = useTask(async (here) => {
-    if (!(await requestPermission('contacts', here.left))) return;
+  const [asking, connect] = useTask(async (context) => {
+    if (!(await requestPermission('contacts', context.signal))) return;
     // Reading the contacts fails if the member closes the list without a selection.
     const some = await readContactEmails().catch(() => undefined);
     if (!some) return;
@@ -36,7 +36,7 @@ export function ContactsFriends() {
     if (allowed.result) begin();
   }, [allowed.result]);
   if (search.error !== undefined) return <LoadErrorPanel onRetry={() => void find(emails!)} />;
-  if (!emails && (allowed.busy || (allowed.result && asking.busy))) return <Waiting />;
+  if (!emails && (allowed.busy || (allowed.result && asking.busy))) return <PageSpinner />;
   if (!emails)
     return (
       <ConnectCard
@@ -47,7 +47,7 @@ export function ContactsFriends() {
       />
     );
   const others = friends?.filter((one) => one.userId !== userId) ?? [];
-  if (search.busy && others.length === 0) return <Waiting />;
+  if (search.busy && others.length === 0) return <PageSpinner />;
   return (
     <>
       <PullToRefresh loads={[{ ...search, reload: () => void find(emails) }]} />

@@ -1,10 +1,10 @@
 import type { ReactElement } from 'react';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { runTask } from '#design/hooks/runTask.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import { runTask } from '#design/screen/runTask.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { connectFacebook, selectFacebookToken } from '#features/settings/connectedApps/facebook.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -22,13 +22,14 @@ import { facebookFriendPages, maySeeFacebookFriends } from './friendRequests.ts'
 export function useFacebookAccess() {
   const userId = useMemberId();
   const access = useLoad(maySeeFacebookFriends, useFromStore(selectFacebookToken));
-  const connect = () => void runTask((here) => connectFacebook(here, userId, ['user_friends']));
+  const connect = () =>
+    void runTask((context) => connectFacebook(context, userId, ['user_friends']));
   return { access, connect };
 }
 
 /** Lists the members among the member's friends on Facebook. */
 export function FacebookFriendList({ empty = null }: { readonly empty?: ReactElement | null }) {
-  const pages = usePages(facebookFriendPages, useMemberId());
+  const pages = usePagination(facebookFriendPages, useMemberId());
   const friends = useFromStore((state) => state.facebookFriends);
   return (
     <>
@@ -44,7 +45,7 @@ export function FacebookFriendList({ empty = null }: { readonly empty?: ReactEle
 export function FacebookFriends() {
   const { access, connect } = useFacebookAccess();
   return (
-    <Loaded load={access} value={access.result}>
+    <AsyncContent load={access} value={access.result}>
       {(isAllowed) =>
         isAllowed ? (
           <FacebookFriendList
@@ -63,6 +64,6 @@ export function FacebookFriends() {
           />
         )
       }
-    </Loaded>
+    </AsyncContent>
   );
 }

@@ -3,16 +3,16 @@ import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { SocialSettings } from '#models/social/member.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
-import { playPhone } from '../../../../standin/phone/playPhone.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
-const open = () => openScreen('findFriends', {}, { as: 'active-member' });
+const open = () => renderScreen('findFriends', {}, { as: 'active-member' });
 
 test('FindFriendsScreen searches for a name if it has at least three characters', async () => {
   const app = await open();
   await app.fill('Username or name', 'ju');
   await app.see('3 or more characters required');
-  expect(app.cloud.requests(endpoints.findFriends)).toHaveLength(0);
+  expect(app.server.requests(endpoints.findFriends)).toHaveLength(0);
   await app.fill('Username or name', 'june');
   await app.see('JuneC822');
   await app.fill('Username or name', 'nobody at all');
@@ -20,16 +20,16 @@ test('FindFriendsScreen searches for a name if it has at least three characters'
 });
 
 test('FindFriendsScreen offers a retry if some of the contacts could not be checked', async () => {
-  const others = Array.from({ length: 1_499 }, (_, at) => `friend-${at}@wexal.test`);
+  const others = Array.from({ length: 1_499 }, (_, index) => `friend-${index}@wexal.test`);
   const emails = ['active-member@wexal.test', ...others]; // the member is one of their own contacts
   const select = async () => [{ email: emails }, { email: [emails[0]] }];
   Object.assign(navigator, { contacts: { select } });
   const app = await open();
-  app.cloud.fail(endpoints.findFriends, 400);
+  app.server.fail(endpoints.findFriends, 400);
   await app.tap('Connect');
   await app.tap('Try Again');
   await app.see(/No Contacts/);
-  const chunks = app.cloud
+  const chunks = app.server
     .requests(endpoints.findFriends)
     .map(({ query }) => query.getAll('email'));
   expect(chunks.map((chunk) => chunk.length)).toEqual([1_000, 1_000, 500]);
@@ -46,16 +46,16 @@ test('FindFriendsScreen can open Facebook again if the member has closed it with
 });
 
 test('FindFriendsScreen offers to connect Facebook again after the token has expired', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'findFriends',
     {},
     {
       as: 'active-member',
-      given: (cloud) => {
+      given: (server) => {
         const socialSettings = SocialSettings.make({ userId: 'active-member', facebookId: '5' });
         appStore.replaceState({ ...appStore.getState(), socialSettings });
         storeActions().setFacebookToken('expired');
-        cloud.fail(endpoints.facebookPermissions, 400);
+        server.fail(endpoints.facebookPermissions, 400);
       },
     },
   );
@@ -65,7 +65,7 @@ test('FindFriendsScreen offers to connect Facebook again after the token has exp
 test('FindFriendsScreen opens the phone’s settings if access to contacts or friends is denied', async () => {
   const openSettings = vi.fn<() => void>();
   const always = (answer: string) => ({ status: () => answer, request: () => answer });
-  const phone = playPhone([
+  const phone = createMockHost([
     { name: 'com.wexal.mobile/permissions', methods: always('permanentlyDenied') },
     { name: 'com.wexal.mobile/app_tracking', methods: always('denied') },
     { name: 'com.wexal.mobile/settings', methods: { open: openSettings } },

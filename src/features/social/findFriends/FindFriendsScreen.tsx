@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { SearchField } from '#design/fields/SearchField.tsx';
+import { usePagination } from '#design/hooks/usePagination.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { hasContacts } from '#host/contacts.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -23,7 +23,7 @@ const SHORTEST = 3;
  * immediately.
  */
 function Found({ text }: { readonly text: string }) {
-  const pages = usePages(searchPages, useMemberId(), text);
+  const pages = usePagination(searchPages, useMemberId(), text);
   const found = useFromStore((state) => state.findFriendsSearchResults);
   return (
     <PagedList

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import { facebookFriendPages } from './friendRequests.ts';
 
 test('facebookFriendPages sends the same ids for all pages of a batch', async () => {
@@ -9,15 +9,15 @@ test('facebookFriendPages sends the same ids for all pages of a batch', async ()
     new BroadcastChannel('oauth-redirects').postMessage({ state, code: 'agreed' });
     return null;
   });
-  const app = await openScreen('findFriends', {}, { as: 'active-member' });
+  const app = await renderScreen('findFriends', {}, { as: 'active-member' });
   const asked = () =>
-    app.cloud
+    app.server
       .requests(endpoints.findFriends)
       .map(({ query, headers }) => [query.getAll('facebookId').join(), headers.get('pg-after')]);
   await app.tap('Connect');
   await expect.poll(asked).toHaveLength(1);
   const answer = { body: [], headers: { 'pg-after': 'second page' } };
-  app.cloud.reply(endpoints.findFriends, answer);
+  app.server.reply(endpoints.findFriends, answer);
   const next = await facebookFriendPages('active-member')();
   await next!();
   const [first, second] = asked().slice(1);

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, isRefused, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { chainedPages, cursorPages } from '#api/request/paging.ts';
+import { concatPaginations, cursorPages } from '#api/request/pagination.ts';
+import { assertSuccess, isClientError, readBody } from '#api/request/response.ts';
 import { selectFacebookToken } from '#features/settings/connectedApps/facebook.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import {
@@ -23,7 +23,7 @@ export async function findContacts(userId: string, emails: readonly string[]): P
   if (emails.length === 0) storeActions().clearFindFriendsByContactsResults();
   for (let chunk = 0; chunk * CHUNK < emails.length; chunk++) {
     const email = emails.slice(chunk * CHUNK, (chunk + 1) * CHUNK);
-    succeeded(
+    assertSuccess(
       await apiRequest(endpoints.findFriends, {
         params: { userId },
         query: { email, chunk },
@@ -38,11 +38,14 @@ const facebookId = (): string => selectFromStore((state) => state.socialSettings
 /** True if the app may load the member's friends from Facebook. False if the token has expired. */
 export async function maySeeFacebookFriends(access_token: string | undefined): Promise<boolean> {
   if (access_token === undefined || !facebookId()) return false;
-  const answer = await apiRequest(endpoints.facebookPermissions, {
+  const response = await apiRequest(endpoints.facebookPermissions, {
     params: { id: facebookId() },
     query: { access_token },
   });
-  return !isRefused(answer) && hasFriendsPermission(bodyOf(answer, FacebookPermissionsResponse));
+  return (
+    !isClientError(response) &&
+    hasFriendsPermission(readBody(response, FacebookPermissionsResponse))
+  );
 }
 
 /**
@@ -53,8 +56,8 @@ const facebookPage =
   (userId: string, query: Readonly<Record<string, string>>, isFirst: boolean): LoadPage =>
   async () => {
     const params = { id: facebookId() };
-    const answer = await apiRequest(endpoints.facebookFriends, { params, query });
-    const { data, paging } = bodyOf(answer, FacebookFriendsResponse);
+    const response = await apiRequest(endpoints.facebookFriends, { params, query });
+    const { data, paging } = readBody(response, FacebookFriendsResponse);
     const next =
       paging?.next === undefined
         ? []
@@ -71,7 +74,7 @@ const facebookPage =
         headers,
       }),
     );
-    return chainedPages(members, ...next)();
+    return concatPaginations(members, ...next)();
   };
 
 export const facebookFriendPages = (userId: string): LoadPage =>

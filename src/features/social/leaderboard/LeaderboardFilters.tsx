@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { DropdownSection } from '#design/rows/DropdownSection.tsx';
 import { RadioRow } from '#design/rows/RadioRow.tsx';
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
+import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -64,12 +64,12 @@ export function LeaderboardFilters() {
   const [id, choose] = useState(leaderboardSelection.read().id);
   const [demographic, chooseDemographic] = useState<Demographic>();
 
-  const [, apply] = useTask(async (here) => {
-    await here.load((back) => showRanksAround(userId, id, back));
+  const [, apply] = useTask(async (context) => {
+    await context.load((back) => showRanksAround(userId, id, back));
     leaderboardSelection.actions.chosen(id);
     const rank = leaderboards?.find((one) => one.id === id)?.displayName;
     logAnalyticsEvent('leaderboardFiltered', { rank });
-    here.close();
+    context.close();
   }, socialTexts.leaderboardErrorMessage);
   return (
     <PageScaffold
@@ -92,7 +92,7 @@ export function LeaderboardFilters() {
         />
       }
     >
-      <Loaded load={load} value={leaderboards} empty={<LoadStatus load={load} />}>
+      <AsyncContent load={load} value={leaderboards} empty={<LoadStatus load={load} />}>
         {(known) => (
           <DropdownSection title={socialTexts.rankBy} isOpen>
             <ChoiceGroup label={socialTexts.rankBy}>
@@ -107,7 +107,7 @@ export function LeaderboardFilters() {
             </ChoiceGroup>
           </DropdownSection>
         )}
-      </Loaded>
+      </AsyncContent>
       {hasDemographics && <Demographics chosen={demographic} onChosen={chooseDemographic} />}
     </PageScaffold>
   );

@@ -6,11 +6,11 @@ import { reportTap } from '#design/buttons/reportTap.ts';
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LeaderboardCaptions } from '#design/cards/LeaderboardMemberRow.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
@@ -49,18 +49,18 @@ export function LeaderboardScreen() {
   const isThere = load.result || (isKnown && load.error !== undefined) || undefined;
 
   // If loading fails, the current ranks stay visible.
-  const [, showTop] = useTask(async (here) => {
+  const [, showTop] = useTask(async (context) => {
     reportTap({
       buttonText: socialTexts.scrollToTopOfLeaderboard,
       destination: 'Leaderboard Filters',
     });
     if (ranks.current!.showTop()) return;
-    await here.load((back) => showFirstRanks(id, back));
+    await context.load((back) => showFirstRanks(id, back));
     ranks.current?.showTop();
   }, socialTexts.leaderboardErrorMessage);
-  const [, showMe] = useTask(async (here) => {
+  const [, showMe] = useTask(async (context) => {
     if (ranks.current!.showMe()) return;
-    await here.load((back) => showRanksAround(userId, id, back));
+    await context.load((back) => showRanksAround(userId, id, back));
     ranks.current?.showMe();
   }, socialTexts.leaderboardErrorMessage);
   const filter = () =>
@@ -102,9 +102,9 @@ export function LeaderboardScreen() {
         </Tappable>
         <p className={css.description}>{descriptionOf(id, isEmpty ? 0 : rank)}</p>
         {!isEmpty && <LeaderboardCaptions leaderboardId={id} />}
-        <Loaded load={load} value={isThere}>
+        <AsyncContent load={load} value={isThere}>
           {() => <Ranks key={id} ref={ranks} leaderboardId={id} />}
-        </Loaded>
+        </AsyncContent>
       </div>
     </PageScaffold>
   );

@@ -8,9 +8,9 @@ import {
   useRef,
 } from 'react';
 import { LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
-import { useIsNear } from '#design/images/useNearness.ts';
-import { smoothly } from '#design/motion/isStill.ts';
-import { useTask } from '#design/screen/useTask.ts';
+import { useTask } from '#design/hooks/useTask.ts';
+import { useIsNearViewport } from '#design/images/useNearViewport.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import type { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
@@ -43,7 +43,7 @@ const FIRST = 10;
 // added.
 const Rank = memo(({ member, isAmongFirst }: RankProps) => {
   const place = useRef<HTMLLIElement>(null);
-  const isDrawn = useIsNear(place, isAmongFirst);
+  const isDrawn = useIsNearViewport(place, isAmongFirst);
   return (
     <li ref={place} data-member={member.userId} className={css.rank}>
       {isDrawn && <LeaderboardMemberRow member={member} breadcrumbs={breadcrumbs} />}
@@ -64,8 +64,8 @@ export function Ranks({ leaderboardId: id, ref }: RanksProps) {
   // A person can be in both lists if their rank has changed between the requests.
   const members = mergeAppendingNew(bottom, top, ({ userId }) => userId);
 
-  const [above, growUp] = useTask((here) => showMoreRanks(here, id, 'above'));
-  const [below, growDown] = useTask((here) => showMoreRanks(here, id, 'below'));
+  const [above, growUp] = useTask((context) => showMoreRanks(context, id, 'above'));
+  const [below, growDown] = useTask((context) => showMoreRanks(context, id, 'below'));
   const grow = () => {
     const { scrollTop, scrollHeight, clientHeight } = list.current!;
     const reach = AHEAD * clientHeight;
@@ -86,10 +86,10 @@ export function Ranks({ leaderboardId: id, ref }: RanksProps) {
   useImperativeHandle(ref, () => ({
     showTop: () => {
       if (shown?.start !== 1) return false;
-      list.current!.scrollTo({ top: 0, behavior: smoothly() });
+      list.current!.scrollTo({ top: 0, behavior: scrollBehavior() });
       return true;
     },
-    showMe: () => showMe(smoothly()),
+    showMe: () => showMe(scrollBehavior()),
   }));
   const begin = useEffectEvent(() => void showMe('instant'));
   useLayoutEffect(() => begin(), []);
@@ -113,8 +113,8 @@ export function Ranks({ leaderboardId: id, ref }: RanksProps) {
       data-testid="e2e:leaderboard-screen-leaderboard-view"
       onScroll={grow}
     >
-      {members.map((member, at) => (
-        <Rank key={member.userId} member={member} isAmongFirst={at < FIRST} />
+      {members.map((member, index) => (
+        <Rank key={member.userId} member={member} isAmongFirst={index < FIRST} />
       ))}
     </ul>
   );

@@ -3,16 +3,16 @@ import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { DAYS_AND_TIME_LEADERBOARD as id } from '#models/social/leaderboard.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { fetchFrom } from '../../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../../standin/localCloud.ts';
-import { showFirstRanks, showMoreRanks, showRanksAround, shownRanks } from './leaderboardRanks.ts';
+import { mockFetch } from '../../../../mock-server/fetchFrom.ts';
+import { createMockServer } from '../../../../mock-server/mockServer.ts';
+import { showFirstRanks, showMoreRanks, shownRanks, showRanksAround } from './leaderboardRanks.ts';
 
 test('showFirstRanks cancels pending ranks of another part, which would leave a gap', async () => {
-  const cloud = createLocalCloud();
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   await showRanksAround('active-member', id);
-  cloud.slow(endpoints.leaderboardMembers, 200, 1);
+  server.slow(endpoints.leaderboardMembers, 200, 1);
   const more = showMoreRanks({} as never, id, 'below');
   await showFirstRanks(id);
   await more;

@@ -1,16 +1,16 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { beginLoad, loadFor } from '#api/request/load.ts';
-import type { Here } from '#design/screen/here.ts';
-import { wait } from '#host/wait.ts';
+import { runInLoad, startLoad } from '#api/request/load.ts';
+import { assertSuccess, isNotFound, isSuccess, readBody } from '#api/request/response.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { sleep } from '#host/timeouts.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { list } from '#models/kernel/collections.ts';
 import { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { storeActions } from '#store/appStore.ts';
-import { putEntry } from '#store/changes/maps.ts';
-import { sharedState } from '#store/sharedState.ts';
+import { setEntry } from '#store/changes/maps.ts';
+import { createSharedStore } from '#store/sharedState.ts';
 import type { Ranks } from './leaderboardWindow.ts';
 import { windowAround, windowBeside } from './leaderboardWindow.ts';
 
@@ -25,28 +25,28 @@ interface ShownById {
  * The loaded range of ranks for each leaderboard. Some ranks in it may be missing, because people
  * with equal scores share a rank.
  */
-export const shownRanks = sharedState<
+export const shownRanks = createSharedStore<
   ShownById,
   { shown: (state: ShownById, given: Shown & { readonly id: string }) => Partial<ShownById> }
 >(
   { byId: new Map() },
-  { shown: ({ byId }, { id, ...ranks }) => ({ byId: putEntry(byId, id, ranks) }) },
+  { shown: ({ byId }, { id, ...ranks }) => ({ byId: setEntry(byId, id, ranks) }) },
 );
 
 const totalIn = ({ headers }: ApiResponse): number => Number(headers['pg-total'] ?? 0);
 
 /** Pending loads that extend the current range. */
-const growing = new Set<ReturnType<typeof beginLoad>>();
+const growing = new Set<ReturnType<typeof startLoad>>();
 
 /** Loads a range of ranks and shows it in place of the current one, unless the member has left. */
 async function show(id: string, { start, end }: Ranks, left?: AbortSignal): Promise<true> {
   const query = { start, end };
-  const answer = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
-  const members = bodyOf(succeeded(answer), list(LeaderboardMember));
+  const response = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
+  const members = readBody(assertSuccess(response), list(LeaderboardMember));
   if (left?.aborted) return true;
   for (const load of growing) load.giveUp(); // they belong to the old range
   storeActions().leaderboardRanksShown({ leaderboardId: id, members });
-  shownRanks.actions.shown({ id, start, end, total: totalIn(answer) });
+  shownRanks.actions.shown({ id, start, end, total: totalIn(response) });
   return true;
 }
 
@@ -63,15 +63,15 @@ export async function showRanksAround(
     apiRequest(endpoints.leaderboardMember, { params: { id, userId }, cache: 'renew' }),
     apiRequest(endpoints.leaderboardMembers, { params: { id }, cache: 'renew' }),
   ]);
-  const rank = isNotFound(own) ? 0 : bodyOf(succeeded(own), LeaderboardMember).rank;
-  return show(id, windowAround(rank, totalIn(succeeded(all))), left);
+  const rank = isNotFound(own) ? 0 : readBody(assertSuccess(own), LeaderboardMember).rank;
+  return show(id, windowAround(rank, totalIn(assertSuccess(all))), left);
 }
 
 const PAUSE_MS = 4_250;
 
 /** Extends the current range on one side. After a failure, waits before the next attempt. */
 export async function showMoreRanks(
-  here: Here,
+  context: TaskContext,
   id: string,
   side: 'above' | 'below',
 ): Promise<void> {
@@ -79,17 +79,17 @@ export async function showMoreRanks(
   const next = shown && windowBeside(shown, side, shown.total);
   if (!next) return;
   const query = { ...next, [side === 'above' ? 'appendToTop' : 'appendToBottom']: true };
-  const load = beginLoad();
+  const load = startLoad();
   growing.add(load);
   const ask = () => apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
-  const answer = await loadFor(load, ask).finally(() => growing.delete(load));
+  const response = await runInLoad(load, ask).finally(() => growing.delete(load));
   if (!load.isWanted()) return;
   load.giveUp(); // releases the load, which the session would otherwise keep
-  if (!isSuccess(answer)) {
-    here.say(socialTexts.leaderboardErrorMessage);
-    return wait(PAUSE_MS, here.left);
+  if (!isSuccess(response)) {
+    context.showSnackBar(socialTexts.leaderboardErrorMessage);
+    return sleep(PAUSE_MS, context.signal);
   }
   const { start, end } = shownRanks.read().byId.get(id)!; // the other side may have been extended
   const ranks = { start: Math.min(start, next.start), end: Math.max(end, next.end) };
-  shownRanks.actions.shown({ id, ...ranks, total: totalIn(answer) });
+  shownRanks.actions.shown({ id, ...ranks, total: totalIn(response) });
 }

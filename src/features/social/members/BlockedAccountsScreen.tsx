@@ -1,8 +1,8 @@
 import { TapShield } from '#design/buttons/TapShield.tsx';
-import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { AsyncContent, PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -15,10 +15,10 @@ export function BlockedAccountsScreen({ close }: PageProps<'blockedAccounts'>) {
   const load = useLoad(loadBlocked, useMemberId());
   const blocked = useFromStore((state) => state.blockedUsers);
   const isOver = blocked?.length === 0 && !load.busy;
-  useWhen(isOver, close);
+  useEffectWhen(isOver, close);
   return (
     <PageScaffold title={socialTexts.blockedAccounts}>
-      <Loaded load={load} value={blocked} empty={<Waiting />}>
+      <AsyncContent load={load} value={blocked} empty={<PageSpinner />}>
         {(known) => (
           <>
             {known.map((user) => (
@@ -27,7 +27,7 @@ export function BlockedAccountsScreen({ close }: PageProps<'blockedAccounts'>) {
             <TapShield key={known.length} />
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -2,17 +2,17 @@ import { UserRoundPlus } from 'lucide';
 import { useState } from 'react';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import type { Load } from '#design/screen/useLoad.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { User } from '#models/social/member.ts';
@@ -42,7 +42,7 @@ function useWithoutFormer(known: readonly User[] | undefined): readonly User[] |
 }
 
 function Followings({ userId, stats }: ListProps) {
-  const pages = usePages(followingPages, userId);
+  const pages = usePagination(followingPages, userId);
   const known = useFromStore((state) => state.followings?.get(userId));
   const present = useWithoutFormer(known);
   const isMe = useMemberId() === userId;
@@ -66,7 +66,7 @@ function Followings({ userId, stats }: ListProps) {
 }
 
 function Followers({ userId, stats }: ListProps) {
-  const pages = usePages(followerPages, userId);
+  const pages = usePagination(followerPages, userId);
   const followers = useFromStore((state) => state.followers?.get(userId));
   return (
     <>
@@ -127,7 +127,11 @@ export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialCon
         </HeaderAction>
       }
     >
-      <Loaded load={list.stats} value={isMe ? tabs : counts && tabs} empty={<NothingHere />}>
+      <AsyncContent
+        load={list.stats}
+        value={isMe ? tabs : counts && tabs}
+        empty={<NotFoundMessage />}
+      >
         {(known) => (
           <TabsView
             spacing="around"
@@ -138,7 +142,7 @@ export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialCon
             tabs={known}
           />
         )}
-      </Loaded>
+      </AsyncContent>
       {isMe && <BlockedAccountsLink userId={me} />}
     </PageScaffold>
   );

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { cursorPages } from '#api/request/paging.ts';
+import { cursorPages } from '#api/request/pagination.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
@@ -20,9 +20,9 @@ export async function loadBlocked(userId: string): Promise<void> {
     selectFromStore((state) => state.blockedUsers)?.map((user) => user.userId),
   );
   let load: LoadPage | undefined = cursorPages(async (headers) => {
-    const answer = await apiRequest(endpoints.blockUser, { params: { userId }, headers });
-    for (const user of [answer.body].flat()) unblocked.delete(textAt(user, 'userId') ?? '');
-    return answer;
+    const response = await apiRequest(endpoints.blockUser, { params: { userId }, headers });
+    for (const user of [response.body].flat()) unblocked.delete(textAt(user, 'userId') ?? '');
+    return response;
   });
   while (load) load = await load();
   if (unblocked.size > 0) storeActions().removeBlockedUsers([...unblocked]);

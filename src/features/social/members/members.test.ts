@@ -4,18 +4,18 @@ import { endpoints } from '#api/endpoints.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
-type App = Awaited<ReturnType<typeof openScreen>>;
+type App = Awaited<ReturnType<typeof renderScreen>>;
 
-const me = ({ cloud }: App) => cloud.world.members.get('active-member')!;
+const me = ({ server }: App) => server.db.members.get('active-member')!;
 const openFriends = (intent: 'viewFollowing' | 'viewFollowers' = 'viewFollowing') =>
-  openScreen(
+  renderScreen(
     'socialConnections',
     { intent },
     {
       as: 'active-member',
-      given: ({ world }) => world.members.get('active-member')!.blocked.clear(),
+      given: ({ db }) => db.members.get('active-member')!.blocked.clear(),
     },
   );
 
@@ -23,7 +23,7 @@ test('SocialConnectionsScreen keeps unfollowed people in the list until the memb
   const app = await openFriends();
   const followed = () => screen.findAllByText('Following', { selector: 'li *' });
   const [first, second] = await followed();
-  app.cloud.hang(endpoints.userRelationshipStats, Infinity);
+  app.server.hang(endpoints.userRelationshipStats, Infinity);
   await app.user.click(first!);
   await app.tap('Follow');
   await expect.poll(() => me(app).followings.size).toBe(13);
@@ -31,7 +31,7 @@ test('SocialConnectionsScreen keeps unfollowed people in the list until the memb
   await app.user.click(second!);
   await app.see('Follow');
   app.back();
-  app.cloud.hang(endpoints.followings, Infinity);
+  app.server.hang(endpoints.followings, Infinity);
   goTo('socialConnections', {});
   expect(await followed()).toHaveLength(12);
   await app.dontSee('Follow');
@@ -49,7 +49,7 @@ test('SocialConnectionsScreen shows a friend again when the server returns them 
 });
 
 test('FollowButton unfollows a person even if the member leaves immediately', async () => {
-  const app = await openScreen('publicProfile', { userId: 'june' }, { as: 'active-member' });
+  const app = await renderScreen('publicProfile', { userId: 'june' }, { as: 'active-member' });
   await app.see('Recent Activity');
   const isFollowed = () => appStore.getState().follows.has('june');
   await app.user.click(screen.getByRole('button', { name: /^Following: / }));
@@ -59,12 +59,12 @@ test('FollowButton unfollows a person even if the member leaves immediately', as
 });
 
 test('SocialConnectionsScreen opens the followers if requested, and shows people without a username', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'socialConnections',
     { intent: 'viewFollowers' },
     {
       as: 'new-member',
-      given: ({ world }) => world.members.get('guest-member')!.followings.add('new-member'),
+      given: ({ db }) => db.members.get('guest-member')!.followings.add('new-member'),
     },
   );
   await app.see('1 Follower');
@@ -72,23 +72,23 @@ test('SocialConnectionsScreen opens the followers if requested, and shows people
 });
 
 test('SocialConnectionsScreen offers a retry if the numbers of friends fail to load', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'socialConnections',
     { userId: 'june' },
     {
       as: 'active-member',
-      given: (cloud) => cloud.fail(endpoints.userRelationshipStats, 500, Infinity),
+      given: (server) => server.fail(endpoints.userRelationshipStats, 500, Infinity),
     },
   );
   await app.see('Try Again');
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.see(/\d Followers/);
 });
 
 test('FollowButton names the person in its error message, and shows the old state after a failure', async () => {
-  const app = await openScreen('publicProfile', { userId: 'kofi' }, { as: 'new-member' });
-  app.cloud.fail(endpoints.followings, 400, 1, 'post');
+  const app = await renderScreen('publicProfile', { userId: 'kofi' }, { as: 'new-member' });
+  app.server.fail(endpoints.followings, 400, 1, 'post');
   await app.tap('Follow');
   await app.see(/Failed to follow Kofi/);
   await app.see('Follow this user to see their progress');

@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { isSuccess } from '#api/request/response.ts';
 import { reportTap } from '#design/buttons/reportTap.ts';
-import { Refusal } from '#design/screen/refusal.ts';
-import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
+import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { listedName } from '#l10n/memberFacts.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -57,7 +57,7 @@ function send(userId: string, action: Action, otherId: string) {
 
 function refuse(action: Action, message: string): never {
   reportTap({ buttonText: socialTexts[action] }); // the second tap event marks the failed action
-  throw new Refusal(message);
+  throw new UserFacingError(message);
 }
 
 async function saveRelation(userId: string, user: User, wanted: Relation): Promise<void> {
@@ -81,7 +81,7 @@ async function saveRelation(userId: string, user: User, wanted: Relation): Promi
  */
 export function useRelation(user: User) {
   const memberId = useMemberId();
-  return useSavedChoice<Relation>(`relation:${user.userId}`, {
+  return useOptimisticValue<Relation>(`relation:${user.userId}`, {
     known: useFromStore(selectRelation(user.userId)),
     save: (wanted) => saveRelation(memberId, user, wanted),
     failure: commonTexts.genericErrorMessage,

@@ -1,8 +1,8 @@
 import { use, useState } from 'react';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useTask } from '#design/screen/useTask.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -63,10 +63,10 @@ export function AdjustProfile() {
   const proposal = useFromStore(proposedVisibility);
   const [changes, change] = useState<Partial<Permissions>>({});
   const visibility = { ...proposal, ...changes };
-  const [saving, save] = useTask(async (here) => {
+  const [saving, save] = useTask(async (context) => {
     await changePermissions(memberId, { ...visibility, publicProfile: 'public' });
-    void saveSeen('hasSharedPublicProfile');
-    here.go(goOn);
+    void saveSeenFlag('hasSharedPublicProfile');
+    context.go(goOn);
   }, socialTexts.socialPrivacySettingsError);
   return (
     <OnboardingStepPage

@@ -3,31 +3,31 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { UserSettings } from '#models/account/settings.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { startWorld } from '../../../../standin/worlds/world.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { createSampleDatabase } from '../../../../mock-server/data/database.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 function neverShared() {
-  const world = startWorld();
-  const member = world.members.get('active-member')!;
+  const db = createSampleDatabase();
+  const member = db.members.get('active-member')!;
   member.settings = UserSettings.make({});
   member.permissions = undefined;
-  return world;
+  return db;
 }
 
 test('SocialOnboardingScreen shares the profile after confirmation, without the hidden parts', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'socialOnboarding',
     { flow: 'start' },
-    { as: 'active-member', world: neverShared },
+    { as: 'active-member', database: neverShared },
   );
-  const shown = () => app.cloud.world.members.get('active-member')!.permissions;
+  const shown = () => app.server.db.members.get('active-member')!.permissions;
   await app.tap('Get started');
   await app.tap('Hide Strength Score');
   expect(shown()?.publicProfile).toBeUndefined();
   await app.tap('Continue');
   await expect.poll(() => shown()?.publicProfile).toBe('public');
   expect(shown()).toMatchObject({ strengthScore: 'private', streak: 'public' });
-  expect(app.cloud.requests(endpoints.userPermissions, 'post')).toHaveLength(1);
+  expect(app.server.requests(endpoints.userPermissions, 'post')).toHaveLength(1);
   await app.see(/Find your Facebook/);
   await app.tap('Skip');
   expect(document.activeElement).toHaveAccessibleName('Share your activity');
@@ -37,21 +37,21 @@ test('SocialOnboardingScreen shares the profile after confirmation, without the 
 });
 
 test('SocialOnboardingScreen stays on the previous step if the member goes back during a save', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'socialOnboarding',
     { flow: 'start' },
-    { as: 'active-member', world: neverShared },
+    { as: 'active-member', database: neverShared },
   );
   await app.tap('Get started');
-  app.cloud.slow(endpoints.userPermissions, 300, 1, 'post');
+  app.server.slow(endpoints.userPermissions, 300, 1, 'post');
   await app.tap('Continue');
   act(app.back);
-  await expect.poll(() => app.cloud.requests(endpoints.userSettings, 'post')).toHaveLength(1);
+  await expect.poll(() => app.server.requests(endpoints.userSettings, 'post')).toHaveLength(1);
   expect(await app.see('Get started')).toBeDefined();
 });
 
 test('SocialOnboardingScreen keeps the entered values when the member goes back', async () => {
-  const app = await openScreen('socialOnboarding', { flow: 'username' }, { as: 'guest-member' });
+  const app = await renderScreen('socialOnboarding', { flow: 'username' }, { as: 'guest-member' });
   await app.fill('Username', 'brand.new');
   await app.tap('Continue');
   await app.fill('Location', 'Oslo');
@@ -64,24 +64,24 @@ test('SocialOnboardingScreen keeps the entered values when the member goes back'
   await app.tap('Continue');
   await app.tap('Continue');
   await app.see('Adjust your profile');
-  expect(app.cloud.requests(endpoints.user, 'patch')).toHaveLength(2);
+  expect(app.server.requests(endpoints.user, 'patch')).toHaveLength(2);
 });
 
 test('SocialOnboardingScreen keeps items hidden that were hidden on another phone', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'socialOnboarding',
     { flow: 'transition' },
     {
       as: 'active-member',
-      world: () => {
-        const world = startWorld();
-        world.members.get('active-member')!.settings = UserSettings.make({
+      database: () => {
+        const db = createSampleDatabase();
+        db.members.get('active-member')!.settings = UserSettings.make({
           hasSharedPublicProfile: true,
         });
-        return world;
+        return db;
       },
-      given: ({ world }) => {
-        const member = world.members.get('active-member')!;
+      given: ({ db }) => {
+        const member = db.members.get('active-member')!;
         member.permissions = { ...member.permissions!, strengthScore: 'private' };
       },
     },
@@ -89,17 +89,17 @@ test('SocialOnboardingScreen keeps items hidden that were hidden on another phon
   await app.see('Show Strength Score');
   await app.tap('Continue');
   await app.see(/Find your Facebook/);
-  const { permissions } = app.cloud.world.members.get('active-member')!;
+  const { permissions } = app.server.db.members.get('active-member')!;
   expect(permissions).toMatchObject({ strengthScore: 'private', streak: 'public' });
 });
 
 test('LeaderboardPickUsernameScreen saves the username once, even if joining the leaderboards must be retried', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'leaderboardPickUsername',
     {},
     {
       as: 'guest-member',
-      given: (cloud) => cloud.fail(endpoints.member, 400, 1, 'post'),
+      given: (server) => server.fail(endpoints.member, 400, 1, 'post'),
     },
   );
   trackedEvents.empty();
@@ -107,7 +107,7 @@ test('LeaderboardPickUsernameScreen saves the username once, even if joining the
   const stop = trackedEvents.open(({ event, properties }) => {
     if (event === 'accountUpdated') told.push(properties);
   });
-  const joins = () => app.cloud.requests(endpoints.member, 'post').length;
+  const joins = () => app.server.requests(endpoints.member, 'post').length;
   await app.fill('Username', 'June C822!');
   await app.tap('Set username');
   await app.see('Username is already taken');
@@ -117,7 +117,7 @@ test('LeaderboardPickUsernameScreen saves the username once, even if joining the
   await app.tap('Set username');
   await app.seePage('notFound');
   expect(joins()).toBe(2);
-  expect(app.cloud.requests(endpoints.user, 'patch')).toHaveLength(1);
+  expect(app.server.requests(endpoints.user, 'patch')).toHaveLength(1);
   stop();
   expect(told).toMatchObject([{ userName: 'brand.new' }]);
   for (const secret of ['email', 'birthday', 'height', 'weight'])
@@ -125,7 +125,7 @@ test('LeaderboardPickUsernameScreen saves the username once, even if joining the
 });
 
 test('LeaderboardPickUsernameScreen removes invalid characters from a pasted username before it is cut off', async () => {
-  const app = await openScreen('leaderboardPickUsername', {}, { as: 'guest-member' });
+  const app = await renderScreen('leaderboardPickUsername', {}, { as: 'guest-member' });
   const field = await app.control('Username');
   await app.user.click(field);
   await app.user.paste('a b cdefghij klmnopqrstuvwxyz');

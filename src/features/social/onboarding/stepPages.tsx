@@ -1,9 +1,9 @@
 import { Activity, Trophy, UserRoundSearch } from 'lucide';
 import { use, useState } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { useDraft } from '#design/hooks/useDraft.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
-import { useDraft } from '#design/screen/useDraft.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { problemOfLocation } from '#features/profile/problemOfLocation.ts';
@@ -34,7 +34,7 @@ export const OptIntoSocial = () => (
 
 export function SetUsername() {
   const { goOn } = use(OnboardingSteps);
-  const { field, submit } = useUsernameField((here) => here.go(goOn));
+  const { field, submit } = useUsernameField((context) => context.go(goOn));
   return (
     <OnboardingStepPage
       title={socialTexts.setUsernameTitle}
@@ -61,7 +61,7 @@ export function SetLocation() {
       if (member) reportAccountUpdate(member, 'location', { location });
     },
     failure: [commonTexts.error, socialTexts.failedToSetLocation],
-    onSaved: (here) => here.go(goOn),
+    onSaved: (context) => context.go(goOn),
   });
   const submit = draft.value.trim() === '' ? undefined : draft.submit;
   return (
@@ -120,9 +120,9 @@ export function Facebook() {
 export function JoinActivityFeed() {
   const { goOn } = use(OnboardingSteps);
   const memberId = useMemberId();
-  const [sharing, share] = useTask(async (here) => {
+  const [sharing, share] = useTask(async (context) => {
     await changePermissions(memberId, { activity: 'public' });
-    here.go(goOn);
+    context.go(goOn);
   }, socialTexts.socialPrivacySettingsError);
   return (
     <OnboardingStepPage
@@ -142,11 +142,11 @@ export function JoinLeaderboard() {
   const { goOn } = use(OnboardingSteps);
   const userId = useMemberId();
   const [isWanted, want] = useState(true);
-  const [, choose] = useTask(async (here) => {
+  const [, choose] = useTask(async (context) => {
     if (!isWanted) reportLeaderboardChoice(false);
-    else if (hasUsername()) await joinLeaderboard(here, userId);
-    else await here.goTo('leaderboardPickUsername', { fullScreenDialog: true }); // also joins the leaderboards
-    if (!isWanted || isRanked()) here.go(goOn);
+    else if (hasUsername()) await joinLeaderboard(context, userId);
+    else await context.goTo('leaderboardPickUsername', { fullScreenDialog: true }); // also joins the leaderboards
+    if (!isWanted || isRanked()) context.go(goOn);
   }, socialTexts.failedToJoinLeaderboard);
   return (
     <OnboardingStepPage

@@ -1,9 +1,9 @@
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { socialTexts } from '#l10n/social.ts';
 import { joinFirstAndLastName } from '#models/social/member.ts';
@@ -36,7 +36,7 @@ function MemberTitle({ userId }: Pick<MemberActivityFeedProps, 'userId'>) {
 
 /** Lists all public workouts of a person. */
 export function MemberActivityFeed({ userId, testKey }: MemberActivityFeedProps) {
-  const pages = usePages(memberActivityPages, userId);
+  const pages = usePagination(memberActivityPages, userId);
   useLoad(loadProfile, useMemberId(), userId);
   const activities = useFromStore((state) => state.activities?.get(userId));
   const username = useFromStore((state) => state.userProfiles?.get(userId)?.username);

@@ -2,9 +2,9 @@ import { ChevronRight } from 'lucide';
 import type { ReactElement } from 'react';
 import { useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { Waiting } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -117,7 +117,7 @@ export function ProfileContent(content: ProfileContentProps) {
   return (
     <>
       {load.busy && !wasSeen ? (
-        <Waiting />
+        <PageSpinner />
       ) : (
         sections
           .split(',')

@@ -4,10 +4,10 @@ import { UserInfo } from '#models/account/userInfo.ts';
 import { Permissions } from '#models/social/member.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { appStore } from '#store/appStore.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
-const open = (userId: string, given?: Parameters<typeof openScreen>[2]) =>
-  openScreen('publicProfile', { userId }, { as: 'active-member', ...given });
+const open = (userId: string, given?: Parameters<typeof renderScreen>[2]) =>
+  renderScreen('publicProfile', { userId }, { as: 'active-member', ...given });
 
 test('PublicProfileScreen hides the profile of a blocked friend, and shows it after the member follows them again', async () => {
   const app = await open('june');
@@ -31,7 +31,7 @@ test('PublicProfileScreen keeps the focus on the follow button', async () => {
 
 test('PublicProfileScreen offers a retry if the relation fails to load', async () => {
   const app = await open('kofi', {
-    given: (cloud) => cloud.fail(endpoints.following, 500, 1, 'get'),
+    given: (server) => server.fail(endpoints.following, 500, 1, 'get'),
   });
   await app.tap('Try Again');
   await app.see('Follow this user to see their progress');
@@ -41,21 +41,21 @@ test('PublicProfileScreen shows a friend’s profile from the last visit if the 
   const app = await open('june');
   await app.see('Recent Activity');
   app.back();
-  app.cloud.fail('everything', 500, Infinity);
+  app.server.fail('everything', 500, Infinity);
   goTo('publicProfile', { userId: 'june' });
   await app.see('Recent Activity');
 });
 
 test('PublicProfileScreen waits for the list of blocked people before it shows a follow button', async () => {
   const app = await open('umar', {
-    given: (cloud) => {
+    given: (server) => {
       appStore.replaceState({ ...appStore.getState(), blockedUsers: undefined });
-      cloud.fail(endpoints.blockUser, 500, Infinity, 'get');
+      server.fail(endpoints.blockUser, 500, Infinity, 'get');
     },
   });
   await app.see('Try Again');
   await app.dontSee('Follow');
-  app.cloud.reset();
+  app.server.reset();
   await app.tap('Try Again');
   await app.see('This profile is private');
 });
@@ -66,18 +66,18 @@ test.each([
 ])('PublicProfileScreen of %s shows the message: %s', async (userId, notice) => {
   const app = await open(userId);
   await app.see(notice);
-  expect(app.cloud.requests(endpoints.statisticTotals)).toHaveLength(0);
+  expect(app.server.requests(endpoints.statisticTotals)).toHaveLength(0);
 });
 
 test('PublicProfileScreen hides the streak until it has loaded', async () => {
-  const app = await open('june', { given: (cloud) => cloud.hang(endpoints.streaks) });
-  await expect.poll(() => app.cloud.requests(endpoints.streaks)).toHaveLength(1);
+  const app = await open('june', { given: (server) => server.hang(endpoints.streaks) });
+  await expect.poll(() => app.server.requests(endpoints.streaks)).toHaveLength(1);
   await app.see(/Asheville, NC/);
   await app.dontSee('Week Streak');
 });
 
 test('PublicProfileScreen shows the name from the previous list if the profile is private', async () => {
-  const app = await openScreen('findFriends', {}, { as: 'active-member' });
+  const app = await renderScreen('findFriends', {}, { as: 'active-member' });
   await app.fill('Username or name', 'delphine');
   await app.tap(/^Delphine/);
   await app.see('This profile is private');
@@ -86,13 +86,13 @@ test('PublicProfileScreen shows the name from the previous list if the profile i
 
 test('PublicProfileScreen of a private profile shows the facts from the previous list', async () => {
   const userId = 'delphine';
-  const app = await openScreen(
+  const app = await renderScreen(
     'publicProfile',
     { userId, extra: { member: { username: 'Delphine', gender: 'female', age: 34 } } },
     {
       as: 'active-member',
-      given: ({ world }) => {
-        const member = world.members.get(userId)!;
+      given: ({ db }) => {
+        const member = db.members.get(userId)!;
         member.permissions = Permissions.make({ ...member.permissions, gender: 'public' });
       },
     },
@@ -104,8 +104,8 @@ test('PublicProfileScreen of a private profile shows the facts from the previous
 test('PublicProfileScreen invites members without a profile to create one', async () => {
   const app = await open('guest-member', {
     as: 'guest-member',
-    given: ({ world }) => {
-      const member = world.members.get('guest-member')!;
+    given: ({ db }) => {
+      const member = db.members.get('guest-member')!;
       member.permissions = Permissions.make({ ...member.permissions, gender: 'public' });
       member.userInfo = UserInfo.make({ ...member.userInfo, gender: 'female' });
     },

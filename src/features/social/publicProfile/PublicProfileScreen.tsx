@@ -1,13 +1,13 @@
 import { Lock, Pencil } from 'lucide';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
+import { hasNotFoundError } from '#design/hooks/hasNotFoundError.ts';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { isGone } from '#design/screen/isGone.ts';
-import { Waiting } from '#design/screen/Loaded.tsx';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { NamedMember } from '#models/navigation/extras.ts';
 import type { Profile, SocialPermission } from '#models/social/member.ts';
@@ -71,7 +71,7 @@ const titles: Readonly<Record<ProfileAccess, string>> = {
 /** Logs once which type of profile the member has opened. */
 function useProfileReport(access: ProfileAccess | undefined, isMe: boolean): void {
   const isKnown = access !== undefined;
-  useWhen(isKnown, () =>
+  useEffectWhen(isKnown, () =>
     logAnalyticsEvent('screenViewed', { screenTitle: isMe ? 'My Profile' : titles[access!] }),
   );
 }
@@ -89,7 +89,8 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
   const known = shown && profileAccess({ shown, isMe, relation });
   // Without a connection, show friends' profiles from the store. For other people, the relation may
   // have changed.
-  const isFriends = profile && known === 'all' && load.error !== undefined && !isGone(load);
+  const isFriends =
+    profile && known === 'all' && load.error !== undefined && !hasNotFoundError(load);
   const access = load.result || isFriends ? known : undefined;
   useProfileReport(access, isMe);
   const hasProfile = useFromStore(
@@ -106,7 +107,7 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
         </HeaderAction>
       )
     : (relation === 'blocked' || access !== 'private') && <BlockMenu user={user} />;
-  const failure = isGone(load) ? (
+  const failure = hasNotFoundError(load) ? (
     <LoadErrorPanel message={socialTexts.profileUnavailableDescription} />
   ) : (
     <LoadErrorPanel onRetry={load.reload} />
@@ -118,7 +119,7 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
       dark="header"
       rightActions={access && action}
     >
-      {!access && (load.error === undefined ? <Waiting /> : failure)}
+      {!access && (load.error === undefined ? <PageSpinner /> : failure)}
       {isInvited && <CreateProfilePromo />}
       {access && !isInvited && (access === 'all' || tellsOfThem(shown!)) && (
         <AboutLine profile={profile} named={extra?.member} shown={shown!} />

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import type { SocialPermission } from '#models/social/member.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -9,14 +9,14 @@ import { loadBlocked } from '../members/memberRequests.ts';
 import { loadLeaderboardPlace, loadMiniLeaderboard } from '../miniLeaderboard.ts';
 
 /** Returns the response if it is successful or has one of these status codes. Throws otherwise. */
-const answered = (answer: ApiResponse, ...words: readonly number[]): unknown =>
-  words.includes(answer.statusCode) && !answer.isLocal ? answer : succeeded(answer);
+const answered = (response: ApiResponse, ...words: readonly number[]): unknown =>
+  words.includes(response.statusCode) && !response.isLocal ? response : assertSuccess(response);
 
 /** Loads a person's profile, its permissions, and the member's relation to them. */
 export async function loadProfile(memberId: string, userId: string): Promise<true> {
   const params = { userId };
   if (!selectFromStore((state) => state.blockedUsers)) await loadBlocked(memberId);
-  succeeded(await apiRequest(endpoints.publicPermissions, { params }));
+  assertSuccess(await apiRequest(endpoints.publicPermissions, { params }));
   answered(await apiRequest(endpoints.userProfile, { params }), 403);
   if (userId !== memberId) {
     const relation = { userId: memberId, followingId: userId };

@@ -1,7 +1,7 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
-import { useToday } from '#design/screen/useToday.ts';
+import { useToday } from '#design/hooks/useToday.ts';
 import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { highlightKindOf } from '#features/achievements/highlightKind.ts';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
@@ -65,12 +65,12 @@ const Badges = ({ title, achievements }: BadgesProps) => (
   <section aria-label={title}>
     <h3 className={css.caption}>{title}</h3>
     <ul className={css.badges}>
-      {achievements.map((one, at) => (
+      {achievements.map((one, index) => (
         <li key={one.achievementId}>
           <Tappable
             feedback="scale"
             className={css.badge}
-            onTap={() => openAchievementDetails(achievements, { initialPage: at })}
+            onTap={() => openAchievementDetails(achievements, { initialPage: index })}
           >
             <span className={css.picture}>
               <EarnedBadge entry={one} />

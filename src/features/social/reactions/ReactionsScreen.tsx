@@ -1,19 +1,19 @@
 import type { ReactNode } from 'react';
 import { useState } from 'react';
-import { noPages } from '#api/request/paging.ts';
+import { emptyPagination } from '#api/request/pagination.ts';
 import { TabsView } from '#design/choices/TabsView.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { usePagination } from '#design/hooks/usePagination.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { usePages } from '#design/screen/usePages.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { Reaction, ReactionType } from '#models/social/feed.ts';
 import { User } from '#models/social/member.ts';
-import { usePageOnTop } from '#navigation/pageLife.ts';
+import { usePageOnTop } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
@@ -50,8 +50,8 @@ function Reactions({ activityId, count, type }: ReactionsProps) {
   const userId = useMemberId();
   const reactions = useFromStore(selectReactions(activityId, type));
   const [isWhole] = useState(type !== undefined && reactions?.length === count);
-  const pages = usePages(
-    (isKnown, ...of) => (isKnown ? noPages : reactionPages(...of)),
+  const pages = usePagination(
+    (isKnown, ...of) => (isKnown ? emptyPagination : reactionPages(...of)),
     isWhole || count === 0,
     userId,
     activityId,
@@ -60,7 +60,7 @@ function Reactions({ activityId, count, type }: ReactionsProps) {
   const others = pages.busy || pages.next ? 0 : count - (reactions?.length ?? 0);
   return (
     <>
-      <PagedList pages={pages} items={count > 0 ? reactions : []} empty={<NothingHere />}>
+      <PagedList pages={pages} items={count > 0 ? reactions : []} empty={<NotFoundMessage />}>
         {(reaction) => <ReactorRow key={reaction.userId} reaction={reaction} />}
       </PagedList>
       {others > 0 && <p className={css.others}>{commonTexts.plusXMore(others)}</p>}
@@ -84,7 +84,7 @@ export function ReactionsScreen({ workoutHistoryId: activityId }: PageProps<'rea
   const metric = useFromStore((state) => state.reactionMetrics?.get(activityId));
   return (
     <PageScaffold title={socialTexts.reactions}>
-      <Loaded load={load} value={metric}>
+      <AsyncContent load={load} value={metric}>
         {(known) => {
           const total = totalReactions(known);
           return (
@@ -115,7 +115,7 @@ export function ReactionsScreen({ workoutHistoryId: activityId }: PageProps<'rea
             />
           );
         }}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

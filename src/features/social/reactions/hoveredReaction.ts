@@ -34,8 +34,8 @@ export function hoveredReaction(
   const widths = reactionTypes.map((type) => iconSize(type, hovered));
   const gap = (panelSize.width - widths.reduce((sum, width) => sum + width)) / 4;
   let edge = -gap;
-  return reactionTypes.find((_type, at) => {
-    edge += gap + widths[at]!;
+  return reactionTypes.find((_type, index) => {
+    edge += gap + widths[index]!;
     return edge >= x - 0.01;
   });
 }

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { cursorPages } from '#api/request/paging.ts';
+import { cursorPages } from '#api/request/pagination.ts';
 import type { AppState } from '#models/AppState.ts';
 import { ReactionType } from '#models/social/feed.ts';
 

@@ -3,12 +3,12 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
 /** Opens the feed. The member hasn't reacted to its first workout. */
 async function openFeed() {
-  const app = await openScreen('app', {}, { as: 'active-member' });
+  const app = await renderScreen('app', {}, { as: 'active-member' });
   openHomeTab('activity');
   return { app, heart: await app.control(/^Reaction/) };
 }
@@ -26,7 +26,7 @@ test('ReactionRow counts a reaction before the server has responded', async () =
     return Number.parseInt(summary?.getAttribute('aria-label') ?? '0'); // hidden if there are none
   };
   const before = likes();
-  app.cloud.hang(endpoints.reactions);
+  app.server.hang(endpoints.reactions);
   await app.user.click(heart);
   await expect.poll(likes).toBe(before + 1);
 });
@@ -39,7 +39,7 @@ test('ReactionRow replaces the reaction, and restores the old one if that fails'
   };
   await choose('Clap');
   await app.see(/^1 like/);
-  app.cloud.fail(endpoints.reactions, 500, Infinity, 'delete');
+  app.server.fail(endpoints.reactions, 500, Infinity, 'delete');
   await choose('Fire');
   await app.see('Something went wrong. Please try again.');
   expect(heart.querySelector('[aria-label="Clap"]')).not.toBeNull();
@@ -72,8 +72,8 @@ test('ReactionRow keeps the panel open after a long press, even if the browser a
 test('ReactionRow shows no reaction if only the deletion of the old one has succeeded', async () => {
   const { app, heart } = await openFeed();
   await app.user.click(heart);
-  await expect.poll(() => app.cloud.requests(endpoints.reactions, 'post')).toHaveLength(1);
-  app.cloud.fail(endpoints.reactions, 400, 1, 'post');
+  await expect.poll(() => app.server.requests(endpoints.reactions, 'post')).toHaveLength(1);
+  app.server.fail(endpoints.reactions, 400, 1, 'post');
   await app.user.pointer({ target: heart, keys: '[MouseRight]' });
   await app.user.click(screen.getByRole('button', { name: 'Fire' }));
   await app.see('Something went wrong. Please try again.');
@@ -81,13 +81,13 @@ test('ReactionRow shows no reaction if only the deletion of the old one has succ
 });
 
 test('ReactionsScreen shows one type from the list of all reactions without a request', async () => {
-  const app = await openScreen(
+  const app = await renderScreen(
     'reactions',
     { workoutHistoryId: 'push-day' },
     {
       as: 'active-member',
-      given: ({ world }) =>
-        world.reactions.set(
+      given: ({ db }) =>
+        db.reactions.set(
           'push-day',
           new Map([
             ['june', 'clap'],
@@ -102,18 +102,18 @@ test('ReactionsScreen shows one type from the list of all reactions without a re
   await app.see(/Kofi/);
   await app.tap('All 2');
   expect(june.closest('[hidden]')).toBeNull();
-  expect(app.cloud.requests(endpoints.reactions)).toHaveLength(1);
+  expect(app.server.requests(endpoints.reactions)).toHaveLength(1);
 });
 
 test('ReactionsScreen removes the last reaction after it was deleted', async () => {
   const page = { workoutHistoryId: 'push-day' };
-  const given = ({ world }: LocalCloud) =>
-    world.reactions.set(page.workoutHistoryId, new Map([['kofi', 'fire']]));
-  const app = await openScreen('reactions', page, { as: 'active-member', given });
+  const given = ({ db }: MockServer) =>
+    db.reactions.set(page.workoutHistoryId, new Map([['kofi', 'fire']]));
+  const app = await renderScreen('reactions', page, { as: 'active-member', given });
   await app.see(/Kofi/);
   act(app.back);
-  app.cloud.world.reactions.set(page.workoutHistoryId, new Map());
-  app.cloud.slow(endpoints.reactions, 300);
+  app.server.db.reactions.set(page.workoutHistoryId, new Map());
+  app.server.slow(endpoints.reactions, 300);
   act(() => goTo('reactions', page));
   await app.see('All 0');
   await app.dontSee(/Kofi/);

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
-import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
+import { assertSuccess } from '#api/request/response.ts';
+import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -63,15 +63,15 @@ function report(
  * Saves the member's reaction. Deletes the old one first, because each member can have only one.
  */
 async function saveReaction(target: ReactionTarget, wanted: ReactionType | undefined) {
-  if (selectFromStore(ownReaction(target.activityId))) succeeded(await takeBack(target));
-  if (wanted) succeeded(await give(target, wanted));
+  if (selectFromStore(ownReaction(target.activityId))) assertSuccess(await takeBack(target));
+  if (wanted) assertSuccess(await give(target, wanted));
 }
 
 /** Returns the reactions to an activity, the member's own, and a function to change it. */
 export function useReaction(target: ReactionTarget) {
   const { activityId } = target;
   const known = useFromStore((state) => state.reactionMetrics?.get(activityId));
-  const [reaction, react] = useSavedChoice<ReactionType | undefined>(`reaction:${activityId}`, {
+  const [reaction, react] = useOptimisticValue<ReactionType | undefined>(`reaction:${activityId}`, {
     known: known?.userReaction,
     save: (wanted) => saveReaction(target, wanted),
     failure: commonTexts.genericErrorMessage,

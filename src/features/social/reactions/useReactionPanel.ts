@@ -1,7 +1,7 @@
 import type { PointerEvent } from 'react';
 import { useEffect, useRef, useState } from 'react';
 import { focusOn } from '#design/focus/focusOn.ts';
-import { smoothly } from '#design/motion/isStill.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { lightImpactHaptic, selectionClickHaptic } from '#host/haptics.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { ReactionType } from '#models/social/feed.ts';
@@ -41,7 +41,7 @@ export function useReactionPanel(onChosen: (type: ReactionType) => void) {
   useBackHandler(close, isOpen);
   useEffect(() => {
     if (!isOpen) return;
-    icons.current!.scrollIntoView({ block: 'nearest', behavior: smoothly() });
+    icons.current!.scrollIntoView({ block: 'nearest', behavior: scrollBehavior() });
     const leave = ({ key }: KeyboardEvent) => key === 'Escape' && close();
     addEventListener('keydown', leave);
     return () => removeEventListener('keydown', leave);

@@ -1,7 +1,7 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { refuseWith } from '#design/screen/refusal.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useMemberId } from '#store/member.ts';
@@ -13,10 +13,10 @@ import { useUsernameField } from './useUsernameField.ts';
 /** Asks for a username, and adds the member to the leaderboards. */
 export function LeaderboardPickUsernameScreen() {
   const userId = useMemberId();
-  const { field, submit } = useUsernameField(async (here) => {
+  const { field, submit } = useUsernameField(async (context) => {
     const words = [commonTexts.error, socialTexts.failedToJoinLeaderboard] as const;
-    await joinLeaderboard(here, userId).catch(refuseWith(words));
-    here.close();
+    await joinLeaderboard(context, userId).catch(withErrorMessage(words));
+    context.close();
   });
   return (
     <PageScaffold

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import type { AppTextFieldProps } from '#design/fields/AppTextField.tsx';
 import { focusOn } from '#design/focus/focusOn.ts';
-import type { Here } from '#design/screen/here.ts';
-import { useDraft } from '#design/screen/useDraft.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { useDraft } from '#design/hooks/useDraft.ts';
 import { problemOfUsername, usernameField } from '#features/profile/username.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -11,7 +11,7 @@ import { selectSignedInMember } from '#store/member.ts';
 import { saveUsername } from './saveUsername.ts';
 
 /** Returns the props of a text field for the username, and a function to save it. */
-export function useUsernameField(onSaved: (here: Here) => Promise<void> | void) {
+export function useUsernameField(onSaved: (context: TaskContext) => Promise<void> | void) {
   const member = useFromStore(selectSignedInMember);
   const input = useRef<HTMLInputElement>(null);
   const draft = useDraft({

@@ -1,8 +1,8 @@
+import { usePagination } from '#design/hooks/usePagination.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import { usePages } from '#design/screen/usePages.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
+import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { classMemberPages } from '../summaryRequests.ts';
@@ -17,7 +17,7 @@ interface WorkoutMembersScreenProps {
 
 /** The members who took part in a live class. */
 export function WorkoutMembersScreen({ liveSessionId, ownerName }: WorkoutMembersScreenProps) {
-  const pages = usePages(classMemberPages, liveSessionId);
+  const pages = usePagination(classMemberPages, liveSessionId);
   const members = useFromStore((state) => state.liveWorkoutsMembers?.get(liveSessionId));
   const total = useFromStore((state) => state.liveWorkoutsMembersTotals?.get(liveSessionId)) ?? 0;
   // The server's total doesn't include the signed-in member.
@@ -28,7 +28,7 @@ export function WorkoutMembersScreen({ liveSessionId, ownerName }: WorkoutMember
       {ownerName !== undefined && total > 0 && (
         <p className={css.count}>{summariesTexts.workedOutWithAthletes(ownerName, others)}</p>
       )}
-      <PagedList pages={pages} items={members} empty={<NothingHere />}>
+      <PagedList pages={pages} items={members} empty={<NotFoundMessage />}>
         {(member) => <WorkoutMemberRow key={member.userId} member={member} />}
       </PagedList>
     </PageScaffold>

@@ -1,9 +1,9 @@
 import { ChevronRight } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AvatarStack } from '#design/cards/AvatarStack.tsx';
+import { usePagination } from '#design/hooks/usePagination.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { usePages } from '#design/screen/usePages.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { openPage } from '#navigation/navigator.ts';
@@ -13,7 +13,7 @@ import { faceOf } from './WorkoutMemberRow.tsx';
 import css from './WorkoutMembers.module.css';
 import { WorkoutMembersScreen } from './WorkoutMembersScreen.tsx';
 
-const MOST_FACES = 5;
+const MAX_FACES = 5;
 
 interface WorkoutMembersSectionProps {
   readonly liveSessionId: string;
@@ -28,7 +28,7 @@ export function WorkoutMembersSection({
   ownerId,
   isOwn,
 }: WorkoutMembersSectionProps) {
-  usePages(classMemberPages, liveSessionId);
+  usePagination(classMemberPages, liveSessionId);
   const members = useFromStore((state) => state.liveWorkoutsMembers?.get(liveSessionId));
   const total = useFromStore((state) => state.liveWorkoutsMembersTotals?.get(liveSessionId)) ?? 0;
   const profile = useFromStore((state) => state.userProfiles?.get(ownerId));
@@ -46,13 +46,13 @@ export function WorkoutMembersSection({
     <Section title={summariesTexts.membersInWorkout(total)}>
       <Tappable onTap={open} cta={{ buttonText: summariesTexts.viewAll }} className={css.members}>
         <AvatarStack
-          members={others.slice(0, MOST_FACES).map(faceOf)}
-          count={Math.min(others.length, MOST_FACES)}
-          most={MOST_FACES}
+          members={others.slice(0, MAX_FACES).map(faceOf)}
+          count={Math.min(others.length, MAX_FACES)}
+          most={MAX_FACES}
           size={32}
         />
-        {total > MOST_FACES && (
-          <span className={css.more}>+{formatWholeNumber(total - MOST_FACES)}</span>
+        {total > MAX_FACES && (
+          <span className={css.more}>+{formatWholeNumber(total - MAX_FACES)}</span>
         )}
         {summariesTexts.viewAll}
         <Icon of={ChevronRight} size={16} />

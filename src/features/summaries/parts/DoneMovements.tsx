@@ -66,13 +66,13 @@ export function DoneMovements(props: DoneMovementsProps) {
     const block = movementSets.filter(({ blockNumber = 1 }) => blockNumber === number);
     return (
       <Section key={number} title={commonTexts.blockNumber(number)}>
-        {block.map((movement, at) => {
+        {block.map((movement, index) => {
           const { movementId, movementName, assetId, description, isInactiveMovement } = movement;
           const canOpen = movementId !== restMovementId && !isInactiveMovement;
           const swap = swapText(movement, block);
           return (
             <ListRow
-              key={at}
+              key={index}
               title={
                 <span className={isInactiveMovement ? css.inactiveTitle : undefined}>
                   {movementName ?? commonTexts.unknownMovement}

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
+import { useOnMount } from '#design/hooks/useEffectWhen.ts';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
-import type { Load } from '#design/screen/useLoad.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnArrival } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { summaryProperties } from '#features/content/summaryProperties.ts';
 import { useTabReport } from '#features/content/useTabReport.ts';
@@ -64,7 +64,7 @@ export function FirstSummary(summary: FirstSummaryProps) {
     summaryType,
     ...(history && selectFromStore((state) => summaryProperties(state, history))),
   }));
-  useOnArrival(() => report(progressTexts.overview));
+  useOnMount(() => report(progressTexts.overview));
   useCatalogue('movements');
   const isOwn = useMemberId() === ownerId;
   const name = useFromStore(selectWelcomeName);
@@ -90,7 +90,7 @@ export function FirstSummary(summary: FirstSummaryProps) {
         isOwn && <UtilityMenuAction items={[deletionItem({ history: shown, userId: ownerId })]} />
       }
     >
-      <Loaded load={load} value={shown}>
+      <AsyncContent load={load} value={shown}>
         {(known) =>
           hasScore ? (
             <>
@@ -141,7 +141,7 @@ export function FirstSummary(summary: FirstSummaryProps) {
             <p className={css.noResults}>{summariesTexts.noResultsTryOnWexal}</p>
           )
         }
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -1,6 +1,6 @@
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { HeartRateChart } from '#design/charts/HeartRateChart.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { showAlert } from '#design/layer/showAppModal.tsx';
 import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
@@ -13,7 +13,7 @@ import css from './Summary.module.css';
 import { ZoneTimes } from './ZoneTimes.tsx';
 
 const explainZones = () =>
-  void tell(summariesTexts.timeInZonesDialogTitle, summariesTexts.timeInZonesDialogContent);
+  void showAlert(summariesTexts.timeInZonesDialogTitle, summariesTexts.timeInZonesDialogContent);
 
 /** The heart rate during the workout. Hidden if no monitor was connected. */
 export function HeartRateSection({ history }: { readonly history: WorkoutHistory }) {

@@ -2,7 +2,7 @@ import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { NumberWithUnitText, StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { ProgressRing } from '#design/figures/ProgressRing.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { showAlert } from '#design/layer/showAppModal.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
@@ -85,7 +85,7 @@ export function Earned({ workoutActivityId, ownerId }: EarnedProps) {
 export function Calories({ burned }: { readonly burned: BurnedCalories }) {
   const isOurs = burned.algorithm === 'wexal';
   const explain = () =>
-    tell(
+    showAlert(
       summariesTexts.caloriesBurnedInfoDialogTitle,
       isOurs
         ? summariesTexts.caloriesBurnedInfoDialogContentWexal

@@ -1,9 +1,9 @@
 import { Camera } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CoachHeaderRow } from '#design/cards/CoachHeaderRow.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { requestPermission } from '#design/layer/requestPermission.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
 import { totalReactions } from '#features/social/reactions/reactionMetrics.ts';
 import { ReactionRow } from '#features/social/reactions/ReactionRow.tsx';
@@ -26,9 +26,9 @@ interface SummaryActionsProps {
 /** Shows the reactions, or the coach if there are none, and a button to take a selfie. */
 export function SummaryActions({ history, ownerId, isOwn, breadcrumbs }: SummaryActionsProps) {
   const { id, workoutId, isGuidedWorkout } = history;
-  const [, takeSelfie] = useTask(async (here) => {
-    if (await requestPermission('camera', here.left))
-      here.goTo('captureSelfie', { extra: history, fullScreenDialog: true });
+  const [, takeSelfie] = useTask(async (context) => {
+    if (await requestPermission('camera', context.signal))
+      context.goTo('captureSelfie', { extra: history, fullScreenDialog: true });
   });
   const isClinic = useFromStore(selectIsClinicAccount);
   const hasReactions = useFromStore(

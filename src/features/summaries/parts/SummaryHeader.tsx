@@ -4,9 +4,9 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { HeroTransition } from '#design/motion/HeroTransition.tsx';
-import { smoothly } from '#design/motion/isStill.ts';
+import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
-import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { scrollParentOf } from '#design/screen/scrollParentOf.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { coachLine } from '#features/content/coachLine.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -53,7 +53,7 @@ export function SummaryHeader({ history, isOwn, breadcrumbs, heroTag }: SummaryH
       extra: { breadcrumbs },
     });
   const goToTop = ({ currentTarget }: MouseEvent<HTMLElement>) =>
-    scrollerAround(currentTarget).scrollTo({ top: 0, behavior: smoothly() });
+    scrollParentOf(currentTarget).scrollTo({ top: 0, behavior: scrollBehavior() });
   return (
     <div role="presentation" onClick={goToTop}>
       <PictureHeader

@@ -1,10 +1,10 @@
-import { supportAddress } from '#api/hosts.ts';
+import { supportUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import css from './LumeroNotFoundBody.module.css';
 
 const readMore = () =>
-  openExternalUrl(`${supportAddress()}/s/article/Wexal-Lumero`, { kind: 'support' });
+  openExternalUrl(`${supportUrl()}/s/article/Wexal-Lumero`, { kind: 'support' });
 
 /** Shows what the member can check if no trainer was found. */
 export const LumeroNotFoundBody = () => (

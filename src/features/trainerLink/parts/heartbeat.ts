@@ -4,7 +4,7 @@ export const HEARTBEAT = '/connection/heartbeat';
 export const HEARTBEAT_ANSWER = '/connection/heartbeat/ack';
 
 const EVERY_MS = 5_000;
-const MOST_UNANSWERED = 5;
+const MAX_UNANSWERED = 5;
 
 /**
  * Returns how many milliseconds the trainer's clock is ahead of the phone's. Undefined if the
@@ -24,7 +24,7 @@ export function clockOffset({ headers }: PeerLinkMessage): number | undefined {
 export function startHeartbeat(send: () => void, onLost: () => void) {
   let unanswered = 0;
   const timer = setInterval(() => {
-    if (unanswered === MOST_UNANSWERED) return onLost();
+    if (unanswered === MAX_UNANSWERED) return onLost();
     unanswered += 1;
     send();
   }, EVERY_MS);

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { signalingAddress } from '#api/hosts.ts';
-import { isSuccess, succeeded } from '#api/request/answer.ts';
+import { signalingUrl } from '#api/hosts.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
+import { assertSuccess, isSuccess } from '#api/request/response.ts';
 import type { SignalingFrame } from '#models/devices/signalingFrames.ts';
 import { pairSignalingFrames } from '#models/devices/signalingFrames.ts';
 import type { SignalingMessageType } from '#models/devices/trainerLink.ts';
@@ -12,7 +12,7 @@ import { currentSession } from '#store/session.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 
 const log = namedLogger('SignalingServer');
-const PATIENCE_MS = 20_000;
+const TIMEOUT_MS = 20_000;
 
 /** A connection to the signaling service, through which the devices of a member find each other. */
 export interface Signaling {
@@ -31,7 +31,7 @@ export interface Signaling {
 
 /** Opens a web socket. `connectionId` resolves when the service has sent the id. */
 function openSocket(token: string, take: (frame: SignalingFrame) => void) {
-  const socket = new WebSocket(signalingAddress(token));
+  const socket = new WebSocket(signalingUrl(token));
   const connectionId = new Promise<string>((resolve, reject) => {
     const fail = () => reject(new Error('The signaling server does not respond'));
     const receive = pairSignalingFrames((frame) => {
@@ -41,7 +41,7 @@ function openSocket(token: string, take: (frame: SignalingFrame) => void) {
     });
     socket.onmessage = ({ data }: MessageEvent<string>) => receive(data);
     socket.onclose = fail;
-    setTimeout(fail, PATIENCE_MS);
+    setTimeout(fail, TIMEOUT_MS);
   });
   return { socket, connectionId };
 }
@@ -65,8 +65,8 @@ export async function openSignaling(userId: string): Promise<Signaling> {
       for (const listener of listeners) listener(message);
   }
 
-  const answer = succeeded(await apiPost(endpoints.webSocketToken));
-  const { socket, connectionId } = openSocket(textAt(answer.body, 'accessToken') ?? '', take);
+  const response = assertSuccess(await apiPost(endpoints.webSocketToken));
+  const { socket, connectionId } = openSocket(textAt(response.body, 'accessToken') ?? '', take);
   const id = await connectionId.catch((error: unknown) => {
     socket.close();
     throw error;
@@ -77,10 +77,10 @@ export async function openSignaling(userId: string): Promise<Signaling> {
     async announceWaiting() {
       log.debug(`Signaling server local peer (id: ${localPeerId}) is waiting to connect`);
       const query = { role: 'mobile', connectionId: id, peerId: localPeerId };
-      const answer = await apiPost(endpoints.signalerConnect, { params: { userId }, query });
-      if (!isSuccess(answer))
+      const response = await apiPost(endpoints.signalerConnect, { params: { userId }, query });
+      if (!isSuccess(response))
         throw new Error(
-          `Failed to signal server local peer (id: ${id}) waiting to connect, http: ${answer.statusCode}`,
+          `Failed to signal server local peer (id: ${id}) waiting to connect, http: ${response.statusCode}`,
         );
     },
     async send(type, targetId, content) {

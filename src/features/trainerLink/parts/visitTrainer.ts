@@ -1,7 +1,7 @@
 import { requestPermission } from '#design/layer/requestPermission.ts';
-import { followPoses } from '#host/formCamera.ts';
+import { subscribeToPoses } from '#host/formCamera.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
-import { wait } from '#host/wait.ts';
+import { sleep } from '#host/timeouts.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
@@ -59,7 +59,7 @@ export function followLink({ until, show }: Visit): void {
   }
   const stop = trainerLink.subscribe(follow);
   // The phone detects poses only while there is a listener.
-  const stopWatching = followPoses(() => {});
+  const stopWatching = subscribeToPoses(() => {});
   until.addEventListener('abort', () => {
     stop();
     stopWatching();
@@ -76,7 +76,7 @@ export async function pageAfterLink(
 ): Promise<'cvInstructionsAndPermission' | 'cvCamera' | undefined> {
   log('_onConnected');
   lightImpactHaptic();
-  await wait(SUCCESS_MS, until);
+  await sleep(SUCCESS_MS, until);
   if (until.aborted) return undefined;
   const isUsedToIt = selectFromStore(
     ({ userSettings }) => userSettings?.hasConnectedVisionCamera ?? false,

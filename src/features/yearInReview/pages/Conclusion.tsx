@@ -1,6 +1,6 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { useToday } from '#design/hooks/useToday.ts';
 import { Logo } from '#design/images/Logo.tsx';
-import { useToday } from '#design/screen/useToday.ts';
 import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { reviewYear } from '../reviewYear.ts';
 import { Enter } from '../story/Enter.tsx';

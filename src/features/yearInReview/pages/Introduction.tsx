@@ -1,5 +1,5 @@
+import { useToday } from '#design/hooks/useToday.ts';
 import { Logo } from '#design/images/Logo.tsx';
-import { useToday } from '#design/screen/useToday.ts';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { reviewYear } from '../reviewYear.ts';

@@ -36,12 +36,12 @@ export function StrengthScore({ scores }: YearInReview) {
         {commonTexts.strengthScore}
       </Enter>
       <dl className={`${css.regions} ${isLong ? css.long : ''}`}>
-        {regions.map((region, at) => (
+        {regions.map((region, index) => (
           <div key={region}>
-            <Enter delay={1_600 + at * 400} from={[0, 60]}>
+            <Enter delay={1_600 + index * 400} from={[0, 60]}>
               <dd className={css.region}>{formatScore(latest[region])}</dd>
             </Enter>
-            <Enter delay={1_800 + at * 400} from={[0, 60]}>
+            <Enter delay={1_800 + index * 400} from={[0, 60]}>
               <dt className={voices.caption}>{commonTexts[region]}</dt>
             </Enter>
           </div>

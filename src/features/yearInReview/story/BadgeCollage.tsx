@@ -67,8 +67,8 @@ export function BadgeCollage({
   const shown = achievements.slice(0, MOST);
   return (
     <ul className={css.collage} style={{ '--count': shown.length } as CSSProperties}>
-      {shown.map((one, at) => (
-        <Badge key={one.achievement.id} {...one} place={places[shown.length]![at]!} at={at} />
+      {shown.map((one, index) => (
+        <Badge key={one.achievement.id} {...one} place={places[shown.length]![index]!} at={index} />
       ))}
     </ul>
   );

@@ -1,6 +1,6 @@
 import { use } from 'react';
-import { Film } from '#features/player/film/StreamingVideoView.tsx';
-import { useLoopingPreview } from '#features/player/film/useLoopingPreview.ts';
+import { PlayerVideo } from '#features/player/video/StreamingVideoView.tsx';
+import { useLoopingPreview } from '#features/player/video/useLoopingPreview.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import css from './PageFilm.module.css';
 import { StoryPlaying, StoryTime } from './storyTime.ts';
@@ -20,7 +20,7 @@ export function PageFilm<Subject extends object>({ of, load }: PageFilmProps<Sub
   return (
     film && (
       <div className={css.film}>
-        <Film player={film} />
+        <PlayerVideo player={film} />
       </div>
     )
   );

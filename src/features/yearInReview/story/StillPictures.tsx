@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useRef } from 'react';
-import { Arrivals, useArrivals } from '#design/images/arrivals.ts';
-import { drawView } from '#design/images/drawView.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
+import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { PendingContent, usePendingContent } from '#design/images/pendingContent.ts';
+import { renderToImage } from '#design/images/renderToImage.ts';
 import css from './Still.module.css';
 
 interface StillPictureProps {
@@ -12,11 +12,13 @@ interface StillPictureProps {
 
 function StillPicture({ onWhole, children }: StillPictureProps) {
   const still = useRef<HTMLDivElement>(null);
-  const [arrival, report] = useArrivals();
-  useWhen(arrival !== 'awaited', () => onWhole(still.current!.firstElementChild as HTMLElement));
+  const [arrival, report] = usePendingContent();
+  useEffectWhen(arrival !== 'awaited', () =>
+    onWhole(still.current!.firstElementChild as HTMLElement),
+  );
   return (
     <div ref={still} className={css.hidden}>
-      <Arrivals value={report}>{children}</Arrivals>
+      <PendingContent value={report}>{children}</PendingContent>
     </div>
   );
 }
@@ -32,7 +34,7 @@ export function StillPictures({ stills, onDrawn }: StillPicturesProps) {
   const add = (at: number, still: HTMLElement) => {
     whole.current.set(at, still);
     if (whole.current.size < stills.length) return;
-    onDrawn(Promise.all(stills.map((_, index) => drawView(whole.current.get(index)!))));
+    onDrawn(Promise.all(stills.map((_, index) => renderToImage(whole.current.get(index)!))));
   };
   return (
     <div inert aria-hidden>

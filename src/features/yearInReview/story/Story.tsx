@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { memo, startTransition, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { useKeysOnTop } from '#design/hooks/useKeysOnTop.ts';
 import { GestureRegion } from '#design/motion/GestureRegion.tsx';
-import { useKeysOnTop } from '#design/screen/useKeysOnTop.ts';
-import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
+import { appLifecycle, subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageVisible } from '#navigation/pageContext.ts';
 import css from './Story.module.css';
 import type { StoryPageSpec } from './StoryPage.tsx';
 import { StoryPage } from './StoryPage.tsx';
@@ -53,7 +53,7 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
   /** Stops the automatic change of pages, for members who need more time. */
   const [isPaused, pause] = useState(false);
   const isVisible = usePageVisible();
-  const isInFront = useSyncExternalStore(followAppLifecycle, appLifecycle) === 'resumed';
+  const isInFront = useSyncExternalStore(subscribeToAppLifecycle, appLifecycle) === 'resumed';
   const [ready, setReady] = useState(current);
   useEffect(() => {
     const timer = setTimeout(() => startTransition(() => setReady(current + 1)), QUIET_MS);
@@ -91,16 +91,16 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
         onHold={hold}
       >
         {pages.map(
-          (page, at) =>
-            at >= Math.min(current, ready - 1) &&
-            at <= Math.max(current, ready) && (
+          (page, index) =>
+            index >= Math.min(current, ready - 1) &&
+            index <= Math.max(current, ready) && (
               <StoryPage
                 key={`${page.name} ${returns}`}
                 page={page}
-                isCurrent={at === current}
+                isCurrent={index === current}
                 isPaused={isPaused}
-                isRunning={at <= current && isVisible && isInFront && !isHeld}
-                at={at}
+                isRunning={index <= current && isVisible && isInFront && !isHeld}
+                at={index}
                 count={pages.length}
                 onOver={onOver}
               >

@@ -1,10 +1,10 @@
 import { act, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { useArrival } from '#design/images/arrivals.ts';
+import { useReportPending } from '#design/images/pendingContent.ts';
 import { StoryPage } from './StoryPage.tsx';
 
 const Picture = ({ isComing }: { readonly isComing: boolean }) => {
-  useArrival(isComing);
+  useReportPending(isComing);
   return null;
 };
 

@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react';
-import { Arrivals, useArrivals } from '#design/images/arrivals.ts';
+import { PendingContent, usePendingContent } from '#design/images/pendingContent.ts';
 import css from './Story.module.css';
 import { StoryPlaying, StoryTime } from './storyTime.ts';
 
@@ -39,7 +39,7 @@ interface StoryPageProps {
 export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: StoryPageProps) {
   const { isPaused = false, onOver, children } = rest;
   const { name, seconds, waitsForPictures = false } = page;
-  const [arrival, report] = useArrivals(isCurrent);
+  const [arrival, report] = usePendingContent(isCurrent);
   const isPlaying = isRunning && (arrival !== 'awaited' || !waitsForPictures);
   const time = {
     '--playing': isPlaying ? 'running' : 'paused',
@@ -53,11 +53,11 @@ export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: St
       className={`${css.page} ${isCurrent ? css.current : ''}`}
       style={time as CSSProperties}
     >
-      <Arrivals value={report}>
+      <PendingContent value={report}>
         <StoryTime value={seconds}>
           <StoryPlaying value={isCurrent && isPlaying}>{children}</StoryPlaying>
         </StoryTime>
-      </Arrivals>
+      </PendingContent>
       <div aria-hidden className={css.progress}>
         {Array.from({ length: count }, (_, index) => (
           <span key={index} className={index < at ? css.done : ''}>

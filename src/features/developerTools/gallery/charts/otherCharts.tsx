@@ -10,7 +10,7 @@ const muscles = ['Chest', 'Shoulders', 'Back', 'Biceps', 'Triceps'];
 export const otherCharts: Charts = {
   'Radar Chart': (items) => {
     const values = (from: number) =>
-      muscles.map((name, at) => ({ name, at, value: items[from + at]?.value ?? 0 }));
+      muscles.map((name, index) => ({ name, at: index, value: items[from + index]?.value ?? 0 }));
     return (
       <RadarChart
         label="Strength"

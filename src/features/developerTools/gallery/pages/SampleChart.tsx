@@ -8,8 +8,8 @@ const periods = { Week: 7, Month: 30, Year: 12 };
 
 const Bars = ({ count }: { readonly count: number }) => (
   <div aria-hidden className={css.chart}>
-    {Array.from({ length: count }, (_, at) => (
-      <i key={at} style={{ '--height': `${20 + ((at * 37) % 80)}%` } as CSSProperties} />
+    {Array.from({ length: count }, (_, index) => (
+      <i key={index} style={{ '--height': `${20 + ((index * 37) % 80)}%` } as CSSProperties} />
     ))}
   </div>
 );
@@ -17,8 +17,8 @@ const Bars = ({ count }: { readonly count: number }) => (
 const Period = ({ count }: { readonly count: number }) => (
   <>
     <Bars count={count} />
-    {Array.from({ length: count }, (_, at) => (
-      <SampleRow key={at} title={`Workout ${at + 1}`} value="1,234 lbs" />
+    {Array.from({ length: count }, (_, index) => (
+      <SampleRow key={index} title={`Workout ${index + 1}`} value="1,234 lbs" />
     ))}
   </>
 );

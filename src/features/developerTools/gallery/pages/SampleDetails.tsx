@@ -1,13 +1,13 @@
 import { Share } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { useLoad } from '#design/hooks/useLoad.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
 import { SampleSections } from '../SectionSamples.tsx';
 import css from './Sample.module.css';
 
@@ -39,14 +39,14 @@ export function SampleDetails() {
       }
       bottom={known && <AppButton label="Start" onTap={() => showAppSnackBar('Get ready!')} />}
     >
-      <Loaded load={load} value={known}>
+      <AsyncContent load={load} value={known}>
         {({ description }) => (
           <>
             <p className={css.description}>{description}</p>
             <SampleSections />
           </>
         )}
-      </Loaded>
+      </AsyncContent>
     </PageScaffold>
   );
 }

@@ -15,7 +15,7 @@ interface FoundProps {
 }
 
 function Found({ kind, count, query }: FoundProps) {
-  const names = Array.from({ length: count }, (_, at) => `${kind.slice(0, -1)} ${at + 1}`);
+  const names = Array.from({ length: count }, (_, index) => `${kind.slice(0, -1)} ${index + 1}`);
   const found = names.filter((name) => name.toLowerCase().includes(query.toLowerCase()));
   if (found.length === 0)
     return (

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { useEffect, useState } from 'react';
 import { PoseLines } from '#design/figures/PoseLines.tsx';
-import { followPoses } from '#host/formCamera.ts';
+import { subscribeToPoses } from '#host/formCamera.ts';
 import type { CameraPreviewInfo } from '#models/devices/trainerLink.ts';
 import type { PoseSegment } from '../poseSkeleton.ts';
 import { skeletonOf } from '../poseSkeleton.ts';
@@ -15,7 +15,7 @@ interface PoseOverlayProps {
 /** Shows developers the pose that the phone has detected. */
 export function PoseOverlay({ size: { width, height } }: PoseOverlayProps) {
   const [segments, setSegments] = useState<readonly PoseSegment[]>([]);
-  useEffect(() => followPoses((pose) => setSegments(skeletonOf(pose))), []);
+  useEffect(() => subscribeToPoses((pose) => setSegments(skeletonOf(pose))), []);
   return (
     <div className={css.picture} style={{ '--ratio': width / height } as CSSProperties}>
       <PoseLines segments={segments} />

@@ -20,8 +20,8 @@ const WaitingDots = () => (
 /** Shows the values from the trainer's display, large enough to read during the workout. */
 export const TrainerHud = ({ hud }: { readonly hud: P2PHudStateMessage }) => (
   <div className={css.hud}>
-    {hudParts(hud).map(({ ring, figure, isWaiting = false, goal, label }, at) => (
-      <div key={at} className={css.part}>
+    {hudParts(hud).map(({ ring, figure, isWaiting = false, goal, label }, index) => (
+      <div key={index} className={css.part}>
         {ring !== undefined && <Ring share={ring} />}
         <p className={css.figures}>
           {isWaiting && <WaitingDots />}

@@ -1,5 +1,5 @@
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
-import { saveSeen } from '#features/profile/saveSeen.ts';
+import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { infoVidIds } from '#models/catalogue/infoVidIds.ts';
@@ -17,5 +17,5 @@ export function unlockCoachingCues(): void {
     title: commonTexts.wexalLumero,
     duration: 0,
   });
-  openInfoVideoPlayer([video], { onExit: () => void saveSeen('hasSeenLumeroInfoVid') });
+  openInfoVideoPlayer([video], { onExit: () => void saveSeenFlag('hasSeenLumeroInfoVid') });
 }

@@ -29,7 +29,7 @@ function decimal(text = ''): number {
 
 /** Returns a function that parses the lines of a CSV file. `header` is its first line. */
 export function readKeypointCsvLine(header: string): (line: string) => KeypointFrame {
-  const columns = new Map(header.split(',').map((name, at) => [name, at]));
+  const columns = new Map(header.split(',').map((name, index) => [name, index]));
   const at = (column: string): number => {
     const position = columns.get(column);
     if (position === undefined) throw new Error(`Missing CSV header: ${column}`);

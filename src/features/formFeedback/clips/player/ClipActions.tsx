@@ -1,11 +1,11 @@
 import { Download, FolderArchive, Share2, Trash2 } from 'lucide';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import type { Here } from '#design/screen/here.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { canSharePictures } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
@@ -44,10 +44,10 @@ const Destinations = ({ close }: { readonly close: (chosen: Destination) => void
       />
     ));
 
-async function chooseDestination(here: Here, clip: LoadedClip): Promise<void> {
+async function chooseDestination(context: TaskContext, clip: LoadedClip): Promise<void> {
   const sheet = openSheet<Destination>(Destinations, { label: commonTexts.share });
   const chosen = await sheet.result;
-  await chosen?.send(here, clip);
+  await chosen?.send(context, clip);
 }
 
 interface ClipActionsProps {
@@ -64,13 +64,13 @@ export function ClipActions({ set, clip, fromWhere }: ClipActionsProps) {
   const { clips, workoutSetActivityId } = set;
   const [, shareArchive] = useTask(shareSetArchive);
   const [, share] = useTask(chooseDestination);
-  const [, remove] = useTask(async (here) => {
-    const deleted = await confirmAndDeleteClips(here, {
+  const [, remove] = useTask(async (context) => {
+    const deleted = await confirmAndDeleteClips(context, {
       counts: new Map([[workoutSetActivityId, clips.length]]),
       label: clips.length > 1 ? formFeedbackTexts.deleteClips : formFeedbackTexts.deleteClip,
       properties: clipProperties(set, fromWhere),
     });
-    if (deleted) here.close();
+    if (deleted) context.close();
   });
   return (
     <>

@@ -7,12 +7,12 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { Film } from '#features/player/film/StreamingVideoView.tsx';
+import { PlayerVideo } from '#features/player/video/StreamingVideoView.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
-import { useSelected } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useSelected.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { LoadedClip, RecordedClipSet } from '../loadSetClipFeedback.ts';
 import css from './ClipPlayer.module.css';
@@ -55,7 +55,9 @@ export function ClipPlayer(props: ClipPlayerProps) {
     isPlaying: start.isPlaying && !needsIntroduction,
   });
   const { cue, player, isPlaying, isHeld, isLooping, positionMs, durationMs, errorCode } = clip;
-  const ratio = useSelected(player.state, ({ size }) => (size ? size.width / size.height : 3 / 4));
+  const ratio = useStoreSelector(player.state, ({ size }) =>
+    size ? size.width / size.height : 3 / 4,
+  );
   const isOpen = isExpanded && cue !== undefined;
 
   /** Opens or closes the tips. While they are open, the video stays at the mistake. */
@@ -82,7 +84,7 @@ export function ClipPlayer(props: ClipPlayerProps) {
         <div className={css.stage}>
           <div className={css.film}>
             <div className={css.picture} style={{ '--ratio': ratio } as CSSProperties}>
-              <Film player={player} />
+              <PlayerVideo player={player} />
               {cue?.overlay && (
                 <FormOverlay overlay={cue.overlay} positionMs={positionMs} isHeld={isHeld} />
               )}

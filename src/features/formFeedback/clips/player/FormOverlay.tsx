@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { cueOpacity } from '#design/figures/cueChevrons.ts';
 import { CueLines, CueOverlay } from '#design/figures/CueOverlay.tsx';
 import { useSize } from '#design/measure/useSize.ts';
-import { isStill } from '#design/motion/isStill.ts';
+import { prefersReducedMotion } from '#design/motion/reducedMotion.ts';
 import type { Size } from '#models/size.ts';
 import type { KeypointOverlay } from '../keypoints/overlay.ts';
 import { ringsAt, spineAt } from '../keypoints/pointsAt.ts';
@@ -15,7 +15,7 @@ import css from './ClipPlayer.module.css';
 function usePulse(isRunning: boolean): number {
   const [t, setT] = useState(0.5);
   useEffect(() => {
-    if (!isRunning || isStill()) return;
+    if (!isRunning || prefersReducedMotion()) return;
     const begun = performance.now();
     let request = 0;
     const step = (time: number) => {

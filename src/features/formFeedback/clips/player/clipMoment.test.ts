@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { SetRepOnTimeline } from '#models/activity/formFeedback.ts';
 import type { CoachingCue } from '../coachingCues.ts';
 import type { ClipState } from './clipMoment.ts';
-import { atStart, joinReps, showFrame } from './clipMoment.ts';
+import { initialClipState, joinReps, showFrame } from './clipMoment.ts';
 
 const rep = (number: number, presentationStartTimeMs: number, presentationEndTimeMs: number) =>
   SetRepOnTimeline.make({ number, presentationStartTimeMs, presentationEndTimeMs });
@@ -21,7 +21,7 @@ const second = cue(2);
 const cues = [first, second];
 
 const at = (positionMs: number, state: Partial<ClipState> = {}, isPlaying = true) =>
-  showFrame({ ...atStart, ...state }, { reps, cues }, { positionMs, isPlaying });
+  showFrame({ ...initialClipState, ...state }, { reps, cues }, { positionMs, isPlaying });
 
 test('joinReps extends the reps to the whole video', () => {
   expect(reps).toEqual([rep(1, 0, 2_000), rep(2, 2_000, 6_000)]);
@@ -55,7 +55,7 @@ test('showFrame pauses again after the video has gone back by more than half a s
 
 test('showFrame without reps shows a cue for three seconds, and prefers the first of two', () => {
   const shown = (positionMs: number) =>
-    showFrame(atStart, { reps: [], cues }, { positionMs, isPlaying: false }).state.cue;
+    showFrame(initialClipState, { reps: [], cues }, { positionMs, isPlaying: false }).state.cue;
   expect([900, 1_000, 3_000, 4_500, 5_100].map(shown)).toEqual([
     undefined,
     first,

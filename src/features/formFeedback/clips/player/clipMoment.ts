@@ -11,10 +11,10 @@ export function joinReps(
   filmMs: number,
 ): readonly SetRepOnTimeline[] {
   const valid = reps.filter(isValidRep);
-  return valid.map((rep, at) => ({
+  return valid.map((rep, index) => ({
     ...rep,
-    presentationStartTimeMs: valid[at - 1]?.presentationEndTimeMs ?? 0,
-    presentationEndTimeMs: at === valid.length - 1 ? filmMs : rep.presentationEndTimeMs,
+    presentationStartTimeMs: valid[index - 1]?.presentationEndTimeMs ?? 0,
+    presentationEndTimeMs: index === valid.length - 1 ? filmMs : rep.presentationEndTimeMs,
   }));
 }
 
@@ -28,7 +28,7 @@ export interface ClipState {
   readonly heldFor: CoachingCue | undefined;
 }
 
-export const atStart: ClipState = {
+export const initialClipState: ClipState = {
   repNumber: undefined,
   cue: undefined,
   isLooping: false,

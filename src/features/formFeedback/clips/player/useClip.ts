@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { useTimelinePlayer } from '#features/player/film/useTimelinePlayer.ts';
-import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
-import { followFrames } from '#host/video.ts';
+import { useTimelinePlayer } from '#features/player/video/useTimelinePlayer.ts';
+import { appLifecycle, subscribeToAppLifecycle } from '#host/lifecycle.ts';
+import { subscribeToVideoFrames } from '#host/video.ts';
 import { inMilliseconds, milliseconds } from '#models/kernel/dateTime.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
-import { useOnLeave, usePageOnTop } from '#navigation/pageLife.ts';
-import { useSelected } from '#store/useSelected.ts';
+import { useOnLeave, usePageOnTop } from '#navigation/pageContext.ts';
+import { useStoreSelector } from '#store/useSelected.ts';
 import type { CoachingCue } from '../coachingCues.ts';
 import type { LoadedClip } from '../loadSetClipFeedback.ts';
-import { atStart, joinReps, showFrame } from './clipMoment.ts';
+import { initialClipState, joinReps, showFrame } from './clipMoment.ts';
 
 /** Duration of the pause at a mistake, in milliseconds. */
 const HOLD_MS = 3_000;
@@ -31,14 +31,14 @@ export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: C
   const [address] = useState(() => URL.createObjectURL(clip.film));
   useOnLeave(() => URL.revokeObjectURL(address));
   const [positionMs, setPosition] = useState(0);
-  const [state, setState] = useState({ ...atStart, isLooping: start.isLooping });
+  const [state, setState] = useState({ ...initialClipState, isLooping: start.isLooping });
   const [isHeld, setHeld] = useState(false);
   const [isDragged, setDragged] = useState(false);
-  const durationMs = useSelected(
+  const durationMs = useStoreSelector(
     player.state,
     ({ duration }) => duration && inMilliseconds(duration),
   );
-  const errorCode = useSelected(player.state, (value) => value.errorCode);
+  const errorCode = useStoreSelector(player.state, (value) => value.errorCode);
   const { metadata } = clip;
   const reps = useMemo(
     () => (metadata ? joinReps(metadata.reps, durationMs ?? metadata.durationMs) : []),
@@ -54,7 +54,7 @@ export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: C
     const follow = () =>
       isRunning && appLifecycle() === 'resumed' ? player.play() : player.pause();
     follow();
-    return followAppLifecycle(follow);
+    return subscribeToAppLifecycle(follow);
   }, [player, isRunning]);
 
   const show = useEffectEvent((position: number) => {
@@ -73,7 +73,7 @@ export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: C
     if (seekToMs !== undefined) player.seekTo(milliseconds(seekToMs));
   });
   useEffect(
-    () => followFrames(player.video, (position) => show(inMilliseconds(position))),
+    () => subscribeToVideoFrames(player.video, (position) => show(inMilliseconds(position))),
     [player],
   );
 

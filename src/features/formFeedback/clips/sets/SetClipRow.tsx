@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { showAlert } from '#design/layer/showAppModal.tsx';
 import { SetModeChips } from '#features/content/SetModeChips.tsx';
 import { RecordChip } from '#features/progress/movement/SetRows.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -34,13 +34,13 @@ interface SetClipRowProps {
 }
 
 const explainIncrease = () =>
-  void tell(formFeedbackTexts.oneRepMaxIncrease, formFeedbackTexts.oneRepMaxIncreaseDialog);
+  void showAlert(formFeedbackTexts.oneRepMaxIncrease, formFeedbackTexts.oneRepMaxIncreaseDialog);
 
 const Figures = ({ figures }: { readonly figures: readonly SetFigure[] }) => (
   <span className={css.figures}>
-    {figures.map(({ value, label, isRising }, at) =>
+    {figures.map(({ value, label, isRising }, index) =>
       isRising ? (
-        <Tappable key={at} onTap={explainIncrease} className={css.rising}>
+        <Tappable key={index} onTap={explainIncrease} className={css.rising}>
           <StatValueWithLabel
             value={value}
             label={
@@ -52,7 +52,7 @@ const Figures = ({ figures }: { readonly figures: readonly SetFigure[] }) => (
           />
         </Tappable>
       ) : (
-        <StatValueWithLabel key={at} value={value} label={label} />
+        <StatValueWithLabel key={index} value={value} label={label} />
       ),
     )}
   </span>
@@ -126,7 +126,7 @@ export function SetClipRow(row: SetClipRowProps) {
         <span className={css.name}>{title}</span>
         {hasWeight && <Figures figures={weightFigures(set, movement)} />}
       </div>
-      {sides.map(({ side, id }, at) => (
+      {sides.map(({ side, id }, index) => (
         <Part
           key={id}
           {...common}
@@ -136,7 +136,7 @@ export function SetClipRow(row: SetClipRowProps) {
             ...effortFigures(side, movement),
           ]}
         >
-          {commonTexts.sideNumber(at + 1)}
+          {commonTexts.sideNumber(index + 1)}
         </Part>
       ))}
     </li>

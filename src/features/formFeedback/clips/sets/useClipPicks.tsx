@@ -2,8 +2,8 @@ import { Trash2 } from 'lucide';
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
@@ -48,9 +48,9 @@ export function useClipPicks(
   };
   const chosen = new Map([...counts].filter(([id]) => picked?.has(id)));
   const count = [...chosen.values()].reduce((sum, one) => sum + one, 0);
-  const [, remove] = useTask(async (here) => {
+  const [, remove] = useTask(async (context) => {
     const [first] = blocks;
-    const deleted = await confirmAndDeleteClips(here, {
+    const deleted = await confirmAndDeleteClips(context, {
       counts: chosen,
       label: formFeedbackTexts.deleteXClips(count),
       properties: {

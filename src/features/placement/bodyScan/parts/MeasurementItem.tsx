@@ -38,7 +38,7 @@ export function MeasurementItem({ row }: MeasurementItemProps) {
       <div className={css.chart}>
         <SteppedRangeLineChart
           label={label}
-          items={history.map((point, at) => ({ ...point, at }))}
+          items={history.map((point, index) => ({ ...point, at: index }))}
           height={200}
           step={1}
           customTop={topAbove(history)}

@@ -1,10 +1,10 @@
 import { TriangleAlert } from 'lucide';
 import { useRef } from 'react';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
+import { useOnMount } from '#design/hooks/useEffectWhen.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { useOnArrival } from '#design/screen/useWhen.ts';
 import { placementTexts } from '#l10n/placement.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageVisible } from '#navigation/pageContext.ts';
 import css from './ScanStatus.module.css';
 
 interface ScanStatusProps {
@@ -42,7 +42,7 @@ export const ScanStatus = ({ state }: ScanStatusProps) => (
 export function ScanStatusBanner({ state }: ScanStatusProps) {
   const banner = useRef<HTMLDivElement>(null);
   const isVisible = usePageVisible();
-  useOnArrival(() => {
+  useOnMount(() => {
     if (!isVisible) banner.current!.scrollIntoView({ block: 'center' });
   });
   return (

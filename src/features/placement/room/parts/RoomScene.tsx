@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { CameraPicture } from '#design/camera/CameraPicture.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { Waiting } from '#design/screen/Loaded.tsx';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import type { ARSceneValue } from '#models/devices/placement.ts';
-import { useSelected } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useSelected.ts';
 import { sceneHint } from '../sceneHint.ts';
 import type { Scene } from '../startScene.ts';
 import css from './RoomScene.module.css';
@@ -36,7 +36,7 @@ interface RoomSceneProps {
 
 /** Shows the camera image with the trainer in it, and the controls of the AR view. */
 export function RoomScene({ scene, onExit }: RoomSceneProps) {
-  const value = useSelected(scene, (state) => state);
+  const value = useStoreSelector(scene, (state) => state);
   const { error, isSelectingModel } = value;
   const askToRetry = useEffectEvent(async (until: AbortSignal) => {
     const answer = await showAppModal<'retry'>(
@@ -61,7 +61,7 @@ export function RoomScene({ scene, onExit }: RoomSceneProps) {
   return (
     <>
       <CameraPicture stream={scene.picture} className={css.picture} />
-      {isSelectingModel && <Waiting />}
+      {isSelectingModel && <PageSpinner />}
       <SceneControls scene={scene} value={value} hint={useHint(value)} />
     </>
   );

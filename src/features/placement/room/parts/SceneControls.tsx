@@ -2,10 +2,10 @@ import { Info } from 'lucide';
 import { useEffect, useRef } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { openHint } from '#design/layer/openHint.tsx';
+import { openTooltip } from '#design/layer/openTooltip.tsx';
 import { requestPermission } from '#design/layer/requestPermission.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import type { ARSceneValue } from '#models/devices/placement.ts';
@@ -18,10 +18,10 @@ import css from './SceneControls.module.css';
 /** A button that explains how to find a wall. */
 function HintInfo() {
   const button = useRef<HTMLSpanElement>(null);
-  const opened = useRef<ReturnType<typeof openHint>>(undefined);
+  const opened = useRef<ReturnType<typeof openTooltip>>(undefined);
   useEffect(() => () => opened.current?.close(), []);
   const open = () => {
-    opened.current = openHint(button.current!, {
+    opened.current = openTooltip(button.current!, {
       title: placementTexts.arHintNoWallsInfoTitle,
       text: placementTexts.arHintNoWallsInfoDescription,
     });
@@ -44,10 +44,10 @@ interface SceneControlsProps {
 /** Shows the next step: find a wall, mark one manually, or take a photo of the trainer. */
 export function SceneControls({ scene, value, hint }: SceneControlsProps) {
   const { isModelPinned, useManualWallDetection: isManual } = value;
-  const [taking, takePhoto] = useTask(async (here) => {
-    if (!(await requestPermission('photos', here.left))) return;
+  const [taking, takePhoto] = useTask(async (context) => {
+    if (!(await requestPermission('photos', context.signal))) return;
     const photo = await scene.takePhoto();
-    if (photo) here.go(() => shareRoomPhoto(photo));
+    if (photo) context.go(() => shareRoomPhoto(photo));
   });
 
   if (value.autoDetectTimedOut && !isModelPinned && !isManual)

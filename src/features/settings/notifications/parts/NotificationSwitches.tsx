@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
+import { UserFacingError } from '#design/hooks/userFacingError.ts';
 import { SwitchRow } from '#design/rows/SwitchRow.tsx';
-import { Refusal } from '#design/screen/refusal.ts';
-import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { setNotificationPreference } from '#features/devices/personalDevice.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
@@ -34,12 +34,12 @@ function CategorySwitch({
   reload,
   onSaved,
 }: CategorySwitchProps) {
-  const [value, choose] = useSavedChoice(`notifications:${preference}`, {
+  const [value, choose] = useOptimisticValue(`notifications:${preference}`, {
     known: isOn,
     save: async (wish) => {
       const isSaved = await setNotificationPreference(preference, wish);
       reload();
-      if (!isSaved) throw new Refusal(failure);
+      if (!isSaved) throw new UserFacingError(failure);
     },
     failure,
     onSaved: (wish, before) => {

@@ -1,6 +1,6 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { useDraft } from '#design/hooks/useDraft.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useDraft } from '#design/screen/useDraft.ts';
 import type { ProfileQuestion } from '#features/profile/profileQuestions.tsx';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -54,7 +54,7 @@ export function PreferenceEditor<Answer>({ of: preference }: PreferenceEditorPro
       report(preference, answer!, before);
     },
     failure,
-    onSaved: (here) => here.close(),
+    onSaved: (context) => context.close(),
   });
   // The value can be changed, but not cleared.
   const choose = (answer: Answer | undefined) => answer !== undefined && draft.change(answer);

@@ -2,7 +2,7 @@ import { ChevronRight } from 'lucide';
 import { reportTap } from '#design/buttons/reportTap.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { UNKNOWN } from '#l10n/format.ts';
 import css from './PreferenceSummaryRow.module.css';
 
@@ -39,7 +39,7 @@ export const PreferenceSummaryRow = ({
     {description && (
       <span
         className={css.description}
-        data-testid={`e2e:recommendation-${inTestKey(title)}-description`}
+        data-testid={`e2e:recommendation-${slugify(title)}-description`}
       >
         {description}
       </span>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useId } from 'react';
 import { AppSwitch } from '#design/choices/AppSwitch.tsx';
 import type { Choice } from '#design/choices/Mark.tsx';
-import { inTestKey } from '#design/testKey.ts';
+import { slugify } from '#design/testKey.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import css from './PrivacyItem.module.css';
 
@@ -16,7 +16,7 @@ interface PrivacyItemProps extends Choice {
 /** A switch with a title, a description and its current state as text. */
 export function PrivacyItem({ title, description, children, ...choice }: PrivacyItemProps) {
   const id = useId();
-  const key = inTestKey(title);
+  const key = slugify(title);
   return (
     <section className={css.item}>
       <div className={css.text}>

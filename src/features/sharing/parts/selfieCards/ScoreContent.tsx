@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { TimeSeriesLineChart } from '#design/charts/TimeSeriesLineChart.tsx';
-import { useArrival } from '#design/images/arrivals.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useReportPending } from '#design/images/pendingContent.ts';
 import { bodyRegions, regionNames, scoreOf } from '#features/progress/strengthScores.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatScore, formatWholeNumber } from '#l10n/format.ts';
@@ -26,7 +26,7 @@ export function ScoreContent() {
   const load = useLoad(loadMonth, userId);
   const scores = useFromStore((state) => state.currentStrengthScores?.get(userId));
   const month = useFromStore((state) => state.strengthScoreActivityPastMonth) ?? [];
-  useArrival(month.length === 0 && load.busy);
+  useReportPending(month.length === 0 && load.busy);
   const [first] = month;
   const overall = scores?.get('overall')?.score;
   return (

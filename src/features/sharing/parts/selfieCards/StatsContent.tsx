@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { useArrival } from '#design/images/arrivals.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useReportPending } from '#design/images/pendingContent.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatClockDuration, formatPounds, formatScore, formatWork } from '#l10n/format.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
@@ -25,12 +25,12 @@ export function StatsContent({ workout }: { readonly workout: WorkoutHistory }) 
   const { id, totalVolume, totalWork = 0, totalDuration } = workout;
   const scores = useFromStore((state) => state.workoutActivityToStrengthScore);
   const previousId = useFromStore(({ workoutHistories = [] }) => {
-    const at = workoutHistories.findIndex((one) => one.id === id);
-    return at < 0 ? undefined : workoutHistories[at + 1]?.id;
+    const index = workoutHistories.findIndex((one) => one.id === id);
+    return index < 0 ? undefined : workoutHistories[index + 1]?.id;
   });
   const load = useLoad(loadScores, useMemberId(), id, previousId);
   const score = scores?.get(id)?.overall;
-  useArrival(score === undefined && load.busy);
+  useReportPending(score === undefined && load.busy);
   const previous = previousId === undefined ? undefined : scores?.get(previousId)?.overall;
   return (
     <div className={css.grid}>

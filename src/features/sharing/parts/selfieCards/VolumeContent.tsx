@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { useArrival } from '#design/images/arrivals.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/hooks/useLoad.ts';
+import { useReportPending } from '#design/images/pendingContent.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
@@ -21,9 +21,9 @@ export function VolumeContent() {
   const volume = useFromStore((state) => state.statistics?.get('volume')) as
     | StatisticVolume
     | undefined;
-  useArrival(volume === undefined && load.busy);
+  useReportPending(volume === undefined && load.busy);
   return (
-    <Loaded load={load} value={volume}>
+    <AsyncContent load={load} value={volume}>
       {({ total, maxVolumeInWorkout, avgVolumePerWorkout }) => (
         <div className={css.column}>
           <Figure
@@ -41,6 +41,6 @@ export function VolumeContent() {
           />
         </div>
       )}
-    </Loaded>
+    </AsyncContent>
   );
 }

@@ -1,0 +1,13 @@
+import type { MockServer } from './mockServer.ts';
+
+/** Replaces `fetch` in tests: `vi.stubGlobal('fetch', mockFetch(cloud))`. */
+export const mockFetch =
+  (server: MockServer) =>
+  (address: string, init: RequestInit = {}): Promise<Response> =>
+    new Promise((resolve, reject) => {
+      const { signal } = init;
+      signal?.addEventListener('abort', () => reject(signal.reason as Error));
+      signal?.throwIfAborted();
+      const answer = server.fetch(new Request(new URL(address, location.origin), init));
+      Promise.resolve(answer).then(resolve, reject);
+    });

@@ -1,0 +1,19 @@
+import { endpoints } from '#api/endpoints.ts';
+import { Favorite } from '#models/catalogue/favorite.ts';
+import { done, handler, jsonListResponse, jsonResponse } from './row.ts';
+
+export const favoriteAnswers = [
+  handler(endpoints.favorites, 'get', ({ owner }) => jsonListResponse(Favorite, owner.favorites)),
+  handler(endpoints.favorites, 'post', ({ member, body }) => {
+    const favorite = Favorite.read(body);
+    const others = member.favorites.filter(({ contentId }) => contentId !== favorite.contentId);
+    member.favorites = [...others, favorite];
+    return jsonResponse(Favorite, favorite);
+  }),
+  handler(endpoints.favorite, 'delete', ({ member, params }) => {
+    member.favorites = member.favorites.filter(
+      ({ contentId }) => contentId !== params['favoriteId'],
+    );
+    return done;
+  }),
+];

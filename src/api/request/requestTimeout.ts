@@ -1,0 +1,42 @@
+import type { ApiRequest } from '#models/api/messages.ts';
+
+const DEFAULT_TIMEOUT = 30;
+const SLOWEST_BYTES_PER_SECOND = 5_000;
+
+export type RequestBody = string | FormData | undefined;
+
+function sizeOf(body: RequestBody): number {
+  const parts = body instanceof FormData ? [...body.values()] : [body ?? ''];
+  return new Blob(parts).size;
+}
+
+/**
+ * Starts the timeout of a request. The returned signal aborts together with `signal`, or when the
+ * server has been silent for too long. Call `heard` whenever the server sends something. Large
+ * bodies get more time, because browsers don't report the progress of an upload.
+ */
+export function startTimeout(
+  body: RequestBody,
+  signal: AbortSignal,
+  { timeoutSeconds = DEFAULT_TIMEOUT }: Pick<ApiRequest, 'timeoutSeconds'>,
+) {
+  const line = new AbortController();
+  const seconds = timeoutSeconds + Math.floor(sizeOf(body) / SLOWEST_BYTES_PER_SECOND);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const hangUp = (): void => line.abort(signal.reason);
+  const heard = (): void => {
+    clearTimeout(timer);
+    timer = setTimeout(
+      () => line.abort(new Error(`No data received for ${seconds} s`)),
+      seconds * 1_000,
+    );
+  };
+  const stop = (): void => {
+    clearTimeout(timer);
+    signal.removeEventListener('abort', hangUp);
+  };
+  heard();
+  signal.addEventListener('abort', hangUp);
+  if (signal.aborted) hangUp();
+  return { signal: line.signal, heard, stop };
+}

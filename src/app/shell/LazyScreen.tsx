@@ -1,0 +1,108 @@
+import type { FunctionComponent, ReactNode } from 'react';
+import { createElement, Suspense, useContext, useEffect, useState } from 'react';
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { PageSpinner } from '#design/screen/AsyncContent.tsx';
+import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
+import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PictureHeader } from '#design/screen/PictureHeader.tsx';
+import { PageContext } from '#navigation/pageContext.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+
+export type ScreenLoader = () => Promise<FunctionComponent<never>>;
+
+/**
+ * Shown if the code of a screen can't be loaded. "Try Again" reloads the page, because browsers
+ * don't request failed modules again.
+ */
+const MissingScreen = () => (
+  <PageScaffold>
+    <LoadErrorPanel onRetry={() => runWhenOnline(() => location.reload())} />
+  </PageScaffold>
+);
+
+const loading = new Map<ScreenLoader, ReturnType<ScreenLoader>>();
+const loaded = new Map<ScreenLoader, FunctionComponent<never>>();
+
+/** Loads a screen, and returns the same promise to all callers. */
+export function loadOnce(load: ScreenLoader): ReturnType<ScreenLoader> {
+  const known = loading.get(load);
+  if (known) return known;
+  const screen = load().catch((error: unknown) => {
+    reportCaughtError(error);
+    return MissingScreen;
+  });
+  loading.set(load, screen);
+  void screen.then((component) => loaded.set(load, component));
+  return screen;
+}
+
+/**
+ * Returns the screen once its code is loaded. Doesn't suspend, because React would then show a
+ * spinner for at least 300 ms. If the member leaves the page first, the screen doesn't start.
+ */
+function useScreen(load: ScreenLoader): FunctionComponent<never> | undefined {
+  const { isLeft } = useContext(PageContext);
+  const [screen, setScreen] = useState(() => loaded.get(load));
+  useEffect(() => {
+    if (screen || isLeft) return;
+    let isOver = false;
+    void loadOnce(load).then((component) => !isOver && setScreen(() => component));
+    return () => {
+      isOver = true;
+    };
+  }, [load, screen, isLeft]);
+  return screen;
+}
+
+const LATE_MS = 350;
+
+interface ComingScreenProps {
+  /** True if the page starts with an image. The place of the image is dark from the start. */
+  readonly hasPicture?: boolean | undefined;
+}
+
+/** Shown while the code of a screen loads. After a short delay, it has a Back button. */
+function ComingScreen({ hasPicture = false }: ComingScreenProps) {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), LATE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isLate && !hasPicture) return <PageSpinner />;
+  return (
+    <PageScaffold
+      header={hasPicture && <PictureHeader picture={null} />}
+      dark={hasPicture ? 'header' : undefined}
+    >
+      <PageSpinner />
+    </PageScaffold>
+  );
+}
+
+/** An error boundary for a screen. Also shows a loading state while code is loaded. */
+export const ScreenBoundary = ({ children }: { readonly children: ReactNode }) => (
+  <ErrorBoundary frame={PageScaffold}>
+    <Suspense fallback={<ComingScreen />}>{children}</Suspense>
+  </ErrorBoundary>
+);
+
+interface LazyScreenProps extends ComingScreenProps {
+  readonly load: ScreenLoader;
+  /** The props of the screen. */
+  readonly given: object;
+}
+
+/** A screen whose code is loaded on demand. Needs a different `key` for each screen. */
+export function LazyScreen({ load, given, hasPicture }: LazyScreenProps) {
+  const screen = useScreen(load);
+  return (
+    <ScreenBoundary>
+      {screen ? (
+        createElement(screen as FunctionComponent, given)
+      ) : (
+        <ComingScreen hasPicture={hasPicture} />
+      )}
+    </ScreenBoundary>
+  );
+}

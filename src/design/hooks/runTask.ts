@@ -1,0 +1,66 @@
+import type { Saved } from '#api/request/response.ts';
+import { assertAllSucceeded } from '#api/request/response.ts';
+import { basicTexts } from '#l10n/basic.ts';
+import { currentStack, subscribeToStack } from '#navigation/currentStack.ts';
+import { currentPlace, isInStack } from '#navigation/stack.ts';
+import { currentSession } from '#store/session.ts';
+import type { TaskContext } from './taskContext.ts';
+import { createTaskContext, TaskCancelledError } from './taskContext.ts';
+import type { UserMessage } from './userFacingError.ts';
+import { showError } from './userFacingError.ts';
+
+/**
+ * The message for the member if a task fails, unless the error has its own. `null` if the page
+ * shows the failure.
+ */
+export type FailureMessage = UserMessage | null;
+
+interface TaskSettings {
+  readonly failure?: FailureMessage | undefined;
+  /** The page or tab that the task belongs to. Defaults to the visible one. */
+  readonly place?: string;
+}
+
+/**
+ * Returns a signal that aborts when a page or tab is closed, and a function that stops watching it.
+ */
+function followLeaving(place: string) {
+  const visit = new AbortController();
+  const stop = subscribeToStack((stack) => {
+    if (isInStack(stack, place)) return;
+    stop();
+    visit.abort();
+  });
+  return { left: visit.signal, stop };
+}
+
+/**
+ * Runs a task outside of a component, for example from a menu. In a component, use `useTask`. If
+ * the task fails, shows a message to the member and returns the error.
+ */
+export async function runTask(
+  task: (context: TaskContext) => Promise<Saved>,
+  settings: TaskSettings = {},
+): Promise<unknown> {
+  const session = currentSession();
+  const { failure = basicTexts.genericErrorMessage } = settings;
+  const place = settings.place || currentPlace(currentStack());
+  const { left, stop } = followLeaving(place);
+  const isOver = (error: unknown) =>
+    session.aborted ||
+    error instanceof TaskCancelledError ||
+    (left.aborted && error === left.reason);
+  const onFailure = async (error: unknown) => {
+    if (isOver(error)) return undefined;
+    await showError(error, failure);
+    return error;
+  };
+  try {
+    assertAllSucceeded(await task(createTaskContext({ place, left, onFailure })));
+    return undefined;
+  } catch (error) {
+    return await onFailure(error);
+  } finally {
+    stop();
+  }
+}

@@ -1,0 +1,135 @@
+import { isTransientError } from '#api/request/reportFailure.ts';
+import { assertAllSucceeded } from '#api/request/response.ts';
+import { hasNetworkConnection } from '#host/connectivity.ts';
+import { basicTexts } from '#l10n/basic.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { closePage, goTo, openPage, replacePage } from '#navigation/navigator.ts';
+import type { OpenPage } from '#navigation/routes.ts';
+import { currentPlace } from '#navigation/stack.ts';
+import { currentSession } from '#store/session.ts';
+import { pageSaved } from '../fields/useUnsaved.ts';
+import type { AppModalSpec } from '../layer/AppModalSpec.ts';
+import {
+  showAlert,
+  showAppModal,
+  withProgress,
+  withProgressOrBack,
+} from '../layer/showAppModal.tsx';
+import { showAppSnackBar } from '../layer/showAppSnackBar.ts';
+
+/**
+ * Gives a task access to the page where it started. By the time a task has waited for something,
+ * the member may have gone to another page or logged out. Navigation, messages and questions are
+ * skipped then, unless the task itself has opened the current page.
+ */
+export interface TaskContext {
+  /** Aborted when the member leaves the page. Pass it to work that can stop then. */
+  readonly signal: AbortSignal;
+  readonly goTo: typeof goTo;
+  readonly openPage: typeof openPage;
+  /** Closes the page, even if others have been opened on top of it. */
+  readonly close: (result?: unknown) => void;
+  /** Replaces the page with another one. */
+  readonly replace: OpenPage;
+  /** Runs any other kind of navigation: `context.go(() => openHomeTab('activity'))` */
+  readonly go: <Result>(step: () => Result) => Result | undefined;
+  /** Shows a snackbar. */
+  readonly showSnackBar: typeof showAppSnackBar;
+  /** Shows a message in a dialog. */
+  readonly showAlert: typeof showAlert;
+  /**
+   * Asks a question in a dialog. Returns undefined if the member dismisses it or has left the page.
+   */
+  readonly showModal: <Result = undefined>(
+    spec: AppModalSpec<Result>,
+  ) => Promise<Result | undefined>;
+  /** Shows a progress dialog while loading. If the member goes back, the task ends. */
+  readonly load: <Result>(load: (back: AbortSignal) => Promise<Result>) => Promise<Result>;
+  /**
+   * Shows a progress dialog while saving. If the member goes back, the save continues, and a
+   * failure is still reported. With `mustStay`, they can't go back, so they can't start the save
+   * twice.
+   */
+  readonly save: <Result extends object | string | void>(
+    save: () => Promise<Result>,
+    options?: { readonly mustStay?: boolean },
+  ) => Promise<Result>;
+}
+
+/** Thrown to end a task whose result the member no longer waits for. */
+export class TaskCancelledError extends Error {}
+
+function endOffline(): never {
+  void showAlert(basicTexts.noInternetConnection, basicTexts.offlineTryAgain);
+  throw new TaskCancelledError();
+}
+
+interface Beginning {
+  /** The id of the page, or of the tab on the main page. */
+  readonly place: string;
+  readonly left: AbortSignal;
+  /** Shows a message when a save fails. */
+  readonly onFailure: (error: unknown) => Promise<unknown>;
+}
+
+export function createTaskContext({ place, left, onFailure }: Beginning): TaskContext {
+  const session = currentSession();
+  const page = { id: place };
+  let present = place;
+  const isPresent = () => !session.aborted && currentPlace(currentStack()) === present;
+
+  const go: TaskContext['go'] = (step) => {
+    if (!isPresent()) return undefined;
+    const result = step();
+    present = currentPlace(currentStack());
+    return result;
+  };
+  /** Opens a page. When that page is closed, the member counts as being back. */
+  const visit = <Result>(open: () => Promise<Result>): Promise<Result | undefined> | undefined => {
+    const before = present;
+    return go(open)?.then((result) => {
+      present = before;
+      return result;
+    });
+  };
+  const leave = (step: () => void) => (isPresent() ? go(step) : step());
+
+  return {
+    signal: left,
+    goTo: ((...to: Parameters<typeof goTo>) =>
+      visit(() => goTo(...to) as unknown as Promise<unknown>)) as typeof goTo,
+    openPage: async (...page) => visit(() => openPage(...page)),
+    close: (result) => leave(() => closePage(page, result)),
+    replace: (...to) => leave(() => replacePage(page, ...to)),
+    go,
+    showSnackBar: (...words) => isPresent() && showAppSnackBar(...words),
+    showAlert: async (...words) => (isPresent() ? showAlert(...words) : undefined),
+    showModal: async (spec) => (isPresent() ? showAppModal(spec, left) : undefined),
+    load: async (begin) => {
+      const loading = withProgressOrBack(
+        async (back) => [assertAllSucceeded(await begin(back))] as const,
+      );
+      const loaded = await loading.catch((error: unknown) => {
+        // Checked only after a failure, because data on the phone may have been sufficient.
+        if (isTransientError(error) && !hasNetworkConnection()) endOffline();
+        throw error;
+      });
+      if (!loaded || !isPresent()) throw new TaskCancelledError();
+      return loaded[0];
+    },
+    save: async (begin, { mustStay = false } = {}) => {
+      session.throwIfAborted();
+      if (!hasNetworkConnection()) endOffline();
+      const saving = begin().then((result) => {
+        const saved = assertAllSucceeded(result);
+        pageSaved(place);
+        return saved;
+      });
+      if (mustStay) return withProgress(() => saving);
+      const saved = await withProgressOrBack(async () => [await saving] as const);
+      if (saved) return saved[0];
+      saving.catch(onFailure);
+      throw new TaskCancelledError();
+    },
+  };
+}

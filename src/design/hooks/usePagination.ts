@@ -1,0 +1,40 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { LoadPage } from '#models/api/LoadPage.ts';
+import type { PagesProgress } from '../screen/startPages.ts';
+import { startPages } from '../screen/startPages.ts';
+import type { LoadArgument } from './useLoad.ts';
+
+export interface Pagination extends PagesProgress {
+  /** Loads the next page, or retries the one that failed. Does nothing while a page is loading. */
+  readonly loadMore: () => void;
+  /** Starts again with the first page. */
+  readonly reload: () => void;
+}
+
+/**
+ * Loads a list page by page, and starts again if an argument changes:
+ * `usePagination(followerPages, userId)`. Pages that arrive after that, or after the page or the session
+ * has ended, are ignored.
+ */
+export function usePagination<Args extends readonly LoadArgument[]>(
+  firstPage: (...args: Args) => LoadPage,
+  ...args: Args
+): Pagination {
+  const [loadNumber, setTurn] = useState(0);
+  const list = JSON.stringify([loadNumber, ...args]);
+  const [last, setLast] = useState<PagesProgress & { readonly list: string }>();
+  const present = useRef<ReturnType<typeof startPages>>(undefined);
+
+  const first = useEffectEvent(() => firstPage(...args));
+  useEffect(() => {
+    const tell = (progress: PagesProgress) => setLast({ list, ...progress });
+    present.current = startPages(first(), tell, loadNumber > 0);
+    return present.current.giveUp;
+  }, [list, loadNumber]);
+
+  return {
+    ...(last?.list === list ? last : { busy: true }),
+    loadMore: () => present.current?.loadMore(),
+    reload: () => setTurn((before) => before + 1),
+  };
+}

@@ -1,0 +1,135 @@
+import { act, renderHook } from '@testing-library/react';
+import { createElement } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { localResponse } from '#api/request/response.ts';
+import { SecureStorage } from '#models/account/session.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import { currentStack, setStack } from '#navigation/currentStack.ts';
+import { firstHomeTabs } from '#navigation/homeTabs.ts';
+import { goBack, goTo } from '#navigation/navigator.ts';
+import { PageContext } from '#navigation/pageContext.ts';
+import { pageAt } from '#navigation/pages.ts';
+import { appStore } from '#store/appStore.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { endSession } from '#store/session.ts';
+import type { FailureMessage } from './runTask.ts';
+import type { TaskContext } from './taskContext.ts';
+import { UserFacingError, withErrorMessage } from './userFacingError.ts';
+import { useTask } from './useTask.ts';
+
+const names = () => currentStack().pages.map(({ name }) => name);
+const told = () => document.body.textContent;
+
+beforeEach(() => {
+  const userInfo = UserInfo.make({ id: 'member', emailVerified: true });
+  const secureStorage = SecureStorage.make({ token: 'token', userInfo });
+  appStore.replaceState(newAppState({ secureStorage }));
+  setStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });
+  goTo('help', {});
+});
+
+function gate() {
+  let open = (): void => {};
+  const opened = new Promise<void>((resolve) => (open = resolve));
+  return { opened, open };
+}
+
+/** Renders a page whose task waits until the test calls `goOn`. */
+function openPage(task: (context: TaskContext) => Promise<void>, failure?: FailureMessage) {
+  const place = currentStack().pages.at(-1)!.id;
+  const wait = gate();
+  const drawn = renderHook(
+    () =>
+      useTask(async (context) => {
+        await wait.opened;
+        await task(context);
+      }, failure),
+    {
+      wrapper: ({ children }) =>
+        createElement(PageContext, { value: { place, isVisible: true, isLeft: false } }, children),
+    },
+  );
+  act(() => void drawn.result.current[1]());
+  return {
+    leave: () => {
+      goBack();
+      drawn.unmount();
+    },
+    goOn: () => act(async () => wait.open()),
+  };
+}
+
+const leadOn = async (context: TaskContext) => {
+  context.goTo('preferences', {});
+  context.showSnackBar('Saved');
+};
+
+test('a task can still navigate and show messages after it has closed its page', async () => {
+  const page = openPage(async (context) => {
+    context.close();
+    await leadOn(context);
+  });
+  await page.goOn();
+  expect(names()).toEqual(['notFound', 'preferences']);
+  expect(told()).toContain('Saved');
+});
+
+test.each([
+  ['left the page', (page: ReturnType<typeof openPage>) => page.leave()],
+  ['opened another page', () => goTo('preferences', {})],
+  ['logged out', () => endSession()],
+])('a task neither navigates nor shows messages when the member has %s', async (_way, move) => {
+  const page = openPage(leadOn);
+  move(page);
+  const before = names();
+  await page.goOn();
+  expect(names()).toEqual(before);
+  expect(told()).toBe('');
+});
+
+test.each([
+  ['the message of its page', () => Promise.reject(new TypeError('x')), 'Could not save.'],
+  ['the message of its error', () => Promise.reject(new UserFacingError('Too heavy')), 'Too heavy'],
+])(
+  'a task that fails shows %s, even when the member has left the page',
+  async (_words, save, words) => {
+    const page = openPage(async () => save(), 'Could not save.');
+    page.leave();
+    await page.goOn();
+    expect(told()).toContain(words);
+  },
+);
+
+test('a task fails when here.save gets an error response, even when the member has left the page', async () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
+  const answer = gate();
+  const page = openPage(async (context) => {
+    await context.save(async () => {
+      await answer.opened;
+      return localResponse(400, null);
+    });
+    context.goTo('preferences', {});
+  }, 'Could not save.');
+  await page.goOn();
+  page.leave();
+  await act(async () => answer.open());
+  expect(told()).toContain('Could not save.');
+  expect(names()).toEqual(['notFound']);
+});
+
+const noAnswer = async () => localResponse(400, null);
+
+test.each([
+  ['load', (context: TaskContext) => context.load(noAnswer)],
+  ['save', (context: TaskContext) => context.save(noAnswer)],
+])(
+  'here.%s does not show the failure message of the task when there is no connection',
+  async (_what, begin) => {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    const page = openPage(async (context) => {
+      await begin(context).catch(withErrorMessage('Could not save.'));
+    });
+    await page.goOn();
+    expect(told()).toBe('');
+  },
+);

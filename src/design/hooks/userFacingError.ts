@@ -1,0 +1,49 @@
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { showAlert } from '../layer/showAppModal.tsx';
+import { showAppSnackBar } from '../layer/showAppSnackBar.ts';
+import { TaskCancelledError } from './taskContext.ts';
+
+/** A message for the member: a string for a snackbar, a title and a text for a dialog. */
+export type UserMessage = string | readonly [title: string, message: string];
+
+interface RefusalOptions extends ErrorOptions {
+  /** The field that the member has to correct. `useDraft` shows the message there. */
+  readonly field?: string;
+}
+
+/** An error with a message for the member: `throw new UserFacingError(texts.orderNotFound)` */
+export class UserFacingError extends Error {
+  override readonly name: string = 'UserFacingError';
+  readonly words: UserMessage;
+  readonly field: string | undefined;
+
+  constructor(words: UserMessage, { field, ...options }: RefusalOptions = {}) {
+    super([words].flat().join(': '), options);
+    this.words = words;
+    this.field = field;
+  }
+}
+
+/**
+ * Gives any other error a message for the member: `saveX().catch(withErrorMessage(texts.failedToSaveX))`
+ */
+export const withErrorMessage =
+  (words: UserMessage) =>
+  (cause: unknown): never => {
+    throw cause instanceof UserFacingError || cause instanceof TaskCancelledError
+      ? cause
+      : new UserFacingError(words, { cause });
+  };
+
+/**
+ * Shows the member why something failed, and reports errors that a developer can fix. Waits until a
+ * dialog is closed.
+ */
+export async function showError(error: unknown, usual: UserMessage | null): Promise<void> {
+  const isRefusal = error instanceof UserFacingError;
+  const cause = isRefusal ? error.cause : error;
+  if (cause !== undefined) reportNonServerError(cause);
+  const words = isRefusal ? error.words : usual;
+  if (typeof words === 'string') showAppSnackBar(words);
+  else if (words) await showAlert(...words);
+}

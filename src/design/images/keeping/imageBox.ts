@@ -1,8 +1,0 @@
-const NAME = 'pictures';
-
-/** Opens the image cache. Undefined for pages that were loaded without HTTPS. */
-export const openImageBox = async (): Promise<Cache | undefined> => globalThis.caches?.open(NAME);
-
-/** Deletes the image cache. Returns true if there was one. */
-export const deleteImageBox = async (): Promise<boolean> =>
-  (await globalThis.caches?.delete(NAME)) ?? false;

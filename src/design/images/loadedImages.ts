@@ -1,0 +1,110 @@
+import { hasNetworkConnection } from '#host/connectivity.ts';
+import { sleepUntilOnline } from '#host/sleepUntilOnline.ts';
+import { onSessionEnd } from '#store/session.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import { loadCachedImage, NoImageError } from './cachedImages.ts';
+import type { ImageSpec } from './imageSpec.ts';
+import { assetImageUrl } from './imageSpec.ts';
+
+/** An image that is loading or ready to be shown. */
+export interface LoadedImage {
+  readonly assetId: string;
+  /** URL of the image on the server. */
+  readonly url: string;
+  /**
+   * Resolves with the image, which has a `blob:` URL as its `src`. Rejects with a `NoImageError` if
+   * there is no image, or with another error if the load was canceled.
+   */
+  readonly loading: Promise<HTMLImageElement>;
+  readonly stop: AbortController;
+  /** The loaded image. Undefined until then. */
+  image?: HTMLImageElement;
+  users: number;
+  dropping?: ReturnType<typeof setTimeout>;
+}
+
+/**
+ * Number of unused images that stay in memory, so that a page shows them immediately when it opens
+ * again.
+ */
+const MAX_SPARE = 40;
+const SPARE_TIME = 30_000;
+
+const FIRST_PAUSE = 1_000;
+const MAX_PAUSE = 60_000;
+
+const log = namedLogger('ImagePagePreloader');
+
+/** Images by their URL on the server, the last used one at the end. */
+const pictures = new Map<string, LoadedImage>();
+
+async function loadWithRepeats(spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> {
+  for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, MAX_PAUSE))
+    try {
+      return await loadCachedImage(spec, signal);
+    } catch (error) {
+      signal.throwIfAborted();
+      const isFinal = error instanceof NoImageError && error.reason !== 'busy';
+      if (isFinal && hasNetworkConnection()) throw error;
+      log.info('An IO error on image preloading', error);
+      await sleepUntilOnline(pause, signal);
+    }
+}
+
+function drop(picture: LoadedImage): void {
+  picture.stop.abort();
+  clearTimeout(picture.dropping);
+  if (pictures.get(picture.url) === picture) pictures.delete(picture.url);
+  if (picture.image) URL.revokeObjectURL(picture.image.src);
+}
+
+function load(url: string, spec: ImageSpec): LoadedImage {
+  const stop = new AbortController();
+  const loading = loadWithRepeats(spec, stop.signal);
+  const picture: LoadedImage = { url, assetId: spec.assetId, loading, stop, users: 0 };
+  loading.then(
+    (image) => {
+      picture.image = image;
+      if (stop.signal.aborted) drop(picture);
+    },
+    () => drop(picture),
+  );
+  return picture;
+}
+
+/**
+ * Returns a loaded image. If the requested size hasn't loaded yet, returns another size of the same
+ * image.
+ */
+export function cachedImage(assetId: string, spec?: ImageSpec): LoadedImage | undefined {
+  const asked = spec && pictures.get(assetImageUrl(spec));
+  if (asked?.image) return asked;
+  return [...pictures.values()].findLast((one) => one.assetId === assetId && one.image);
+}
+
+/**
+ * Starts to use an image, and loads it if necessary. The caller must call `releaseImage`
+ * afterwards.
+ */
+export function acquireImage(spec: ImageSpec): LoadedImage {
+  const url = assetImageUrl(spec);
+  const picture = pictures.get(url) ?? load(url, spec);
+  clearTimeout(picture.dropping);
+  pictures.delete(url);
+  pictures.set(url, picture);
+  picture.users += 1;
+  return picture;
+}
+
+export function releaseImage(picture: LoadedImage): void {
+  picture.users -= 1;
+  if (picture.users > 0) return;
+  // Cancel an unfinished download, unless another component takes the image immediately.
+  picture.dropping = setTimeout(() => drop(picture), picture.image ? SPARE_TIME : 0);
+  const spare = [...pictures.values()].filter(({ users }) => users === 0);
+  for (const one of spare.slice(0, -MAX_SPARE)) drop(one);
+}
+
+onSessionEnd(() => {
+  for (const picture of pictures.values()) drop(picture);
+});

@@ -1,0 +1,100 @@
+import type { RefObject } from 'react';
+import { useEffect, useState } from 'react';
+import type { Size } from '#models/size.ts';
+import { usePageVisible } from '#navigation/pageContext.ts';
+
+/** The size of an element near the viewport. */
+type Nearness = Size | 'far';
+type Follow = (place: Element, tell: (nearness: Nearness) => void) => () => void;
+
+/**
+ * Returns a function that observes when an element comes within this many screen heights of the
+ * viewport, and when it leaves.
+ */
+function followWithin(screens: number): Follow {
+  const followers = new Map<Element, Parameters<Follow>[1]>();
+  const observers = new WeakMap<Node, IntersectionObserver>();
+  const hear = (entries: readonly IntersectionObserverEntry[]) => {
+    for (const { target, isIntersecting, boundingClientRect } of entries) {
+      if (isIntersecting) followers.get(target)?.(boundingClientRect);
+      // A hidden tab isn't far away: elements in it stay rendered.
+      else if (target.checkVisibility()) followers.get(target)?.('far');
+    }
+  };
+  const makeObserver = (root: Element | Document) => {
+    // Browsers without `scrollMargin` only report elements inside the viewport.
+    const margin = `${screens * 100}%`;
+    const observer = new IntersectionObserver(hear, {
+      root,
+      rootMargin: margin,
+      scrollMargin: margin,
+    });
+    observers.set(root, observer);
+    return observer;
+  };
+  return (place, tell) => {
+    // Margins only work for the page's own frame, because the app shell clips everything outside
+    // it.
+    const root = place.closest('[data-frame]') ?? document;
+    const observer = observers.get(root) ?? makeObserver(root);
+    followers.set(place, tell);
+    observer.observe(place);
+    return () => {
+      followers.delete(place);
+      observer.unobserve(place);
+    };
+  };
+}
+
+const followSight = followWithin(0);
+const followNearby = followWithin(1);
+/** Two screen heights: browsers render less often while a finger scrolls. */
+const followAhead = followWithin(2);
+
+const PATIENCE = 1_000;
+
+/**
+ * Reports elements in the viewport immediately, and those near it after a second. They must not
+ * delay the visible ones, and quick scrolling skips most of them.
+ */
+const followInTurn: Follow = (place, tell) => {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const stops = [
+    followSight(place, (nearness) => nearness !== 'far' && tell(nearness)),
+    followNearby(place, (nearness) => {
+      clearTimeout(timer);
+      if (nearness === 'far') tell('far');
+      else timer = setTimeout(tell, PATIENCE, nearness);
+    }),
+  ];
+  return () => {
+    clearTimeout(timer);
+    for (const stop of stops) stop();
+  };
+};
+
+/**
+ * Returns the size of an element if it is near the viewport, and 'far' otherwise. Undefined before
+ * the first render. Doesn't change while the page is covered by another one.
+ */
+export function useNearViewport(
+  place: RefObject<Element | null>,
+  follow = followInTurn,
+): Nearness | undefined {
+  const [nearness, setNearness] = useState<Nearness>();
+  const isVisible = usePageVisible();
+  useEffect(
+    () => (isVisible ? follow(place.current!, setNearness) : undefined),
+    [place, isVisible, follow],
+  );
+  return nearness;
+}
+
+/**
+ * True if a row of a long list should be rendered, because it is near the viewport. Returns
+ * `atFirst` before the first render.
+ */
+export function useIsNearViewport(place: RefObject<Element | null>, atFirst = false): boolean {
+  const nearness = useNearViewport(place, followAhead);
+  return nearness === undefined ? atFirst : nearness !== 'far';
+}

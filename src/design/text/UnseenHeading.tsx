@@ -1,6 +1,0 @@
-import { PageHeading } from './PageHeading.tsx';
-
-/** An invisible heading, for pages that an image or a video introduces. */
-export const UnseenHeading = ({ children }: { readonly children: string | undefined }) => (
-  <PageHeading className="onlyHeard">{children}</PageHeading>
-);

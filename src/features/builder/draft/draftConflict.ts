@@ -1,0 +1,91 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import type { TaskContext } from '#design/hooks/taskContext.ts';
+import { TaskCancelledError } from '#design/hooks/taskContext.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { DraftWorkout } from '#models/builder/draft.ts';
+import { change } from '#models/kernel/record.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { wouldChange } from '../actionsFor.ts';
+import { loadOwnWorkout } from '../loadOwnWorkout.ts';
+import { titleOfCopy } from '../names.ts';
+import { toDraft } from './openDraft.ts';
+
+/**
+ * The version of a workout that was changed or deleted on another phone since the draft was opened.
+ */
+export interface DraftConflict {
+  /** Undefined if the workout was deleted. */
+  readonly present: DraftWorkout | undefined;
+}
+
+/**
+ * Returns the version on the server if saving the draft would overwrite changes from another phone.
+ */
+export async function findConflict(draft: DraftWorkout): Promise<DraftConflict | undefined> {
+  const { id, parentWorkout } = draft;
+  if (id === undefined) return undefined;
+  const workout = await loadOwnWorkout(id);
+  if (!workout) return { present: undefined };
+  const present = await toDraft(workout);
+  // If the server already has the draft, only the response to an earlier save was lost.
+  const isOther = wouldChange(parentWorkout, present) && wouldChange(present.parentWorkout, draft);
+  return isOther ? { present } : undefined;
+}
+
+/**
+ * Returns the id of a new workout that the server already has, because the response to the first
+ * try was lost or the app was closed before it removed the draft. Undefined if the draft wasn't
+ * sent yet: then an identical workout is another copy.
+ */
+export async function findEarlierSave(draft: DraftWorkout): Promise<string | undefined> {
+  if (draft.id !== undefined || !draft.isSent) return undefined;
+  await apiRequest(endpoints.userWorkouts);
+  const own = selectFromStore((state) => state.userWorkouts);
+  const alike = own?.find(({ title }) => title === draft.title);
+  if (!alike) return undefined;
+  const { parentWorkout } = await toDraft(alike);
+  const { assetId = alike.assetId } = draft; // the server adds a missing image
+  return wouldChange(parentWorkout, change(draft, { assetId })) ? undefined : alike.id;
+}
+
+type Choice = 'replace' | 'copy';
+
+/**
+ * Lets the member choose between the two versions. Returns the draft to save, which has no id if it
+ * becomes a copy.
+ */
+export async function resolveConflict(
+  context: TaskContext,
+  draft: DraftWorkout,
+  { present }: DraftConflict,
+): Promise<DraftWorkout> {
+  const choice = await context.showModal<Choice>(
+    present
+      ? {
+          title: builderTexts.workoutHasChanged,
+          message: builderTexts.workoutHasChangedDescription,
+          buttons: [
+            { label: builderTexts.saveAsCopy, action: () => 'copy' },
+            { label: builderTexts.replace, action: () => 'replace' },
+            { label: commonTexts.cancel },
+          ],
+        }
+      : {
+          title: builderTexts.workoutWasDeleted,
+          message: builderTexts.workoutWasDeletedDescription,
+          buttons: [
+            { label: builderTexts.saveAsNew, action: () => 'copy' },
+            { label: commonTexts.cancel },
+          ],
+        },
+  );
+  if (!choice) throw new TaskCancelledError();
+  if (choice === 'replace') return draft;
+  const { title } = draft;
+  return change(draft, {
+    id: undefined,
+    title: title === present?.title ? titleOfCopy(title) : title,
+  });
+}

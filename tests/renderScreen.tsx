@@ -1,0 +1,178 @@
+import { render, waitFor, within } from '@testing-library/react';
+import { userEvent } from '@testing-library/user-event';
+import { expect, vi } from 'vitest';
+import { trackLocalChanges } from '#api/request/staleResponses.ts';
+import { UNREACHABLE_SELECTOR } from '#design/focus/returnFocus.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { currentStack, setStack } from '#navigation/currentStack.ts';
+import { firstHomeTabs } from '#navigation/homeTabs.ts';
+import { goBack, goTo } from '#navigation/navigator.ts';
+import { pageAt } from '#navigation/pages.ts';
+import type { GivenArguments } from '#navigation/route.ts';
+import type { RouteName, routes } from '#navigation/routes.ts';
+import { after, appStore } from '#store/appStore.ts';
+import { endSession } from '#store/session.ts';
+import { caughtErrors } from '#telemetry/errorReports.ts';
+import { createSampleDatabase } from '../mock-server/data/database.ts';
+import { SAMPLE_PASSWORD } from '../mock-server/data/members/newMember.ts';
+import { mockFetch } from '../mock-server/fetchFrom.ts';
+import type { MockServer } from '../mock-server/mockServer.ts';
+import { createMockServer } from '../mock-server/mockServer.ts';
+import { App } from '../src/app/App.tsx';
+import { countDataChanges } from '../src/app/middleware/countDataChanges.ts';
+import { sendFollowUps } from '../src/app/middleware/followUps.ts';
+
+// Leaves out the effects that save, report or count, because they don't change the visible page.
+const effects = [trackLocalChanges, after(['purge'], endSession), countDataChanges, sendFollowUps];
+
+interface Circumstances {
+  /** The sample member who opens the page. By default, no member is signed in. */
+  readonly as?: string;
+  /** The data of the mock server. `createEmptyDatabase` has no content. */
+  readonly database?: typeof createSampleDatabase;
+  /** Changes the data or simulates failures before the page opens. */
+  readonly given?: (server: MockServer) => void;
+}
+
+/**
+ * Retries when the page changes, and every 500 ms. A shorter interval would slow the app down on a
+ * busy computer. On a timeout, the error contains the visible text instead of the whole document.
+ */
+export async function waitUntil<T>(look: () => T | Promise<T>): Promise<T> {
+  // On a busy computer, the code of a page can take longer to load than the timeout.
+  await vi.dynamicImportSettled();
+  return waitFor(look, {
+    interval: 500,
+    onTimeout: (error) => {
+      error.message += `\nVisible text and reported errors:\n${[document.body.innerText, ...reports].join('\n')}`;
+      return error;
+    },
+  });
+}
+
+/**
+ * Resolves when the app has received all responses and code that it waits for, and has rendered them. After
+ * 20 looks, it ignores the requests: some tests let one hang.
+ */
+async function settled(requests: ReadonlySet<unknown>): Promise<void> {
+  let [text, unchanged, looks] = ['', 0, 0];
+  const look = async (): Promise<void> => {
+    await vi.dynamicImportSettled();
+    const { textContent } = document.body;
+    unchanged = requests.size === 0 && textContent === text ? unchanged + 1 : 0;
+    text = textContent;
+    looks += 1;
+    if (unchanged < 3 && looks < 20) throw new Error('The app is still busy');
+  };
+  await waitFor(look, { interval: 10 });
+}
+
+/**
+ * Returns the elements with this text or name that the member can reach. An open dialog covers the
+ * others.
+ */
+function inReach(name: string | RegExp): readonly HTMLElement[] {
+  const dialogs = Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
+  const top = within(dialogs.at(-1) ?? document.body);
+  const named = [...top.queryAllByText(name), ...top.queryAllByLabelText(name)];
+  return named.filter((one) => !one.closest(UNREACHABLE_SELECTOR));
+}
+
+/** Errors that the app has reported since the page opened. They often explain a missing element. */
+let reports: string[] = [];
+
+function find(name: string | RegExp): HTMLElement {
+  const [element] = inReach(name);
+  if (element) return element;
+  throw new Error(`"${name}" is not visible`);
+}
+
+function controlAt(named: HTMLElement): HTMLElement | null {
+  const element = named.closest<HTMLElement>('button, a, input, textarea, summary, label');
+  return element instanceof HTMLLabelElement ? element.control : element;
+}
+
+/**
+ * Waits for an enabled button, link or field with this name. A heading with the same name is
+ * ignored.
+ */
+const control = (name: string | RegExp): Promise<HTMLElement> =>
+  waitUntil(() => {
+    const element = inReach(name).map(controlAt).find(Boolean);
+    if (!element) throw new Error(`No button, link or field is named "${name}"`);
+    expect(element).toBeEnabled();
+    return element;
+  });
+
+/**
+ * Renders a page as the app shows it, with its dialogs and a mock server of its own:
+ *
+ *     const app = await renderScreen('confirmPassword', { type: 'email' }, { as: 'active-member' });
+ *     await app.fill('Password', 'not-mine');
+ *     await app.tap('Next');
+ *     await app.see('Incorrect password. Please try again.');
+ *
+ * Each step waits until its element is ready. Back returns to an empty page.
+ */
+export async function renderScreen<Name extends RouteName>(
+  name: Name,
+  values: GivenArguments<(typeof routes)[Name]>,
+  { as, database = createSampleDatabase, given }: Circumstances = {},
+) {
+  const server = createMockServer(database);
+  /** The requests without a response. */
+  const pending = new Set<unknown>();
+  const setOnline = (isOnline: boolean): void => {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+    const fail = () => Promise.reject(new TypeError('Failed to fetch'));
+    const send = mockFetch(server);
+    const sendAndNote: typeof send = (...request) => {
+      pending.add(request);
+      return send(...request).finally(() => pending.delete(request));
+    };
+    vi.stubGlobal('fetch', isOnline ? sendAndNote : fail);
+    dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
+  };
+  setOnline(true);
+  appStore.setEffects(effects);
+  reports = [];
+  caughtErrors.open(({ error }) => reports.push(`Reported: ${(error as Error).stack}`));
+  if (as !== undefined) await signInWithPassword(`${as}@wexal.test`, SAMPLE_PASSWORD);
+  given?.(server);
+  setStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });
+  void goTo(name, values);
+  render(<App onShown={() => {}} />);
+  // The styles that block taps aren't loaded in unit tests.
+  const user = userEvent.setup({ delay: null, pointerEventsCheck: 0 });
+
+  return {
+    /** The mock server: its requests, its data and simulated failures. */
+    server,
+    /** Errors that the app has reported so far. */
+    reports,
+    setOnline,
+    /** Performs gestures and presses keys that `tap` and `fill` don't support. */
+    user,
+    see: (text: string | RegExp) => waitUntil(() => find(text)),
+    /** Waits until the app is idle: otherwise it would pass before the text could appear. */
+    dontSee: async (text: string | RegExp) => {
+      await settled(pending);
+      await waitUntil(() => expect(inReach(text)[0]).toBeUndefined());
+    },
+    control,
+    tap: async (button: string | RegExp) => user.click(await control(button)),
+    fill: async (label: string | RegExp, text: string) => {
+      const field = await control(label);
+      await user.clear(field);
+      await user.type(field, text);
+    },
+    /** Waits until this page is on top, and returns it with its parameters. */
+    seePage: (expected: RouteName) =>
+      waitUntil(() => {
+        const page = currentStack().pages.at(-1)!;
+        expect(page.name).toBe(expected);
+        return page;
+      }),
+    back: goBack,
+  };
+}
