@@ -77,7 +77,10 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
   /** Index of the entry that the browser shows, or to which it is moving. */
   let step = stepInBrowser(entryIn(history.state));
   let { hidden = 0 } = entryIn(history.state) ?? {};
-  /** `step` without the entries of the last second, which the browser may not know when a reload begins. */
+  /**
+   * Like `step`, but without entries that were added in the last second. The browser may lose them
+   * when the page reloads.
+   */
   let settledStep = step;
   let isTravelling = false;
   let isScheduled = false;
@@ -110,7 +113,7 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
 
   function mirror(): void {
     isScheduled = false;
-    if (isTravelling) return; // continued on arrival
+    if (isTravelling) return; // `arrive` continues
     const all = trail();
     const last = all.length - 1;
     // Backs that had no entry can get one only when the browser is at the first entry.

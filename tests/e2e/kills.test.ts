@@ -87,7 +87,7 @@ test('a draft survives if the browser is killed a second later, but not a log-ou
     await page.goto(`${origin}/app`);
     await tap(page, 'Settings');
     await tap(page, 'Log Out');
-    await tap(page, 'Log In'); // the page can be used when all data has been deleted
+    await tap(page, 'Log In'); // waits until all data has been deleted
   });
   await phone.visit('/app/chatbot', async (page) => {
     await seePage(page, 'loginSplash');

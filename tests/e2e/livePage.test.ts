@@ -72,7 +72,7 @@ test('a window stays live when the member taps an email link in it', async ({ ap
     link.href = 'mailto:help@wexal.test';
     link.click();
   });
-  // The browser announces the end of the page, but the page stays.
+  // The browser fires `beforeunload`, but the page stays open.
   await expect.poll(isAnyLive, { intervals: [20] }).toBe(false);
   await expect.poll(isAnyLive).toBe(true);
   await expect(isOpenElsewhere(page)).toBeVisible();

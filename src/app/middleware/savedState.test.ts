@@ -4,7 +4,7 @@ import { UserInfo } from '#models/account/userInfo.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { keepStorageOfMember } from './savedState.ts';
 
-test('the browser is asked to keep the storage after a sign-in, not with each new token', async () => {
+test('keepStorageOfMember requests persistent storage once after sign-in, not for each new token', async () => {
   const persist = vi.fn<() => Promise<boolean>>(async () => false);
   const storage = { persisted: async () => false, persist };
   vi.stubGlobal('navigator', Object.create(navigator, { storage: { value: storage } }));

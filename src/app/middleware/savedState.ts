@@ -14,7 +14,10 @@ export const keepLoggedInFlag = afterEvery(
   },
 );
 
-/** From the sign-in on there is something that no server has. */
+/**
+ * Requests persistent storage at sign-in, because members create data that exists only on this
+ * phone.
+ */
 export const keepStorageOfMember = afterEvery((before, after) => {
   if (selectSignedInMemberId(after) !== undefined && selectSignedInMemberId(before) === undefined)
     requestPersistentStorage().catch(reportCaughtError);

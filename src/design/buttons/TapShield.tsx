@@ -1,8 +1,8 @@
 import css from './TapShield.module.css';
 
 /**
- * Keeps the second of two quick taps from activating what the first one has moved below the finger.
- * Covers the positioned element around it for 400 ms, and again whenever its `key` changes. Keys and
- * screen readers still reach the controls.
+ * Blocks taps on the surrounding positioned element for 400 ms, and again whenever its `key`
+ * changes. When the first of two quick taps moves another control below the finger, the second tap
+ * would activate it. Keyboards and screen readers aren't blocked.
  */
 export const TapShield = () => <span className={css.shield} />;

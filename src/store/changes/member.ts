@@ -20,7 +20,10 @@ const joinPrograms = (older: Work['userPrograms'] = [], newer: Work['userProgram
 export const selectOwnerId = (state: AppState): string | undefined =>
   selectSignedInMemberId(state) ?? state.memberId;
 
-/** The work of both; the newer form of what both have. */
+/**
+ * Merges the unsent work of two states. If both have the same workout or program, the newer one
+ * wins.
+ */
 const mergeWork = (older: Work, newer: Work): UnsentWork => ({
   workoutActivities: new Map([
     ...(older.workoutActivities ?? []),
@@ -33,7 +36,7 @@ const mergeWork = (older: Work, newer: Work): UnsentWork => ({
   healthExport: newer.healthExport ?? older.healthExport,
 });
 
-/** Adds the unsent work of a member, which must survive a log-out. */
+/** Adds the unsent work of a member, which must survive the log-out, to that of all members. */
 export function keepUnsentWork(
   all: AppState['unsentWork'],
   memberId: string | undefined,
@@ -44,7 +47,10 @@ export function keepUnsentWork(
   return UnsentWork.equals(joined, UnsentWork.make({})) ? all : setEntry(all, memberId, joined);
 }
 
-/** The programs that each member has made on this phone: also theirs who have logged out. */
+/**
+ * Returns the programs that members have created on this phone, including members who have logged
+ * out.
+ */
 export function selectOwnPrograms(state: AppState): AppState['unsentWork'] {
   const members: readonly (readonly [string | undefined, Work])[] = [
     ...state.unsentWork,

@@ -11,9 +11,10 @@ import type { FieldName } from './fields.ts';
 import { fieldKinds } from './fields.ts';
 import { readFields } from './fieldTexts.ts';
 
-// The version of the app before this one saved its data in the same database, in a row for each field, and left notes
-// of closed pages. After the update one of its pages may still be open and save again. So each start takes over what
-// it finds of that version. This file can be deleted when no member has that version any more.
+// Reads the data of the previous version of the app. It saved each field in a row of the same
+// database, and wrote a note when a page closed. One of its pages may still be open after the
+// update and save again, so each start adds what it finds. Delete this file when no member has that
+// version any more.
 
 const LAST = 'last save';
 const NOTES = 'left behind ';
@@ -21,7 +22,7 @@ const COPY = 'copy of own programs';
 
 interface LastSave {
   readonly id: string;
-  /** By page, the time of the last note that this save contains. */
+  /** The time of each page's latest note that this save contains. */
   readonly notes: ReadonlyMap<string, number>;
 }
 
@@ -29,9 +30,9 @@ interface Note {
   readonly page: string;
   readonly time: number;
   readonly memberId?: string;
-  /** The id of the last save that the page knew. */
+  /** Id of the latest save that the page had made or read. */
   readonly save?: string;
-  /** The session that the member had left. */
+  /** Id of the session from which the member had logged out. */
   readonly endedSession?: string;
   readonly fields: readonly (readonly [FieldName, text: string | null])[];
 }
@@ -49,26 +50,29 @@ function readNotes(last: LastSave | undefined): readonly Note[] {
       try {
         return [JSON.parse(text) as Note];
       } catch {
-        return []; // there is none, or a crash has cut it off
+        return []; // there is no note, or a crash has cut it off
       }
     })
     .filter(({ page, time }) => time > (last?.notes.get(page) ?? 0))
     .toSorted((one, other) => one.time - other.time);
 }
 
-/** Removes the notes that this page has taken over, unless they have changed since. */
+/** Removes the notes that this page has read, unless they have changed since. */
 export function deleteEarlierNotes(): void {
   for (const [name, text] of notesFound) if (readPreference(name) === text) removePreference(name);
   notesFound = new Map();
 }
 
-/** All entries of both maps. The second map wins. */
+/** Returns all entries of both maps. The second map wins. */
 const joined = <T>(
   one: ReadonlyMap<string, T> = new Map(),
   other: ReadonlyMap<string, T> = new Map(),
 ) => new Map([...one, ...other]);
 
-/** Adds the work that only the other state has. Of the same workout or program, the version in `state` stays. */
+/**
+ * Adds the unsent work in `other` to the state. If both have the same workout or program, `state`
+ * wins.
+ */
 export function mergeEarlierWork(state: AppState, other: AppState): AppState {
   const owner = selectOwnerId(state);
   const unsentWork = [...clearMember(other).unsentWork].reduce(
@@ -86,7 +90,9 @@ export function mergeEarlierWork(state: AppState, other: AppState): AppState {
   };
 }
 
-/** Returns the state that the earlier version has saved and noted. Undefined if there is none. */
+/**
+ * Returns the state from the saves and notes of the previous version. Undefined if there are none.
+ */
 export async function readEarlierState(
   rows: ReadonlyMap<string, unknown>,
   readContent: (content: never) => Promise<string>,

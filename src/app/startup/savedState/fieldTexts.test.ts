@@ -7,7 +7,7 @@ import { formatJson, parseJson } from '#models/kernel/json.ts';
 import { readSaved } from './fieldTexts.ts';
 import { textOfField } from './texts.ts';
 
-test('a session that does not read loses only the value that is odd', () => {
+test('readSaved drops only the invalid value of a session', () => {
   const json = {
     token: 'token',
     refreshToken: 'refresh',
@@ -23,13 +23,13 @@ test('a session that does not read loses only the value that is odd', () => {
 test.each([
   ['a list', list(integer), '[1,"two",3]', [1, 3]],
   ['a map', map(text, integer), '{"a":1,"b":"two"}', new Map([['a', 1]])],
-  ['a map of another shape', map(text, integer), '[1]', undefined],
-  ['no JSON', text, '{"a', undefined],
-])('%s keeps what reads of it', (_name, kind, saved, expected) => {
+  ['a list instead of a map', map(text, integer), '[1]', undefined],
+  ['text that isn’t JSON', text, '{"a', undefined],
+])('readSaved returns only the valid part of %s', (_name, kind, saved, expected) => {
   expect(readSaved(kind, saved, () => {})).toEqual(expected);
 });
 
-test('kept texts say the same as newly written ones', () => {
+test('textOfField reuses cached texts without changing the result', () => {
   const kind = map(integer, list(text));
   const shared = ['x'];
   const value = new Map([

@@ -3,7 +3,7 @@ import type { Codec } from '#models/kernel/codecs.ts';
 
 export type FieldName = keyof AppState;
 
-/** How each field of the state is read and written. */
+/** The codecs that read and write the fields of the state. */
 export const fieldKinds: ReadonlyMap<FieldName, Codec<unknown>> = new Map(
   AppState.fields.map(({ name, kind }) => [name as FieldName, kind]),
 );

@@ -4,16 +4,16 @@ import type { Json } from '#models/kernel/json.ts';
 import { formatJson } from '#models/kernel/json.ts';
 
 interface KeptText {
-  /** The key under which the record stood in its map. */
+  /** The key of the record in its map. Undefined for records in lists. */
   readonly key: unknown;
   readonly text: string;
 }
 
-// Lists and maps may hold megabytes of which one record has changed, so the text of each record is
-// kept for as long as the record lives.
+// The JSON texts of records. They are reused, because a list or map may have megabytes of JSON, of
+// which only one record has changed.
 const keptTexts = new WeakMap<object, KeptText>();
 
-/** The text of a collection of one record, without the brackets. */
+/** Returns the JSON text of one entry, without the brackets around it. */
 function textOfOne(one: unknown, key: unknown, write: () => Json): string {
   const isRecord = typeof one === 'object' && one !== null;
   const kept = isRecord ? keptTexts.get(one) : undefined;
@@ -23,7 +23,7 @@ function textOfOne(one: unknown, key: unknown, write: () => Json): string {
   return text;
 }
 
-/** The texts of what a list or a map holds. */
+/** Yields the JSON texts of all entries of a list or map. */
 function* textsIn(kind: Codec<unknown>, value: unknown): Generator<string> {
   if (Array.isArray(value))
     for (const one of value as unknown[]) yield textOfOne(one, undefined, () => kind.write([one]));
@@ -32,7 +32,7 @@ function* textsIn(kind: Codec<unknown>, value: unknown): Generator<string> {
       yield textOfOne(one, key, () => kind.write(new Map([[key, one]])));
 }
 
-/** A field as JSON text. */
+/** Returns the JSON text of a field. */
 export function textOfField(kind: Codec<unknown>, value: unknown): string {
   if (Array.isArray(value)) return `[${[...textsIn(kind, value)].join()}]`;
   if (value instanceof Map) return `{${[...textsIn(kind, value)].join()}}`;
@@ -41,7 +41,10 @@ export function textOfField(kind: Codec<unknown>, value: unknown): string {
 
 const MAX_HOLD = 8;
 
-/** Makes the texts of the records of some fields with pauses for the page, so that `textOfField` is quick. */
+/**
+ * Creates the JSON texts of some fields in advance, so that `textOfField` is fast. Pauses
+ * regularly, so that the page stays responsive.
+ */
 export async function prepareTexts(
   fields: Iterable<readonly [kind: Codec<unknown>, value: unknown]>,
 ): Promise<void> {
