@@ -1,6 +1,6 @@
 import type { MockServer } from './mockServer.ts';
 
-/** Replaces `fetch` in tests: `vi.stubGlobal('fetch', mockFetch(cloud))`. */
+/** Replaces `fetch` in tests: `vi.stubGlobal('fetch', mockFetch(server))`. */
 export const mockFetch =
   (server: MockServer) =>
   (address: string, init: RequestInit = {}): Promise<Response> =>

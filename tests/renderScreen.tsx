@@ -51,8 +51,8 @@ export async function waitUntil<T>(look: () => T | Promise<T>): Promise<T> {
 }
 
 /**
- * Resolves when the app has received all responses and code that it waits for, and has rendered them. After
- * 20 looks, it ignores the requests: some tests let one hang.
+ * Resolves when the app has received all responses and code that it waits for, and has rendered
+ * them. After 20 checks, it ignores pending requests, because some tests let one hang.
  */
 async function settled(requests: ReadonlySet<unknown>): Promise<void> {
   let [text, unchanged, looks] = ['', 0, 0];

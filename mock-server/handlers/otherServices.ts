@@ -13,7 +13,7 @@ import type { MockDatabase } from '../data/database.ts';
 import type { MockHandler, MockRequest, MockResponse } from './row.ts';
 import { done, errorResponse, handler, jsonResponse, notFound, pathOf } from './row.ts';
 
-// Endpoints of other services, which have their own tokens and don't know our members.
+// Endpoints of other services, which have their own tokens and no data about our members.
 const outside = (
   endpoint: Endpoint,
   method: 'get' | 'post',

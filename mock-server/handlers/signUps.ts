@@ -63,7 +63,8 @@ function change({ member, params }: MockRequest, changed: (plan: Plan) => Plan):
 
 /**
  * Returns a function that checks if a member participates in a class. Some members are randomly
- * added, always the same ones. The viewer isn't, because they know if they have signed up.
+ * added, always the same ones. The viewer is never added, because the app shows their real
+ * sign-ups.
  */
 const comesTo = (sessionId: string, viewer: Member) => {
   const random = randomFrom(`class ${sessionId}`);

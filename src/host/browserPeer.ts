@@ -27,7 +27,7 @@ export function openBrowserPeer(events: PeerEvents): Peer {
   connection.onconnectionstatechange = tell(() => {
     const { connectionState: state } = connection;
     if (state === 'failed') events.onState('connectionFailure');
-    else if (state === 'disconnected') events.onState(state); // no data for some seconds
+    else if (state === 'disconnected') events.onState(state); // no data has arrived for some seconds
   });
   connection.onicecandidate = tell<RTCPeerConnectionIceEvent>(({ candidate: found }) => {
     if (!found?.candidate) return; // no more candidates

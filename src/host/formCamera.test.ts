@@ -36,7 +36,7 @@ test('subscribeToRecordingStatus ignores upper and lower case', () => {
   expect(statuses).toEqual(['inProgress', 'failed', 'completed', 'idle', 'idle']);
 });
 
-test('mockFormCamera catches errors of the phone, except when a recording starts', async () => {
+test('formCamera catches errors of the phone, except when a recording starts', async () => {
   vi.stubGlobal('wexalHost', { call: () => Promise.reject(new Error('The camera is taken')) });
   expect(await formCamera.onCameraScreenStart({ imageWidth: 720, imageHeight: 1280 })).toBe(false);
   expect(await formCamera.onWorkoutStop()).toBe(false);

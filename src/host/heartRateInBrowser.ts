@@ -82,7 +82,7 @@ export async function connectInBrowser(id: string, { onHeartRate, onLost }: Told
   const device = known.get(id)!;
   const over = new AbortController();
   disconnect = () => {
-    over.abort(); // otherwise reported as a lost connection
+    over.abort(); // prevents a report about a lost connection
     measurement = undefined;
     device.gatt?.disconnect();
   };

@@ -148,7 +148,7 @@ function download({ name, content }: SharedFile): void {
   link.href = URL.createObjectURL(content);
   link.download = name;
   link.click();
-  setTimeout(() => URL.revokeObjectURL(link.href), 60_000); // some browsers read it later
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000); // some browsers read the file later
 }
 
 /** Saves an image or a video in the phone's photos. Browsers download it instead. */

@@ -12,7 +12,8 @@ export const hasMediaSources = (): boolean =>
   'MediaSource' in window || 'ManagedMediaSource' in window;
 
 /**
- * `subscribeToVideoFrames` resumes this many milliseconds before the position that the listener needs next.
+ * `subscribeToVideoFrames` resumes this many milliseconds before the position that the listener
+ * needs next.
  */
 const LEAD = 100;
 

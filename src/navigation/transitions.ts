@@ -6,7 +6,7 @@ export type Transition = 'slide' | 'rise' | 'fade' | 'quickFade' | 'grow';
 /** True if the page has a close button instead of a back button. */
 export function isFullScreen({ values, route }: Page): boolean {
   const { fullScreenDialog, animationRequired } = values;
-  if (animationRequired === true) return true; // summary of a program that has just ended
+  if (animationRequired === true) return true; // set for the summary of a program that has just ended
   return (fullScreenDialog ?? route.fullScreen) === true;
 }
 

@@ -81,7 +81,7 @@ function caloriesOfSet(state: AppState, body: Body, { movementId, duration }: Wo
   if (region === 'upper') rate -= 0.1726;
   if (use !== undefined && use < 120) rate -= 1.6282;
   if (use !== undefined && use > 220) rate += 4.8726;
-  return (rate * duration) / 64; // the formula counts 64 seconds
+  return (rate * duration) / 64; // the formula counts 64 seconds per minute
 }
 
 /**

@@ -126,7 +126,7 @@ test('a second finger does not end a drag, and releasing the handle after Escape
   point('pointerup', handle, y);
   handle.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
   expect(open).not.toHaveBeenCalled();
-  handle.click(); // pressed with a key
+  handle.click(); // like a key press
   expect(open).toHaveBeenCalledOnce();
   expect(onItem).not.toHaveBeenCalled();
 });

@@ -248,7 +248,7 @@ test('the focus ring appears only when the member uses the keyboard', async () =
   render(['Open', 'First', 'Second'].map((name) => <button key={name}>{name}</button>));
   const [open, first, second] = page.getByRole('button').elements() as HTMLElement[];
   await userEvent.click(open!);
-  first!.focus({ focusVisible: true }); // Safari does this, too
+  first!.focus({ focusVisible: true }); // like Safari after a tap
   expect(document.activeElement).toBe(first);
   expect(first!.matches(':focus-visible')).toBe(false);
   await userEvent.tab();

@@ -94,7 +94,7 @@ async function browserArrived(): Promise<void> {
 }
 
 afterEach(async () => {
-  await browserArrived(); // otherwise it would affect the next test
+  await browserArrived(); // a late history event would affect the next test
   endNavigation();
 });
 
@@ -236,7 +236,7 @@ test('a covered page cannot be tapped or focused, even before it is inert', asyn
   act(() => void openPage(Steps, {}, { inTab: true }));
   const above = screen.getByText('Step 2, visible').closest<HTMLElement>('[data-frame]')!;
   above.style.translate = '100%'; // the new page is still sliding in
-  expect(covered.closest('[inert]')).toBeNull(); // set later, so that the page opens fast
+  expect(covered.closest('[inert]')).toBeNull(); // becomes inert later, so that the new page opens fast
   const { x, y } = covered.getBoundingClientRect();
   expect(document.elementFromPoint(x + 1, y + 1)).not.toBe(covered);
   focusOn(covered);

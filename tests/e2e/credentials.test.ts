@@ -26,7 +26,7 @@ test('the password is checked once when the member taps twice, and the session s
   expect(await tokens(app)).toEqual(before);
   await app.page.goBack();
   await seePage(app.page, 'confirmPassword');
-  await expect(app.field('Password')).toHaveValue(''); // otherwise it could be revealed
+  await expect(app.field('Password')).toHaveValue(''); // otherwise, anyone could reveal the password
 });
 
 /** Confirms the current password, and opens the page for a new email address or password. */

@@ -74,7 +74,7 @@ test('an unverified member can log out', async ({ app, mockServer }) => {
   // The member is still signed in, and the app still checks whether the address is verified.
   await expect.poll(() => mockServer.requests(endpoints.userInfo).length).toBeGreaterThan(checks);
 
-  mockServer.fail(endpoints.personalDevices, 401, 2); // the server has ended the session itself
+  mockServer.fail(endpoints.personalDevices, 401, 2); // like a server that has already ended the session
   await logOut.click();
   await seePage(page, 'loginSplash');
   // Wait until the app has reset the browser's history, which would interrupt the next navigation.

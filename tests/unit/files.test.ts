@@ -142,7 +142,7 @@ test('each z-index uses a named variable', () => {
   expect(bare.map(([file]) => file)).toEqual([]);
 });
 
-test('only prefersReducedMotion.ts decides whether scripts scroll smoothly', () => {
+test('only reducedMotion.ts decides whether scripts scroll smoothly', () => {
   const moving = scripts.filter(([, source]) => /'smooth'|prefers-reduced-motion/.test(source));
   expect(moving.map(([file]) => file)).toEqual(['src/design/motion/reducedMotion.ts']);
 });

@@ -34,7 +34,9 @@ const isTask = ({ type, callee, params }: Node): boolean =>
     ['useTask', 'runTask', 'useDraft'].includes(String(nameOf(callee)))) ||
   (Array.isArray(params) && nameOf(params[0]) === 'context');
 
-/** Finds calls in tasks that should go through `context`. Arguments of its methods are not checked. */
+/**
+ * Finds calls in tasks that should go through `context`. Arguments of its methods are not checked.
+ */
 function* bareCalls(node: Node, isInTask = false): Generator<string> {
   const callee = node['callee'];
   if (node.type === 'CallExpression' && isNode(callee)) {

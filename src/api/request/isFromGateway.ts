@@ -1,6 +1,8 @@
 import type { ApiResponse } from '#models/api/messages.ts';
 
-/** Our servers return web pages only inside of JSON. The pattern allows comments before the page. */
+/**
+ * Our servers return web pages only inside of JSON. The pattern allows comments before the page.
+ */
 const WEB_PAGE = /^\s*<([^]*<)?(!doctype )?html\b/i;
 
 /**

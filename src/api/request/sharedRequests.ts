@@ -48,8 +48,8 @@ export function sharedRequests<Result>() {
 
   return {
     /**
-     * Joins the newest request with the same key, or sends a new one. The request is aborted when no
-     * caller needs it any more.
+     * Joins the newest request with the same key, or sends a new one. The request is aborted when
+     * no caller needs it any more.
      */
     async share(
       key: string,

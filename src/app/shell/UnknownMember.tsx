@@ -9,7 +9,7 @@ async function openWithMember(): Promise<void> {
   if (memberId === undefined && isSignedIn())
     throw new Error('The member of this session could not be loaded');
   const start = selectStartScreen();
-  if (start !== 'app') goTo(start, {}); // the tabs render without navigation
+  if (start !== 'app') goTo(start, {}); // for 'app', the tabs appear without navigation
 }
 
 /**

@@ -17,7 +17,7 @@ export function scrollToTop(element: HTMLElement): void {
   const snapTo = (type: string): void => {
     for (const { scroller } of scrolled) scroller.style.scrollSnapType = type;
   };
-  snapTo('none'); // otherwise it stops at the header
+  snapTo('none'); // otherwise, the page would snap to its header and stop
   clock.finished.catch(() => {}).finally(() => snapTo(''));
   const step = (): void => {
     if (clock.playState === 'idle') return; // canceled by a touch

@@ -70,5 +70,5 @@ export async function startTelemetry(): Promise<void> {
   syncPushUser();
   const member = memberId();
   if (member !== undefined) registerPushForUser(member).catch(reportCaughtError);
-  else void endEventSession(); // the last log-out may have been interrupted
+  else void endEventSession(); // ends a log-out that was interrupted
 }

@@ -31,7 +31,7 @@ export type ExternalLinkKind =
 
 interface ExternalLinkOptions {
   readonly kind?: ExternalLinkKind | undefined;
-  /** Opens instead of a link that can't be opened here, such as one to another app. */
+  /** Opens instead of the link if that fails, for example because the other app isn't installed. */
   readonly fallback?: string | undefined;
   /** Shown if neither the link nor the fallback can be opened. */
   readonly errorMessage?: string | undefined;

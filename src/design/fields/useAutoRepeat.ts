@@ -16,8 +16,9 @@ function stepsAt(tick: number): boolean {
 }
 
 /**
- * Repeats the step of a button faster and faster while it is held: `<button {...useAutoRepeat(step)}>`.
- * Stops if `step` becomes undefined. The click that ends a long press doesn't count as a step.
+ * Repeats the step of a button faster and faster while it is held:
+ * `<button {...useAutoRepeat(step)}>`. Stops if `step` becomes undefined. The click that ends a
+ * long press doesn't count as a step.
  */
 export function useAutoRepeat(step: (() => void) | undefined, onHeld: () => void) {
   const [isPressed, setPressed] = useState(false);

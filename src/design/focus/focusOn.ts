@@ -33,7 +33,7 @@ export function focusOnceDrawn(find: () => HTMLElement | null | undefined): void
   requestAnimationFrame(() => {
     const element = find();
     if (element?.closest(UNREACHABLE_SELECTOR)) return;
-    element?.scrollIntoView({ block: 'nearest' }); // `focus` skips a focused element
+    element?.scrollIntoView({ block: 'nearest' }); // `focus` doesn't scroll to an element that already has the focus
     element?.focus();
   });
 }

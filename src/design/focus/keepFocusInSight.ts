@@ -8,7 +8,7 @@ const CLEARANCE = 8;
 function coverOf(element: Element) {
   const { left, width, top } = element.getBoundingClientRect();
   let seen = document.elementFromPoint(left + width / 2, top + 1) as HTMLElement | null;
-  let end = 0; // some have a height of 0, unlike their content
+  let end = 0; // the lowest edge so far, because some sticky elements have a height of 0
   while (seen && !seen.contains(element)) {
     end = Math.max(end, seen.getBoundingClientRect().bottom);
     const style = getComputedStyle(seen);
@@ -44,7 +44,7 @@ export function keepFocusInSight(): () => void {
       target instanceof HTMLElement && target.matches(':focus-visible:not([data-frame], main)');
     if (!isMeant) return;
     if (!usesKeys && target.matches('button, a')) {
-      if (isUnframing) return; // an older browser shows the ring anyway
+      if (isUnframing) return; // an older browser shows the ring anyway: don't try again
       isUnframing = true;
       // Hide the focus ring: Safari shows it on the first item of a menu that opens after a tap,
       // and other browsers on a tooltip.

@@ -29,7 +29,7 @@ export function leaveWithKeyboard(field: HTMLElement): () => void {
   seen.addEventListener('resize', follow);
   const unfollow = subscribeToAppLifecycle((state) => {
     if (state === 'resumed' && isAway) {
-      backAt = performance.now(); // some phones resize the page only now
+      backAt = performance.now(); // some phones resize the page only after the return
       focusOnceDrawn(() => field);
     }
     isAway = state === 'paused' && (document.activeElement === field || isJustPast(leftAt));

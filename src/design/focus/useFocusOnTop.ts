@@ -8,7 +8,7 @@ import { rememberFocus, returnFocus } from './returnFocus.ts';
  * returns.
  */
 export function useFocusOnTop(page: RefObject<HTMLElement | null>, isTop: boolean): void {
-  const dialogs = useDialogs(); // a closed dialog may focus a covered page
+  const dialogs = useDialogs(); // re-renders when a dialog closes, because that may focus a covered page
   const isCovered = !isTop || dialogs.some(({ isClosed }) => !isClosed);
   useLayoutEffect(() => {
     if (isCovered) rememberFocus(page.current!); // runs before a new dialog takes the focus

@@ -26,7 +26,7 @@ export function useKeptFocus() {
         hold(isByKey);
       },
       onBlurCapture: ({ currentTarget }: FocusEvent<HTMLElement>) => {
-        const isWindowLeft = document.activeElement === currentTarget; // the button gets it back on return
+        const isWindowLeft = document.activeElement === currentTarget; // the button gets the focus back on return
         if (!isWindowLeft) hold(false);
       },
     },

@@ -18,16 +18,16 @@ import {
 import { showAppSnackBar } from '../layer/showAppSnackBar.ts';
 
 /**
- * Gives a task access to the page where it started. By the time a task has waited for something,
- * the member may have gone to another page or logged out. Navigation, messages and questions are
- * skipped then, unless the task itself has opened the current page.
+ * Gives a task access to the page where it started. While a task waits, the member may open another
+ * page or log out. From then on, navigation, messages and questions are skipped, unless the task
+ * itself has opened the current page.
  */
 export interface TaskContext {
   /** Aborted when the member leaves the page. Pass it to work that can stop then. */
   readonly signal: AbortSignal;
   readonly goTo: typeof goTo;
   readonly openPage: typeof openPage;
-  /** Closes the page, even if others have been opened on top of it. */
+  /** Closes the page, even if other pages cover it. */
   readonly close: (result?: unknown) => void;
   /** Replaces the page with another one. */
   readonly replace: OpenPage;

@@ -35,7 +35,7 @@ function openTwoPlaces({ isShownLate = false } = {}) {
 
 afterEach(() => document.body.replaceChildren());
 
-test('useOptimisticValue shows the last choice at once, saves it after the first, and reverts to the first when it fails', async () => {
+test('useOptimisticValue shows the last choice immediately, saves it after the first one, and reverts to the first one if that fails', async () => {
   const { sent, told, shown, choose, answer } = openTwoPlaces();
   for (const level of ['medium', 'hard', 'harder']) await choose(level);
   expect(shown()).toEqual(['harder', 'harder']);

@@ -13,8 +13,8 @@ export interface Pagination extends PagesProgress {
 
 /**
  * Loads a list page by page, and starts again if an argument changes:
- * `usePagination(followerPages, userId)`. Pages that arrive after that, or after the page or the session
- * has ended, are ignored.
+ * `usePagination(followerPages, userId)`. Responses that arrive after that are ignored, and so are
+ * those that arrive after the page was closed or the session has ended.
  */
 export function usePagination<Args extends readonly LoadArgument[]>(
   firstPage: (...args: Args) => LoadPage,

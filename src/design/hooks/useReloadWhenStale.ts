@@ -10,10 +10,10 @@ import { useOnResume } from './useOnResume.ts';
 const FRESH = minutes(31);
 
 /**
- * Reloads outdated data. `useReloadWhenStale(load, 'workouts')` reloads after each change to the member's
- * workouts, also while the page is covered. Changes during a load cause a single reload after it.
- * When the member returns to the page or the app, data reloads if it is more than half an hour old
- * or if the last reload failed.
+ * Reloads outdated data. `useReloadWhenStale(load, 'workouts')` reloads after each change to the
+ * member's workouts, also while the page is covered. Changes during a load cause a single reload
+ * after it. When the member returns to the page or the app, data reloads if it is more than half an
+ * hour old or if the last reload failed.
  */
 export function useReloadWhenStale(
   { busy, error, reload }: Pick<Load, 'busy' | 'error' | 'reload'>,

@@ -100,7 +100,7 @@ test.each([
   },
 );
 
-test('a task fails when here.save gets an error response, even when the member has left the page', async () => {
+test('a task fails when context.save gets an error response, even when the member has left the page', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
   const answer = gate();
   const page = openPage(async (context) => {
@@ -123,7 +123,7 @@ test.each([
   ['load', (context: TaskContext) => context.load(noAnswer)],
   ['save', (context: TaskContext) => context.save(noAnswer)],
 ])(
-  'here.%s does not show the failure message of the task when there is no connection',
+  'context.%s does not show the failure message of the task when there is no connection',
   async (_what, begin) => {
     vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
     const page = openPage(async (context) => {

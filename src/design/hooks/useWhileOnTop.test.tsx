@@ -24,7 +24,7 @@ test('useWhileOnTop runs one task at a time, and only while its page is on top',
   };
   expect(running()).toHaveLength(0);
   expect(runs(draw(true))).toBe(1);
-  expect(runs(draw(true))).toBe(0); // it continues
+  expect(runs(draw(true))).toBe(0); // the first task is still running
   expect(runs(draw(true, <Work subject="another" />))).toBe(1);
   expect(running()).toHaveLength(1);
   for (const [page, count] of [

@@ -25,7 +25,7 @@ export function useWhileVisible<T extends Opened>(
     opening.then(show, () => show(null));
     until.addEventListener('abort', () => {
       setOpened(undefined);
-      opening.then(({ close }) => close()).catch(() => {}); // even if it opens only after that
+      opening.then(({ close }) => close()).catch(() => {}); // `opening` may resolve later
     });
   };
   useWhileOnTop(begin, isAppVisible && isWanted, open);

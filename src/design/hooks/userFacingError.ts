@@ -25,7 +25,8 @@ export class UserFacingError extends Error {
 }
 
 /**
- * Gives any other error a message for the member: `saveX().catch(withErrorMessage(texts.failedToSaveX))`
+ * Gives any other error a message for the member:
+ * `saveX().catch(withErrorMessage(texts.failedToSaveX))`
  */
 export const withErrorMessage =
   (words: UserMessage) =>

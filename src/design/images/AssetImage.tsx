@@ -28,7 +28,7 @@ export function AssetImage({
   const toldOf = useRef<string>(undefined);
   const tellOnce = () => {
     if (toldOf.current !== assetId) onLoaded?.();
-    toldOf.current = assetId; // don't call it again for a larger version of the same image
+    toldOf.current = assetId; // don't call `onLoaded` again for a larger version of the image
   };
   const isArriving = address !== undefined && !wasThere;
   return (

@@ -17,8 +17,8 @@ const TIMEOUT_MS = 10_000;
 export const PendingContent = createContext<Report>(() => {});
 
 /**
- * Reports to the surrounding `PendingContent` whether this component is still loading. Failed content
- * doesn't count as loading.
+ * Reports to the surrounding `PendingContent` whether this component is still loading. Failed
+ * content doesn't count as loading.
  */
 export function useReportPending(isComing: boolean): void {
   const part = useId();

@@ -18,7 +18,8 @@ interface DialogProps extends OpenDialog {
 function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: DialogProps) {
   const { label, isBusy = false, barrierDismissible = true, className = '', place } = options;
   const element = useRef<HTMLDialogElement>(null);
-  // A dialog that waits below another page is covered. One that closes stays as it is until it has faded.
+  // A dialog that waits below another page is covered. One that closes stays as it is until it has
+  // faded.
   const isOnTop = isShown || (isClosed && options.leftAt === undefined);
 
   useLayoutEffect(() => {
@@ -59,7 +60,7 @@ function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: Dia
 
 /** Shows all open dialogs. The app renders it once, outside of its pages. */
 export function Dialogs() {
-  useStack(); // dialogs can wait on a covered page
+  useStack(); // re-renders when the page changes, because some dialogs belong to a covered page
   return useDialogs().map((dialog) => (
     <Dialog key={dialog.id} {...dialog} isShown={isDialogShown(dialog)} />
   ));

@@ -124,7 +124,7 @@ subscribeToStack(dismissWithPlace);
  * page until the member returns.
  */
 export async function openFromOutside(open: () => unknown): Promise<void> {
-  dialogs.filter(({ asksNothing }) => asksNothing).forEach(dismiss); // cancel an earlier one that still loads
+  dialogs.filter(({ asksNothing }) => asksNothing).forEach(dismiss); // cancel an earlier link that is still loading
   const stop = subscribeToStack((present, before) => {
     stop();
     const leftAt = currentPlace(before);

@@ -30,7 +30,7 @@ function roomIn(page: HTMLElement): Rect {
 function keepBeside(box: HTMLElement, anchor: Element, beside: PopoverPlacement): () => void {
   const page = pageElement();
   const place = () => {
-    if (!anchor.isConnected) return; // the page has re-rendered
+    if (!anchor.isConnected) return; // the page has removed the anchor
     const size = box.getBoundingClientRect();
     const at = positionPopover(anchor.getBoundingClientRect(), size, roomIn(page), beside);
     box.dataset['side'] = at.side;

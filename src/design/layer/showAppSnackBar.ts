@@ -51,7 +51,7 @@ export function showAppSnackBar(
     bar.style.setProperty('--foot', `${foot}px`);
   };
   place();
-  requestAnimationFrame(place); // the member may be opening another page
+  requestAnimationFrame(place); // again, because another page may be opening
   document.body.append(bar);
   bar.showPopover?.();
 

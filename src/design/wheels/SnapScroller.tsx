@@ -79,7 +79,7 @@ export function SnapScroller({
     onScroll?.(stop);
   });
   useLayoutEffect(() => {
-    if (index !== shown.current) goTo(index); // otherwise, the member has selected it by scrolling
+    if (index !== shown.current) goTo(index); // equal if the member has scrolled to this stop
   }, [index]);
   useLayoutEffect(() => goTo(shown.current), [spacing, size]);
 

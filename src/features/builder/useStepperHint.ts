@@ -4,8 +4,8 @@ import { useFromStore } from '#store/appStore.ts';
 const saveHintSeen = () => void saveSeenFlag('hasSeenCounterPopover');
 
 /**
- * Returns `onHintShown` for a `ValueStepper`, so that each member sees the hint only once. Undefined
- * if the member has seen it.
+ * Returns `onHintShown` for a `ValueStepper`, so that each member sees the hint only once.
+ * Undefined if the member has seen it.
  */
 export function useStepperHint(): (() => void) | undefined {
   const hasSeen = useFromStore(({ userSettings }) => userSettings?.hasSeenCounterPopover);

@@ -79,7 +79,7 @@ export function chatWith(coach: Coach) {
   });
   chat.subscribe(() => {
     const conversation = chat.read();
-    if (!conversation.messages) return; // keep the questions from before a page reload until then
+    if (!conversation.messages) return; // until the conversation has loaded, keep the questions from before a page reload
     storeActions().keepUnsentQuestions({
       coach: coach.name,
       questions: unsentIn(conversation),
@@ -156,7 +156,7 @@ export function chatWith(coach: Coach) {
     const first = await send(text);
     if (!isOutdated(first) && !first.isLocal) return first;
     await readNewest();
-    if (!chat.read().question) return undefined; // the server had answered, and only the response was lost
+    if (!chat.read().question) return undefined; // the server has answered, and only its response was lost
     return first.isLocal ? first : send(text);
   }
 

@@ -65,7 +65,7 @@ export function DetailsPage({
 }: DetailsPageProps) {
   const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
   useOnResume(load.reload);
-  useCatalogue('goals'); // the cards show their names
+  useCatalogue('goals'); // loads the names of the goals, which the cards show
   useCatalogue('trainingTypes');
   // Render the sections below the visible part later, also when the page switches to another
   // workout.

@@ -70,7 +70,7 @@ async function openWorkout(
     const index = ids.indexOf(workoutId);
     if (index >= 0)
       return context.go(() => openProgramWorkoutPager(program!, index, { breadcrumbs }));
-    if (ids.length > 0) return openAlone(); // it is no longer part of the program
+    if (ids.length > 0) return openAlone(); // the program no longer contains the workout
   }
   await tellWorkoutIsUnavailable(context, workout, isLive);
 }

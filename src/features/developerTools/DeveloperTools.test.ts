@@ -133,7 +133,7 @@ test('followGestures opens the developer tools on a shake if the member has acce
       Object.assign(new Event('devicemotion'), { accelerationIncludingGravity: force }),
     );
   };
-  await vi.dynamicImportSettled(); // the code that would notice a shake
+  await vi.dynamicImportSettled(); // wait for the code that detects shakes
   shake();
   await app.dontSee('Developer Tools');
   storeActions().setFeatureFlagOverrides(new Map([['mobile_developer_tools', true]]));

@@ -214,7 +214,7 @@ test('HomeScreen loads the day when the phone is online again', async () => {
   await app.control(pill);
 });
 
-test('home saves that the leaderboard invitation is hidden once the member is online again', async () => {
+test('HomeScreen saves that the leaderboard invitation is hidden once the member is online again', async () => {
   const given = (server: MockServer) => {
     const member = server.db.members.get('new-member')!;
     member.onLeaderboards = false;
@@ -239,7 +239,7 @@ test.each<[string, RegExp, (server: MockServer) => void]>([
     /^Week Streak$/,
     (server) => server.hang(endpoints.workoutSummaries, Infinity),
   ],
-])('home %s', async (_what, text, trouble) => {
+])('HomeScreen %s', async (_what, text, trouble) => {
   vi.useFakeTimers({ now: new Date('2026-06-18T12:00'), toFake: ['Date'] }); // a Thursday
   const given = (server: MockServer) => {
     const member = server.db.members.get('active-member')!;

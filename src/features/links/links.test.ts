@@ -254,7 +254,7 @@ test('handOverOAuthAnswer connects the service once, for the same member, if the
   vi.stubGlobal(
     'BroadcastChannel',
     class {
-      postMessage() {} // no page receives it
+      postMessage() {} // no page receives the message
       close() {}
     },
   );
@@ -271,7 +271,7 @@ test('handOverOAuthAnswer connects the service once, for the same member, if the
     return [await handOverOAuthAnswer(address), await handOverOAuthAnswer(address)];
   };
   expect(await answer('active-member', { state: 'guessed' })).toEqual([true, true]);
-  expect(await answer('active-member', {}, 60)).toEqual([true, true]); // expired
+  expect(await answer('active-member', {}, 60)).toEqual([true, true]); // the request has expired
   expect(await answer('another-member')).toEqual([false, true]);
   expect(seen()).toEqual(['home']);
   expect(await answer('active-member')).toEqual([false, true]);

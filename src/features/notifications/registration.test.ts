@@ -50,7 +50,7 @@ test('registerPushForUser registers the device with both servers, and keeps cate
 test('registerPushForUser registers a phone through its native shell, which reports taps', async () => {
   const phone = push();
   vi.stubGlobal('wexalHost', createMockHost(phone.channels));
-  syncPushUser(); // also called for the sign-in
+  syncPushUser(); // its listener is also called for the sign-in
   await registerPushForUser('active-member');
   await expect.poll(() => pushClient.tags()).toMatchObject({ logged_in: '1', blog_notifs: '1' });
   const told = server.requests(endpoints.personalDevices).map(({ body }) => body);

@@ -42,7 +42,7 @@ let registeredId: string | undefined;
 
 async function registerDevice(isKnown: boolean): Promise<void> {
   const id = isKnown ? await pushSubscriptionId() : undefined;
-  if (id !== undefined && id === registeredId) return; // the service reports the sign-in, too
+  if (id !== undefined && id === registeredId) return; // already registered: the push service also reports the sign-in itself
   registeredId = id;
   // If the server couldn't be reached, retry when the push service reports the device again.
   if (!(await updatePushRegistration(isKnown))) registeredId = undefined;

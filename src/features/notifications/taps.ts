@@ -39,7 +39,7 @@ export function handleNotificationPayload(payload: JsonObject): void {
     return goTo('emailVerification', { deepLinkPayload: JSON.stringify(payload) });
   if (isSignedInToApp()) return open(payload);
   openAfterSignIn(() => handleNotificationPayload(payload));
-  if (currentStack().pages[0]?.name === 'notFound') goTo('app', {}); // no other code opens the app from this page
+  if (currentStack().pages[0]?.name === 'notFound') goTo('app', {}); // otherwise, the app would stay on the not-found page
 }
 
 /** Handles a tap on a notification. Notifications without data open nothing. */

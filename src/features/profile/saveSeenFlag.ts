@@ -20,6 +20,8 @@ export function saveSettings(settings: Settings): Promise<Saved> {
   return inTurn(() => apiPost(endpoints.userSettings, { params, body }));
 }
 
-/** Saves that the member has seen or closed something: `saveSeenFlag('hasSeenARCoreDisclaimer')`. */
+/**
+ * Saves that the member has seen or closed something: `saveSeenFlag('hasSeenARCoreDisclaimer')`.
+ */
 export const saveSeenFlag = (...settings: readonly (keyof UserSettings)[]): Promise<Saved> =>
   saveSettings(Object.fromEntries(settings.map((setting) => [setting, true])));

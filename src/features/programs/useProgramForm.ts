@@ -80,7 +80,7 @@ export function useProgramForm(
       keep({ form: wanted.form, insteadOf: usual, isFollowed });
     },
   );
-  const isSettled = chosen === present; // otherwise the choice loads the workouts
+  const isSettled = chosen === present; // while a choice is pending, its save loads the workouts
   const load = useLoad(loadMissingForm, programId, isSettled ? present : undefined);
   useOnResume(load.reload);
   const isKnown = useFromStore(isThere(programId, present));

@@ -51,7 +51,7 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
 
   const [taking, take] = useTask(async () => {
     if (!camera || photo) return;
-    if (hasFlash) await camera.light?.(true); // turns off together with the camera
+    if (hasFlash) await camera.light?.(true); // the light turns off together with the camera
     setPhoto(await takePhoto(video.current!, camera));
     logAnalyticsEvent('selfieTaken');
   });

@@ -22,7 +22,9 @@ export const emptyOrder: OrderDraft = { orderId: '', zipCode: '' };
 export const problemOfOrder = ({ orderId, zipCode }: OrderDraft): string | undefined =>
   orderId === '' || zipCode === '' ? shopTexts.fillInAllFields : undefined;
 
-/** Thrown if the server rejects an order. The member has to change the form before they can retry. */
+/**
+ * Thrown if the server rejects an order. The member has to change the form before they can retry.
+ */
 export class OrderRefusal extends UserFacingError {}
 
 /** Responses that the app created itself contain no information about the order. */

@@ -58,7 +58,7 @@ test('ComputerVisionScreen waits for the member to return if the link succeeds w
   expect(trainerLink.read().status).toBe('connected');
 });
 
-test('a link leads on if the member returns before the phone has answered the camera request', async () => {
+test('ComputerVisionScreen opens the next page if the member returns before the phone has responded to the camera request', async () => {
   const answers: ((status: 'granted') => void)[] = [];
   vi.spyOn(permissions, 'requestPermissionStatus').mockImplementation((permission) =>
     permission === 'camera'

@@ -5,8 +5,8 @@ import type {
 } from '#models/devices/trainerLink.ts';
 
 /**
- * The commands with which the trainer controls the camera page. `handleTrainerCommands` runs them one after
- * the other. It logs errors and continues with the next command.
+ * The commands with which the trainer controls the camera page. `handleTrainerCommands` runs them
+ * one after the other. It logs errors and continues with the next command.
  */
 export interface FilmingCamera {
   /** Starts the preview for `connected`. Shows that the app is reconnecting for `connecting`. */

@@ -44,7 +44,7 @@ export function showUpdateScreen(need: UpdateNeed): void {
   void screen.result.then(() => {
     if (shown?.close !== screen.close) return;
     shown = undefined;
-    if (isRequired) showUpdateScreen(need); // a log-out has closed it
+    if (isRequired) showUpdateScreen(need); // show the screen again if a log-out has closed it
   });
 }
 

@@ -68,7 +68,7 @@ async function checkMinimumSupportedVersion(withAdvice: boolean): Promise<void> 
 export function checkVersionOnResume(): void {
   const check = (withAdvice: boolean): void =>
     void checkMinimumSupportedVersion(withAdvice).catch((error: unknown) => {
-      if (error instanceof SessionEndedError) check(withAdvice); // the next member uses the same version
+      if (error instanceof SessionEndedError) check(withAdvice); // after a log-out, check the version for the next member
       else reportCaughtError(error);
     });
   check(true);

@@ -27,8 +27,8 @@ export function readTolerantly<T>(
 }
 
 /**
- * Skips and reports an invalid entry or optional field during `readTolerantly`. Otherwise throws the
- * error.
+ * Skips and reports an invalid entry or optional field during `readTolerantly`. Otherwise throws
+ * the error.
  */
 export function skipInvalid(kind: string, failure: unknown): void {
   if (!present) throw failure;

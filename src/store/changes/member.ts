@@ -109,8 +109,8 @@ export function restoreUnsentWork(state: AppState, memberId = ''): Partial<AppSt
 }
 
 /**
- * Signs a member in, and restores their unsent work. If another member was signed in before, removes
- * that member's data.
+ * Signs a member in, and restores their unsent work. If another member was signed in before,
+ * removes that member's data.
  */
 export function startMemberState(state: AppState, userInfo: UserInfo): Partial<AppState> {
   const { id } = userInfo;

@@ -74,7 +74,7 @@ function appendLogRecord(record: string): void {
 /** Writes all log lines from now on to a few files. New files replace the oldest ones. */
 export function startFileLogging(): void {
   const count = measureLogVolume();
-  withLock(NAME, async () => deleteStale(await fileIndices())).catch(() => {}); // tried again with the next new file
+  withLock(NAME, async () => deleteStale(await fileIndices())).catch(() => {}); // deletion is retried with the next new file
   readLog((line) => {
     const record = formatLogRecord(line, new Date());
     count(line.level, record);

@@ -47,7 +47,7 @@ async function makeAccount(): Promise<void> {
   signUpForm.actions.changed({ account });
   keepSignUpForm();
   const response = await requestAccount(account.password, form);
-  if (isClientError(response) && before) return; // may already exist; sign-in will show it
+  if (isClientError(response) && before) return; // the account may already exist: the sign-in will show it
   if (isSuccess(response)) {
     const id = textAt(response.body, '_id');
     return signUpForm.actions.changed({ account: { ...account, isMade: true, id } });

@@ -36,7 +36,7 @@ export function SearchResults({ text, turn }: SearchResultsProps) {
   const catalogue = useLoad(searchCatalogue, text, turn);
   const { pages, articles, total } = useArticleSearch(text);
   const known = useFromStore((state) => state.exploreSearchTileGroups);
-  const groups = catalogue.error === undefined ? known : undefined; // the store still has the previous results
+  const groups = catalogue.error === undefined ? known : undefined; // hides the previous results, which are still in the store
   const all = useFromStore((state) => state.movements);
   const movements = findMovements(all, text);
 

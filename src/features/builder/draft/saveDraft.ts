@@ -54,7 +54,7 @@ async function saveWorkout(workout: Workout): Promise<string> {
 
 /** Marks a new workout, so that the next try finds it on the server if the response gets lost. */
 function markSent(draft: DraftWorkout): void {
-  const isPresent = readDraft() === draft; // another tab may have replaced it
+  const isPresent = readDraft() === draft; // the member may have opened another draft
   if (draft.id === undefined && isPresent && hasNetworkConnection())
     storeActions().changeDraftWorkout(change(draft, { isSent: true }));
 }

@@ -65,14 +65,14 @@ function moveStep(item: BlockItemData, step: -1 | 1): void {
   if (!to) return;
   reorderItem({ block, item: index }, to);
   const { blocks } = readDraft();
-  if (blocks === draft.blocks) return; // the set limit was reached
+  if (blocks === draft.blocks) return; // the set limit prevented the move
   const { blockItems = [] } = blocks[to.block]!;
   document.querySelector('[data-spoken-place]')!.textContent = builderTexts.placeInBlock(
     to.block + 1,
     to.item + 1,
     blockItems.length,
   );
-  focusOnceDrawn(() => handleOf(item)); // another block renders a new element
+  focusOnceDrawn(() => handleOf(item)); // in another block, the row is a new element
 }
 
 interface ItemRowProps {

@@ -61,7 +61,7 @@ test('a question that could not be sent can be retried', async () => {
   await app.fill(field, 'How often?{Enter}');
   await app.see('Message failed to send. Tap to retry.');
   app.setOnline(true);
-  app.server.fail(messages, 412, 2, 'post'); // sent once more after the first 412, but not a third time
+  app.server.fail(messages, 412, 2, 'post'); // the app retries once after a 412, so the question fails
   await app.tap('How often?');
   await expect.poll(() => app.server.requests(messages, 'post').length).toBe(2);
   await app.tap('How often?');
@@ -140,7 +140,7 @@ test('an answer that arrives after log-out is not shown to the next member', asy
   storeActions().purge();
   release();
   await signInWithPassword('veteran-member@wexal.test', SAMPLE_PASSWORD);
-  app.server.fail(messages, 400, Infinity, 'get'); // any known messages would stay visible
+  app.server.fail(messages, 400, Infinity, 'get'); // without new messages, the app would show those of the previous member
   goTo('chatbot', {});
   await app.see('Try Again');
   await app.dontSee(/twice a week/);

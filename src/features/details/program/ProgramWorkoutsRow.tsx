@@ -27,7 +27,7 @@ export function ProgramWorkoutsRow({ program, form, breadcrumbs }: ProgramWorkou
       ...workoutCard(state, entry.workout ?? Workout.make({ id: entry.workoutId })),
       title: commonTexts.workoutNum(entry.number),
       subtitle: undefined,
-      isAdjustable: false, // shown for the whole program instead
+      isAdjustable: false, // the page shows this once for the whole program
       isCompleted: isCompleted(entry),
     }));
   });

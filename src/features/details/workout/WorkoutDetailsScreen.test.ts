@@ -95,7 +95,7 @@ test('WorkoutDetailsScreen shows a bookmark immediately, and reverts it if the s
   app.server.fail(endpoints.favorites, 400, 1, 'post');
   await app.tap('Save');
   await app.see('Failed to save workout');
-  app.server.fail(endpoints.favorites, 400, Infinity, 'get'); // the save itself succeeds
+  app.server.fail(endpoints.favorites, 400, Infinity, 'get'); // only the reload fails, not the save
   await app.tap('Save');
   await app.see('Workout saved');
   expect(app.server.db.members.get('active-member')!.favorites).toContainEqual({

@@ -61,6 +61,6 @@ export async function requestHealthConnectAccess(
 }
 
 export async function disconnectHealthConnect(): Promise<void> {
-  await revokeHealthPermissions().catch(() => {}); // the page shows the remaining permissions
+  await revokeHealthPermissions().catch(() => {}); // ignore errors: the page shows the remaining permissions
   logAnalyticsEvent('appDisconnected', { appName: settingsTexts.healthConnect });
 }

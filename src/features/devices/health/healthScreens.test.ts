@@ -81,7 +81,7 @@ test('ConnectToAppleHealthScreen deletes the activities of other apps', async ()
   app.server.fail(endpoints.externalActivitiesDeletionRequest, 400);
   await app.tap('Yes, delete');
   await app.see('Something went wrong. Please try again.');
-  app.server.reply(endpoints.externalActivitiesDeletionRequest, {}); // the server deletes them later
+  app.server.reply(endpoints.externalActivitiesDeletionRequest, {}); // the server responds before it deletes the activities
   await app.tap('Delete all activities sent to Wexal');
   await app.tap('Yes, delete');
   await app.see(/Your deletion request was completed \w{3} \d+, \d{4}, \d\d:\d\d[AP]M/);

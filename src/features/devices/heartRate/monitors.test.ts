@@ -84,7 +84,7 @@ test('recordHeartRate reports a lost monitor once when Bluetooth is turned off',
   await connectToHrmDevice(strap);
   say(['bleStateChanged', [1]]);
   expect(monitors.read().connected).toBeUndefined();
-  say(['lostConnection']); // only some phones report it
+  say(['lostConnection']); // only some phones send this event
   expect(onLost).toHaveBeenCalledExactlyOnceWith(strap);
   say(['bleStateChanged', [2]]);
   await autoConnectLastPairedHrm();

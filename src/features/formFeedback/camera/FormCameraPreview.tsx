@@ -6,7 +6,7 @@ import type { CameraPreviewInfo } from '#models/devices/trainerLink.ts';
 import css from './FormCameraPreview.module.css';
 
 interface FormCameraPreviewProps {
-  /** The result of `mockFormCamera.startInternalPreview()`. */
+  /** The result of `formCamera.startInternalPreview()`. */
   readonly texture: number;
   /**
    * Rotation and mirroring of the phone's image. Without it, the image is upright and mirrored, as

@@ -199,6 +199,6 @@ export async function runFilmingSession({ until, show, leave }: Circumstances): 
     for (const stop of followed) stop();
     timeLapseQuestion.abort();
     void formCamera.onWorkoutStop();
-    if (filming.isWorkoutOver) void loadHomeData(); // the trainer has saved the workout on the server
+    if (filming.isWorkoutOver) void loadHomeData(); // loads the workout, which the trainer has saved on the server
   });
 }

@@ -71,7 +71,7 @@ test('startCameraSession stops the camera if the signal is aborted during the st
   await expect.poll(() => told()).toEqual(['stopInternalPreview', 'onCameraScreenStop']);
 });
 
-test('startCameraSession starts the camera again if the phone never answers the stop', async () => {
+test('startCameraSession starts the camera again if the phone never responds to the stop', async () => {
   vi.useFakeTimers();
   const told = phone();
   const starts = () => told().filter((method) => method === 'onCameraScreenStart').length;

@@ -14,7 +14,9 @@ const followMember = () =>
     ? formCamera.onCameraScreenResume()
     : formCamera.onCameraScreenPause();
 
-/** The end of the previous session: the phone would stop the camera after the next one has started. */
+/**
+ * The end of the previous session: the phone would stop the camera after the next one has started.
+ */
 let stopping: Promise<unknown> = Promise.resolve();
 
 /**
@@ -22,7 +24,7 @@ let stopping: Promise<unknown> = Promise.resolve();
  * permission, or if the signal has already been aborted.
  *
  *     const isWatching = await startCameraSession({ imageWidth: 720, imageHeight: 1280 }, visit);
- *     const texture = isWatching ? await mockFormCamera.startInternalPreview() : undefined;
+ *     const texture = isWatching ? await formCamera.startInternalPreview() : undefined;
  */
 export async function startCameraSession(size: PictureSize, until: AbortSignal): Promise<boolean> {
   const letSleep = keepScreenAwake();

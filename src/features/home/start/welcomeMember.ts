@@ -75,7 +75,7 @@ export async function welcomeMember(context: TaskContext): Promise<void> {
     () => apiRequest(endpoints.userSettings, { params: { userId } }),
     backHome,
     () => wasUpdateScreenShown() || announceNews(context),
-    () => resuming, // a link would cover the dialog
+    () => resuming, // wait for this dialog, which the link would cover
     () => openLink(context),
     () => isHomeTabOnTop() && introduceChat(),
   ];

@@ -31,7 +31,7 @@ test('TodayDurationSlider returns to the last saved duration when a save fails',
 test('TodayDurationSlider and the page of the workout show the same duration after a change on either', async () => {
   const { app, choose } = await openHome();
   const slider = await app.control('Duration');
-  app.server.fail(endpoints.todayTile, 500, Infinity); // the save itself succeeds
+  app.server.fail(endpoints.todayTile, 500, Infinity); // only the reload fails, not the save
   await choose(45, programsTexts.workoutDurationUpdated);
   // The element must stay while the member drags it.
   expect(await app.control('Duration')).toBe(slider);

@@ -35,7 +35,7 @@ test('ArWexalSettingsScreen offers to mark the wall manually 15 seconds after th
   await app.see('Move around to find a wall');
   await app.tap('Info');
   await app.see('Experiencing issues with AR?');
-  await pass(4_000); // until the hint with the info button disappears
+  await pass(4_000); // wait until the hint with the info button disappears
   await app.see('Capture');
   await app.tap('Reset');
   await app.see('Move around to find a wall');

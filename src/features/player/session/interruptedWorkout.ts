@@ -9,8 +9,8 @@ import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { makeSetActivity } from './records.ts';
 
 /**
- * Ends what was interrupted where it was, and with it the set that was under way. It is kept if the
- * member exercised for long enough.
+ * Ends an interrupted workout and its current set at the time of the interruption. Discards the
+ * workout if it was too short.
  */
 export function endInterruptedWorkout(): void {
   const interrupted = selectFromStore(selectInterruptedWorkout);

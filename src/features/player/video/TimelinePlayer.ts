@@ -223,7 +223,7 @@ export function createTimelinePlayer({
       for (const stop of stops) stop();
       video.pause();
       video.remove();
-      void nextTask().then(() => film?.close()); // render the next content first
+      void nextTask().then(() => film?.close()); // let the page render its next content first
     },
   };
 }

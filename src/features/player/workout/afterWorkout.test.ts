@@ -56,7 +56,7 @@ test('continueAfterWorkout opens the schedule after the member has joined the pr
   await app.tap('Join');
   await isDone;
   await app.seePage('cadence');
-  await app.see('Failed to update. Please try again.'); // the program starts without adjustments
+  await app.see('Failed to update. Please try again.'); // the member has joined the program, but without adjustments
   expect(history()!.scrollTop).toBe(0); // shows the new workout
   expect(app.server.requests(endpoints.programSubscriptions)).toMatchObject([
     { body: { programId: program.id } },

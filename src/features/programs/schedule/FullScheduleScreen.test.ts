@@ -32,7 +32,7 @@ test('FullScheduleScreen moves a workout to another day', async () => {
   await app.tap('Move Down');
   await app.see('Failed to update workout schedule');
   expect(on(tomorrow).getByText('Morning Flow')).toBeVisible();
-  app.server.fail(endpoints.calendar, 500, Infinity); // the save itself succeeds
+  app.server.fail(endpoints.calendar, 500, Infinity); // only the reload fails, not the save
   await app.tap('Utility Menu: Morning Flow');
   await app.tap('Move Down');
   await app.see('Your updates have been saved');

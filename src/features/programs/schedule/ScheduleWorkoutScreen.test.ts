@@ -25,7 +25,7 @@ test('ScheduleWorkoutScreen adds a workout to a day, and removes it', async () =
   await app.see('Failed to add workout');
   const events = new Map<unknown, object>();
   trackedEvents.open(({ event, properties }) => events.set(event, properties));
-  app.server.fail(endpoints.calendar, 500, Infinity); // the save itself succeeds
+  app.server.fail(endpoints.calendar, 500, Infinity); // only the reload fails, not the save
   await app.tap('Add Workout');
   await app.tap('Workout Added');
   await app.see('Add Workout');

@@ -53,7 +53,7 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
     if (value !== repeated) return setMismatchShown(true);
     const member = await context.save(() => saveCredentialChange(memberId, type, value));
     if (member.emailVerified === false) {
-      if (sourceRoute === 'editCredentials') return context.close(); // the page below handles it
+      if (sourceRoute === 'editCredentials') return context.close(); // the email verification is the page below
       return context.goTo('emailVerification', {});
     }
     if (sourceRoute === 'editAccount') context.goTo('app', {});

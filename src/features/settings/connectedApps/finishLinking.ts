@@ -8,7 +8,9 @@ import { finishStrava } from './strava.ts';
 
 const finish = { strava: finishStrava, facebook: finishFacebook };
 
-/** Links a service for a member whose page was dropped while they allowed it, and shows the result. */
+/**
+ * Links a service for a member whose page was dropped while they allowed it, and shows the result.
+ */
 export async function finishLinking(
   { service, userId }: OAuthRequest,
   code: string | undefined,

@@ -56,7 +56,7 @@ function send(userId: string, action: Action, otherId: string) {
 }
 
 function refuse(action: Action, message: string): never {
-  reportTap({ buttonText: socialTexts[action] }); // the second tap event marks the failed action
+  reportTap({ buttonText: socialTexts[action] }); // shows in analytics that the action has failed
   throw new UserFacingError(message);
 }
 

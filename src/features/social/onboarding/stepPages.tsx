@@ -145,7 +145,7 @@ export function JoinLeaderboard() {
   const [, choose] = useTask(async (context) => {
     if (!isWanted) reportLeaderboardChoice(false);
     else if (hasUsername()) await joinLeaderboard(context, userId);
-    else await context.goTo('leaderboardPickUsername', { fullScreenDialog: true }); // also joins the leaderboards
+    else await context.goTo('leaderboardPickUsername', { fullScreenDialog: true }); // this page also joins the leaderboards
     if (!isWanted || isRanked()) context.go(goOn);
   }, socialTexts.failedToJoinLeaderboard);
   return (

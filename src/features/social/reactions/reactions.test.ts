@@ -23,7 +23,7 @@ test('ReactionRow counts a reaction before the server has responded', async () =
   const { app, heart } = await openFeed();
   const likes = () => {
     const summary = within(heart.parentElement!).queryByLabelText(/like/);
-    return Number.parseInt(summary?.getAttribute('aria-label') ?? '0'); // hidden if there are none
+    return Number.parseInt(summary?.getAttribute('aria-label') ?? '0'); // without reactions, the summary is hidden
   };
   const before = likes();
   app.server.hang(endpoints.reactions);

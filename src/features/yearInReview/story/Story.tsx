@@ -63,7 +63,7 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
   const spoken = useRef<HTMLOutputElement>(null);
   useEffect(() => {
     const timer = setTimeout(() => {
-      // React removes the page before it clears this timer.
+      // The page may be missing: React removes it before it clears this timer.
       const page = view.current?.querySelector<HTMLElement>('section:not([inert])');
       if (page) spoken.current!.textContent = page.innerText;
     }, TURNED_MS);

@@ -13,7 +13,7 @@ export function ClipThumbnail({ clip: { uploadId, view } }: { readonly clip: Cli
       (file) => {
         if (isWanted) setAddress((made = URL.createObjectURL(file)));
       },
-      () => {}, // the background stays visible
+      () => {}, // after an error, the background stays visible
     );
     return () => {
       isWanted = false;
