@@ -7,7 +7,7 @@ export interface SealedText {
   readonly data: ArrayBuffer;
 }
 
-/** Encrypts a text with a key of its own. The result can be saved in a `Rect`. */
+/** Encrypts a text with a key of its own. The result can be saved in a `KeyValueStore`. */
 export async function sealText(text: string): Promise<SealedText> {
   const key = await crypto.subtle.generateKey({ name: CIPHER, length: 256 }, false, [
     'encrypt',

@@ -94,7 +94,7 @@ test('backgroundWorker returns each result to its caller, and continues after a 
 });
 
 test.each([
-  () => new Worker('/cloud/nowhere.js', { type: 'module' }), // other paths return the app
+  () => new Worker('/cloud/nowhere.js', { type: 'module' }), // for other paths, the server returns the app's page
   () => {
     throw new Error('forbidden');
   },

@@ -95,7 +95,7 @@ export const test = base.extend<Fixtures>({
       deviceScaleFactor: 2,
       isMobile: true,
       hasTouch: true,
-      serviceWorkers: 'block', // it would download the whole app
+      serviceWorkers: 'block', // a service worker would download the whole app
     });
     const page = await context.newPage();
     const problems: string[] = [];

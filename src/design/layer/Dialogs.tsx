@@ -18,8 +18,8 @@ interface DialogProps extends OpenDialog {
 function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: DialogProps) {
   const { label, isBusy = false, barrierDismissible = true, className = '', place } = options;
   const element = useRef<HTMLDialogElement>(null);
-  // A dialog that waits below another page is covered. One that closes stays as it is until it has
-  // faded.
+  // A dialog that waits on a covered page isn't on top. A closed one stays on top until it has
+  // faded out.
   const isOnTop = isShown || (isClosed && options.leftAt === undefined);
 
   useLayoutEffect(() => {

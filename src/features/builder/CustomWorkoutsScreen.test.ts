@@ -48,7 +48,7 @@ test('ProgramBuilderScreen keeps an unfinished program as a draft, and lists it 
   await app.dontSee(/join program/i);
   await app.dontSee('Share');
   const about = [endpoints.programDetails, endpoints.programRecommendations];
-  // Custom programs have no data here.
+  // The app requests no data about custom programs, because they exist only on the phone.
   expect(about.flatMap((one) => app.server.requests(one))).toEqual([]);
 
   await app.tap('Edit Your Program');

@@ -3,7 +3,7 @@ import type { YearPage } from './storyPages.ts';
 
 /**
  * Returns the current page of a story. While the data loads, pages can be added, so the page is
- * remembered by its name. The last page opens only when `hasRequiredState` is true.
+ * remembered by its name. The last page opens only when `isComplete` is true.
  */
 export function useStoryPlace(pages: readonly YearPage[], isComplete: boolean) {
   const [name, setName] = useState(pages[0]!.name);

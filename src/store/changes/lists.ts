@@ -1,4 +1,4 @@
-// Immutable updates of lists. `without` and `replaceFirst` return the same list when nothing
+// Immutable updates of lists. `removeWhere` and `replaceFirst` return the same list when nothing
 // matches. A list that isn't loaded yet stays undefined, unless an item is added.
 
 type List<T> = readonly T[];

@@ -15,7 +15,8 @@ const followMember = () =>
     : formCamera.onCameraScreenPause();
 
 /**
- * The end of the previous session: the phone would stop the camera after the next one has started.
+ * Resolves when the previous session has stopped the camera. The next one waits for this, because
+ * its camera would be stopped, too.
  */
 let stopping: Promise<unknown> = Promise.resolve();
 

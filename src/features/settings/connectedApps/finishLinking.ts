@@ -9,7 +9,8 @@ import { finishStrava } from './strava.ts';
 const finish = { strava: finishStrava, facebook: finishFacebook };
 
 /**
- * Links a service for a member whose page was dropped while they allowed it, and shows the result.
+ * Links a service if the phone has closed the app's page while the member was on the page of the
+ * service. Shows the result in the settings.
  */
 export async function finishLinking(
   { service, userId }: OAuthRequest,
