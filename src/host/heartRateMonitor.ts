@@ -17,7 +17,7 @@ export type BluetoothState = PigeonBleState | 'chooser' | 'unsupported';
 export type MonitorEvent =
   | { readonly kind: 'bluetooth'; readonly state: BluetoothState }
   | { readonly kind: 'discovered'; readonly device: HRMDevice }
-  /** In beats per minute. 0 while the monitor detects no heartbeat. */
+  /** Heart rate in beats per minute. 0 while the monitor detects no heartbeat. */
   | { readonly kind: 'heartRate'; readonly heartRate: number }
   | { readonly kind: 'lost' };
 

@@ -19,7 +19,7 @@ export function recordVideo(stream: MediaStream): VideoRecording {
   recorder.start();
   return {
     stop() {
-      if (recorder.state !== 'inactive') recorder.stop(); // it also stops when the camera closes
+      if (recorder.state !== 'inactive') recorder.stop(); // the recorder also stops when the camera closes
       return film;
     },
   };

@@ -1,6 +1,6 @@
 /**
  * Returns functions for files in the browser's private file system. The browser may delete the
- * files when space runs out. The functions throw if there is no such file system: on plain http,
+ * files when space runs out. The functions throw if there is no such file system: on plain HTTP,
  * and in some private windows.
  */
 export function temporaryFiles(folderName: string) {

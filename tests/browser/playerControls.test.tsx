@@ -76,7 +76,7 @@ function Player() {
   );
 }
 
-test('the remaining time does not overlap the buttons on a small phone in landscape format', async () => {
+test('the remaining time does not overlap the buttons on a small phone in landscape orientation', async () => {
   storeActions().setFeatureFlagOverrides(new Map([['mobile_closed_caption', true]]));
   await page.viewport(568, 320);
   root.style.fontSize = '200%';

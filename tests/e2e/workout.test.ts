@@ -42,7 +42,7 @@ test('a workout continues after a reload, and the server receives each of its se
   await app.open('workoutDetails', { workoutId, as: 'active-member' });
   await app.button('Start Workout').click();
   await expect.poll(() => positionOf(app)).toBeGreaterThan(0);
-  await app.page.setViewportSize({ width: 844, height: 390 }); // the video fills the screen in landscape
+  await app.page.setViewportSize({ width: 844, height: 390 }); // the video fills the screen in landscape orientation
   await expect.poll(() => film(app).evaluate(({ clientWidth }) => clientWidth)).toBe(844);
   await exerciseAt(app, 60);
   await exerciseAt(app, 120);

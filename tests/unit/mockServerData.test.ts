@@ -189,7 +189,7 @@ test('a workout that is uploaded weeks later does not change the streak or the l
   const summary = await summaryOf(workoutActivityId);
   expect(setsOf(summary)).toMatchObject([{ duration: 47, associatedSetActivityIds: [set.id] }]);
   expect(summary.completed).toBe(false);
-  // The workout was recorded without a heart rate monitor.
+  // The workout was recorded without a heart-rate monitor.
   expect(await ask({ method: 'get', endpoint: endpoints.heartRates, params })).toMatchObject({
     statusCode: 404,
   });

@@ -11,7 +11,7 @@ const writes: readonly (readonly [Endpoint, Method, ChangingData])[] = [
   [endpoints.following, 'delete', 'follows'],
   [endpoints.blockUser, 'post', 'follows'],
   [endpoints.user, 'patch', 'profile'],
-  [endpoints.externalActivity, 'delete', 'workouts'], // not part of the statistics
+  [endpoints.externalActivity, 'delete', 'workouts'], // external activities aren't part of the statistics
 ];
 
 /**
@@ -26,7 +26,8 @@ function workoutTotals({ statistics }: AppState): string | undefined {
 
 /**
  * Counts the changes to data on which other responses depend. Workouts on the trainer don't come
- * from the app: they show in the member's statistics, which home loads whenever the member returns.
+ * from the app: they show in the member's statistics, which the home tab loads whenever the member
+ * returns.
  */
 export const countDataChanges = after(['apiSuccess'], (before, state, { payload: { request } }) => {
   const write = writes.find(

@@ -8,7 +8,7 @@ import css from './SystemMaintenanceScreen.module.css';
 
 /** Has no Back button, because the app closes it when the maintenance ends. */
 export function SystemMaintenanceScreen() {
-  useEffect(dismissDialogs, []); // they would cover the page
+  useEffect(dismissDialogs, []); // open dialogs would cover the page
   return (
     <main className={css.page}>
       <div className={css.sign}>

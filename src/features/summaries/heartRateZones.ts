@@ -60,7 +60,7 @@ export interface ZoneTime {
 }
 
 /**
- * Returns the time in each heart rate zone, starting with the highest zone. A value of 0 means that
+ * Returns the time in each heart-rate zone, starting with the highest zone. A value of 0 means that
  * the monitor had no signal.
  */
 export function zoneTimes(

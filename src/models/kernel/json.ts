@@ -28,7 +28,8 @@ export const jsonAt = (json: unknown, ...names: readonly string[]): Json | undef
 /** Marks a string that contains an integer too large for a JavaScript number. */
 export const LONG_INTEGER_MARK = '\u0001';
 
-// These never match text that a member has typed, because quotes are escaped inside JSON strings.
+// These patterns never match text that a member has typed, because quotes are escaped inside JSON
+// strings.
 const LONG_INTEGERS = /("facebookId"\s*:\s*)(-?\d{16,})/g;
 const MARKED_INTEGERS = /("facebookId":)"\\u0001(-?\d+)"/g;
 

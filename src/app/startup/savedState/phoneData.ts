@@ -112,7 +112,7 @@ export async function readPhoneData(): Promise<AppState> {
 
 /**
  * Returns the row of the encrypted session if the session has changed. If it can't be encrypted, as
- * on plain http, it isn't saved, but the row of a previous session is removed.
+ * on plain HTTP, it isn't saved, but the row of a previous session is removed.
  */
 async function sealSession(state: AppState): Promise<readonly (readonly [string, unknown])[]> {
   if (!isUnsaved(state, SESSION)) return [];

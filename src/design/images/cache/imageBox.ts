@@ -1,6 +1,6 @@
 const NAME = 'pictures';
 
-/** Opens the image cache. Undefined for pages that were loaded without HTTPS. */
+/** Opens the image cache. Undefined on plain HTTP. */
 export const openImageCache = async (): Promise<Cache | undefined> => globalThis.caches?.open(NAME);
 
 /** Deletes the image cache. Returns true if there was one. */

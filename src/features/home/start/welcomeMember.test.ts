@@ -83,10 +83,10 @@ test('an announcement opens before the server has saved that it was seen', async
   await app.see('Available Now');
 });
 
-test('an announcement waits until the member is back on home, and counts as seen only then', async () => {
+test('an announcement waits until the member is back on the home tab, and counts as seen only then', async () => {
   const app = await openHome('guest-member', (server) => {
     server.fail(endpoints.userTermsOfService, 500, Infinity);
-    queueMicrotask(() => act(() => goTo('help', {}))); // as soon as home has rendered
+    queueMicrotask(() => act(() => goTo('help', {}))); // as soon as the home tab has rendered
   });
   const isSeen = () =>
     app.server.db.members.get('guest-member')!.settings.hasSeenKestrunePromo === true;

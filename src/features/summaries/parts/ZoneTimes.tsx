@@ -16,7 +16,7 @@ function shareText(time: number, total: number): string {
   return `${formatPercent((time / total) * 100)} ${duration.toUpperCase()}`;
 }
 
-/** A bar chart with the time in each heart rate zone. */
+/** A bar chart with the time in each heart-rate zone. */
 export function ZoneTimes({ zones }: { readonly zones: readonly ZoneTime[] }) {
   const total = zones.reduce((sum, { time }) => sum + time, 0);
   const longest = Math.max(...zones.map(({ time }) => time));
