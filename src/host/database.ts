@@ -100,7 +100,7 @@ export function openKeyValueStore(name: string): KeyValueStore {
         if (base && !base.isStill(await store.get(base.name))) return false;
         for (const [key, value] of changes)
           requests.push(value === undefined ? store.delete(key) : store.put(value, key));
-        // Otherwise the browser commits in a later task, which a closing page doesn't run.
+        // Commit now: the browser would do it in a later task, which a closing page doesn't run.
         transaction.commit();
       } catch (error) {
         abort(transaction);

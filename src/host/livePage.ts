@@ -134,7 +134,7 @@ export async function becomeLive(save: () => Promise<unknown>): Promise<void> {
 
 /**
  * Resolves if this page is still live. If another page has become live while this one was frozen,
- * it reloads instead and never resolves, so that the caller sends no outdated requests.
+ * the page reloads and the promise never resolves, so that the caller sends no outdated requests.
  */
 export async function confirmLive(): Promise<void> {
   const id = await ownId;

@@ -32,8 +32,8 @@ interface Store<State, Actions> {
   /** Calls the listener after every change until the returned function is called. */
   readonly subscribe: (listener: () => void) => () => void;
   /**
-   * Replaces the whole state, for example with the saved one. `fieldsEqual` also compares fields in
-   * later changes.
+   * Replaces the whole state, for example with the saved one. From then on, the store compares the
+   * values of a field with `fieldsEqual`.
    */
   readonly replaceState: (state: State, fieldsEqual?: FieldsEqual<State>) => void;
   /** Sets the effects, in the order in which they run. */

@@ -94,8 +94,8 @@ export function openDialog<Result = undefined>(
   let close: (result?: Result) => void = () => {};
   const result = new Promise<Result | undefined>((resolve) => {
     close = (value) => {
-      // First, so that the dialog no longer handles Back and has lost the focus when the caller
-      // continues.
+      // Close the dialog first, so that it no longer handles Back and has lost the focus when the
+      // caller continues.
       changeDialog(id, { isClosed: true });
       resolve(value);
     };

@@ -225,9 +225,9 @@ export function enableDragAndDrop(list: HTMLElement, { onItem, onBlock }: Drops)
     (event) => hasDragged && event.detail > 0 && event.stopPropagation(),
     capture,
   );
-  // Otherwise, the browser would drag the selected text, or an image.
+  // Keep the browser from dragging the selected text, or an image.
   list.addEventListener('dragstart', (event) => press && event.preventDefault(), { signal });
-  // Otherwise, the browser would start to scroll.
+  // Keep the browser from scrolling.
   const hold = (event: Event) => lifted && event.preventDefault();
   list.addEventListener('touchmove', hold, { passive: false, signal });
   list.addEventListener('contextmenu', hold, { signal });

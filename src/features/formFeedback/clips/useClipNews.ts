@@ -19,7 +19,7 @@ export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
         text: isKnown
           ? formFeedbackTexts.lumeroMovementsTabClipsTooltip
           : formFeedbackTexts.lumeroMovementsTabTooltip,
-        // Narrow enough to keep the main number in the center visible.
+        // The tooltip is narrow, so that the main number in the center stays visible.
         maxWidthPercent: 43,
         align: 'left' as const,
         onShown: () => !isKnown && void saveSeenFlag('hasSeenLumeroMovementsTabToolTip'),
