@@ -76,8 +76,8 @@ async function openWorkout(
 }
 
 /**
- * Opens a workout from a link, within its program if it has one. Explains it if the workout is
- * unavailable.
+ * Opens a workout from a link, within its program if it has one. If the workout is unavailable,
+ * shows the reason.
  */
 export const openWorkoutFromLink = (
   workoutId: string,

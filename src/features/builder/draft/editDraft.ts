@@ -13,7 +13,8 @@ import {
   removeItem,
 } from './draft.ts';
 
-// The changes that are logged to analytics. All others call `changeDraft` directly.
+// Functions that change the draft, and log the change to analytics. Changes that aren't logged call
+// `changeDraft` directly.
 
 const aboutBlocks = ({ id, title, blocks }: DraftWorkout) => ({
   WorkoutId: id,
