@@ -6,18 +6,6 @@ export async function withLock(name: string, task: () => Promise<void>): Promise
   await (navigator.locks ? navigator.locks.request(name, task) : task());
 }
 
-/** Does nothing while this or another tab is still at it: then it gives false. */
-export async function tryWithLock(name: string, task: () => Promise<void>): Promise<boolean> {
-  await untilAwake();
-  const run = async () => {
-    await task();
-    return true;
-  };
-  return navigator.locks
-    ? navigator.locks.request(name, { ifAvailable: true }, (lock) => lock !== null && run())
-    : run();
-}
-
 /** Holds the lock during a task that doesn't wait for it, so that others can wait for the task. */
 export async function showAsLock(name: string, task: Promise<unknown>): Promise<void> {
   await untilAwake();
