@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import type { MeasureText } from '#design/measure/measure.ts';
 import type { Size } from '#models/size.ts';
 
-export interface Item {
+interface Item {
   readonly at: number;
   readonly value: number;
 }

@@ -28,7 +28,7 @@ const areaWords: readonly [area: TargetArea, name: string, words: RegExp][] = [
 const thingWords = ['bench', 'bar', 'rope', 'handles', 'mat', 'roller'];
 
 /** Requirements for a workout, such as "20 minutes, legs, no bench". */
-export interface Wishes {
+interface Wishes {
   readonly minutes?: number | undefined;
   readonly area?: (typeof areaWords)[number] | undefined;
   readonly without: readonly string[];

@@ -37,7 +37,7 @@ const weeksOf = (histories: Histories): readonly Histories[] => [
 ];
 
 /** Returns the unique values, most frequent first. */
-export function ranked<T>(values: readonly T[]): readonly T[] {
+function ranked<T>(values: readonly T[]): readonly T[] {
   const groups = [...groupBy(values, (value) => value).values()];
   return groups.toSorted((one, other) => other.length - one.length).map(([value]) => value!);
 }

@@ -1,5 +1,5 @@
 /** A part of an MP4 file. It consists of its length, a type of four letters, and its content. */
-export interface Box {
+interface Box {
   readonly type: string;
   readonly whole: Buffer;
   readonly content: Buffer;

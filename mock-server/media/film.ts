@@ -10,7 +10,7 @@ export interface Scene {
 
 const FRAMES_A_REP = 75;
 const FRAME = 1_001; // in units of 1/30,000 second
-export const SECONDS_A_REP = (FRAMES_A_REP * FRAME) / 30_000;
+const SECONDS_A_REP = (FRAMES_A_REP * FRAME) / 30_000;
 const REPS_A_SEGMENT = 4;
 export const SECONDS_A_SEGMENT = REPS_A_SEGMENT * SECONDS_A_REP;
 const SOUND = 1_024; // in units of 1/32,000 second

@@ -1,6 +1,6 @@
 import type { MockChannel } from './mockHost.ts';
 
-export interface EventSource extends Required<Pick<MockChannel, 'tell'>> {
+interface EventSource extends Required<Pick<MockChannel, 'tell'>> {
   /** Sends an event to all listeners. */
   readonly say: (event: unknown) => void;
 }

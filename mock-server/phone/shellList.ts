@@ -1,7 +1,7 @@
 import list from './nativeShell.md?raw';
 
 /** A type in the notation of `nativeShell.md`. */
-export interface ShellType {
+interface ShellType {
   readonly sample: unknown;
   readonly accepts: (value: unknown) => boolean;
 }
@@ -75,7 +75,7 @@ function typeOf(text: string): ShellType {
   return { sample: members[0], accepts: (value) => members.includes(value) };
 }
 
-export interface ShellEntry {
+interface ShellEntry {
   readonly channel: string;
   /** A call from the app, an event for the app, or a request to the app. */
   readonly kind: 'call' | 'event' | 'asks';

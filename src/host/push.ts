@@ -1,7 +1,7 @@
 import { randomUuid } from '#models/kernel/uuid.ts';
 import type { Unavailable } from './channel.ts';
 import { hostChannel, unavailable } from './channel.ts';
-import { hasMockServer } from './localCloud.ts';
+import { hasMockServer } from './mockServer.ts';
 import { readPreference, writePreference } from './preferences.ts';
 
 type Tags = Readonly<Record<string, string>>;

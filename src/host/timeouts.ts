@@ -22,3 +22,7 @@ export async function withTimeout<T>(task: Promise<T>, ms: number, failure: stri
   });
   return Promise.race([task, late]).finally(() => clearTimeout(timer));
 }
+
+/** Returns the result of a task, or undefined if the task takes longer than this time. */
+export const waitAtMost = <T>(ms: number, task: Promise<T>): Promise<T | undefined> =>
+  Promise.race([task, new Promise<undefined>((resolve) => setTimeout(resolve, ms))]);

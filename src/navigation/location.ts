@@ -5,7 +5,7 @@ import type { RouteName } from './routes.ts';
 import { routes } from './routes.ts';
 
 /** The page that a URL opens, with its parameters. */
-export interface RouteMatch {
+interface RouteMatch {
   readonly name: RouteName;
   readonly values: Readonly<Record<string, unknown>>;
 }

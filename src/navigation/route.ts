@@ -12,7 +12,7 @@ type PathParams = Readonly<Record<string, ParamCodec<unknown>>>;
  * An object that is passed to a page, but not written to the URL. A reload loses it, unless
  * `isKept` is true.
  */
-export interface RouteState<T, Required extends boolean> {
+interface RouteState<T, Required extends boolean> {
   readonly isRequired: Required;
   /**
    * True if the object is saved in the browser's history. It must consist of data, and functions
@@ -33,7 +33,7 @@ export const requiredState = <T>({ isKept = false } = {}): RouteState<T, true> =
 /**
  * The result that a page returns to its caller: `const workout = await goTo('workoutPicker', {})`.
  */
-export interface Result<T> {
+interface Result<T> {
   /** True if the page is useless without a caller that waits for its result. */
   readonly isNeeded: boolean;
   readonly type?: T;

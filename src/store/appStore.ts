@@ -2,7 +2,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { actions } from './actions/table.ts';
 import type { Dispatched, Effect } from './createStore.ts';
 import { createStore } from './createStore.ts';
-import { useStoreSelector } from './useSelected.ts';
+import { useStoreSelector } from './useStoreSelector.ts';
 
 type Actions = typeof actions;
 export type AppAction = Dispatched<Actions>;

@@ -1,7 +1,7 @@
 import type { ActionTable, Dispatchers } from './createStore.ts';
 import { createStore } from './createStore.ts';
 import { onSessionEnd } from './session.ts';
-import { useStoreSelector } from './useSelected.ts';
+import { useStoreSelector } from './useStoreSelector.ts';
 
 interface SharedState<State, Actions> {
   /** The actions: `filters.actions.toggled(id)`. */

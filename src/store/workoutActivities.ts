@@ -16,7 +16,7 @@ export const selectPendingWorkoutActivities = createMemoizedSelector(
     [...(activities?.values() ?? [])].filter((one) => !isWorkoutActivityFullyUploaded(one)),
 );
 
-export interface InterruptedWorkout {
+interface InterruptedWorkout {
   readonly activity: WorkoutActivity;
   readonly place: OngoingWorkoutState;
 }

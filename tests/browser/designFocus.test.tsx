@@ -9,7 +9,7 @@ import { BackAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { focusOnceDrawn } from '#design/focus/focusOn.ts';
-import { ignoreHeldKeys } from '#design/focus/holdKeysBack.ts';
+import { ignoreHeldKeys } from '#design/focus/ignoreHeldKeys.ts';
 import { keepFocusInSight } from '#design/focus/keepFocusInSight.ts';
 import { tabPastScrollers } from '#design/focus/tabPastScrollers.ts';
 import { useFocusOnTop } from '#design/focus/useFocusOnTop.ts';

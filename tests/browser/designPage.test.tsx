@@ -8,7 +8,7 @@ import { BackAction, HeaderAction, HeaderTextAction } from '#design/buttons/Head
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Coverable } from '#design/screen/Coverable.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { trackKeyboardHeight } from '#design/theme/followKeyboard.ts';
+import { trackKeyboardHeight } from '#design/theme/trackKeyboardHeight.ts';
 import { PinnedChoices } from '#features/programs/PinnedChoices.tsx';
 import { trackedEvents } from '#telemetry/analytics.ts';
 

@@ -67,6 +67,12 @@ export const setHidden = (page: Page, isHidden: boolean) =>
     document.dispatchEvent(new Event('visibilitychange'));
   }, isHidden);
 
+/** Simulates that the member leaves the app, and waits until the app has saved its state. */
+export async function hideAndSave(page: Page): Promise<void> {
+  await setHidden(page, true);
+  await page.evaluate(() => navigator.locks.request('saved-state', () => {}));
+}
+
 /** A test of the built app: `test('…', async ({ app, mockServer }) => { … })`. */
 export const test = base.extend<Fixtures>({
   // oxlint-disable-next-line no-empty-pattern -- Vitest reads the required fixtures from it

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
-import { Program } from '#models/catalogue/program.ts';
 import type {} from '../../src/app/startup/developer.ts';
 import { expect, seePage, signIn, test } from './app.ts';
+import { addDraft, drafts } from './drafts.ts';
 
 // Only one window of the app is live: the one that was opened last.
 
@@ -14,21 +14,6 @@ async function openWindow(page: Page): Promise<Page> {
   await other.goto('/app');
   return other;
 }
-
-const addDraft = (page: Page, id: string) => {
-  const draft = Program.make({
-    id,
-    name: 'Draft',
-    description: '',
-    workoutsPerWeek: 3,
-    weeks: 4,
-    publishState: 'draft',
-    level: 'all',
-  });
-  return page.evaluate((program) => window.app.actions.addDraftUserProgram(program), draft);
-};
-const drafts = (page: Page) =>
-  page.evaluate(() => window.app.getState().draftUserPrograms?.map(({ id }) => id));
 
 test('the window that opens last takes over, until the member wants to use the other one', async ({
   app,

@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { planned } from '../../mock-server/data/members/past.ts';
 import type { AppOnPhone } from './app.ts';
-import { expect, seePage, setHidden, test } from './app.ts';
+import { expect, hideAndSave, seePage, setHidden, test } from './app.ts';
 
 /** Returns the button of a day in the calendar. */
 const pill = ({ page }: AppOnPhone, daysFromToday: number) =>
@@ -15,8 +15,7 @@ test('the app restarts with the workouts of the day already visible', async ({ a
   const workout = app.button('Three Strong Weeks');
   await app.open('app', { as: 'active-member' });
   await workout.waitFor();
-  await setHidden(app.page, true); // saves the state
-  await app.page.evaluate(() => navigator.locks.request('saved-state', () => {}));
+  await hideAndSave(app.page);
   await app.page.reload();
   await app.button('Activity').waitFor();
   expect(await workout.isVisible()).toBe(true);

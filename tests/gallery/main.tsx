@@ -2,7 +2,7 @@ import '@fontsource-variable/mona-sans/wdth.css';
 import '#design/theme/theme.css';
 import { createRoot } from 'react-dom/client';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
-import { trackKeyboardHeight } from '#design/theme/followKeyboard.ts';
+import { trackKeyboardHeight } from '#design/theme/trackKeyboardHeight.ts';
 import { samplePages } from '#features/developerTools/gallery/pages/samplePages.ts';
 import { PageSample, pageSamples } from '#features/developerTools/gallery/PageSample.tsx';
 import { samples } from '#features/developerTools/gallery/samples.ts';

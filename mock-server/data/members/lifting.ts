@@ -29,7 +29,7 @@ export interface Attempt extends WorkoutSet {
 }
 
 /** The start time of a set, and the member's strength. */
-export interface Lifting {
+interface Lifting {
   readonly strength: number;
   readonly random: Random;
   readonly beginTime: DateTime;

@@ -12,7 +12,7 @@ import { randomFrom } from '../random.ts';
 import type { Attempt } from './lifting.ts';
 import { lift, plannedSeconds } from './lifting.ts';
 
-export interface Performance {
+interface Performance {
   readonly userId: string;
   readonly begin: DateTime;
   /** Strength relative to an average member, who has 1. */

@@ -18,7 +18,7 @@ function sizeOf(body: RequestBody): number {
 export function startTimeout(
   body: RequestBody,
   signal: AbortSignal,
-  { timeoutSeconds = DEFAULT_TIMEOUT }: Pick<ApiRequest, 'timeoutSeconds'>,
+  { timeoutSeconds = DEFAULT_TIMEOUT }: Pick<ApiRequest, 'timeoutSeconds'> = {},
 ) {
   const line = new AbortController();
   const seconds = timeoutSeconds + Math.floor(sizeOf(body) / SLOWEST_BYTES_PER_SECOND);

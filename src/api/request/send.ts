@@ -2,7 +2,7 @@ import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { formatJson, isJsonObject, parseJson } from '#models/kernel/json.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { fetchWithRetries } from './fetchPatiently.ts';
+import { fetchWithRetries } from './fetchWithRetries.ts';
 import { isFromGateway } from './isFromGateway.ts';
 import { isReadRequest } from './isReadRequest.ts';
 import type { RequestBody } from './requestTimeout.ts';

@@ -21,7 +21,7 @@ const unreadMessages: ResponseReducer = (_state, { response: { body } }) => {
   };
 };
 
-const buildInfo: ResponseReducer = (state, { response }) => {
+const buildInfo: ResponseReducer = (_state, { response }) => {
   const commitTime = textAt(response.body, 'commitTime');
   return commitTime === undefined ? {} : { chatbotCommitDate: dateTime.read(commitTime) };
 };

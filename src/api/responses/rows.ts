@@ -42,12 +42,12 @@ export const replace =
     return value === undefined || isOvertaken ? {} : { [field]: value };
   };
 
-export type MapField = {
+type MapField = {
   [Name in keyof AppState]: NonNullable<AppState[Name]> extends ReadonlyMap<string, unknown>
     ? Name
     : never;
 }[keyof AppState];
-export type EntryOf<Name extends keyof AppState> =
+type EntryOf<Name extends keyof AppState> =
   NonNullable<AppState[Name]> extends ReadonlyMap<string, infer Entry> ? Entry : never;
 export type Entries<Entry> = ReadonlyMap<string, Entry> | undefined;
 

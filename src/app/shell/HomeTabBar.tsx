@@ -13,7 +13,7 @@ import css from './HomeTabBar.module.css';
 import { scrollToTop } from './scrollToTop.ts';
 
 /** The tabs from left to right. */
-export const homeTabs = [
+const homeTabs = [
   { tab: 'home', icon: House, testKey: 'home-bottom-tab' },
   { tab: 'activity', icon: Activity, testKey: 'activity-bottom-tab' },
   { tab: 'explore', icon: Compass, testKey: 'explore-bottom-tab' },

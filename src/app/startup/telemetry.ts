@@ -5,7 +5,7 @@ import { handleAppLinks } from '#features/links/handleAppLinks.ts';
 import { registerPushForUser, syncPushUser } from '#features/notifications/registration.ts';
 import { handleNotificationTaps } from '#features/notifications/taps.ts';
 import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
-import { hasMockServer } from '#host/localCloud.ts';
+import { hasMockServer } from '#host/mockServer.ts';
 import { followNotificationSettings } from '#host/push.ts';
 import { openAfterSignIn } from '#navigation/afterSignIn.ts';
 import { goTo } from '#navigation/navigator.ts';

@@ -5,7 +5,7 @@ import { toDate } from '#models/kernel/dateTime.ts';
 const DAYS_A_WEEK = 7;
 
 /** The days of a week. Days that aren't shown are undefined. */
-export type Week = readonly (string | undefined)[];
+type Week = readonly (string | undefined)[];
 
 /** Returns the day of the week. Monday is 0. */
 const weekdayOf = (day: string): number => (toDate(startOfDay(day)).getDay() + 6) % DAYS_A_WEEK;

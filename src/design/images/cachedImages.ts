@@ -1,6 +1,7 @@
 import { requestDeviceToken } from '#api/request/deviceToken.ts';
 import { isFromGateway } from '#api/request/isFromGateway.ts';
 import { sessionToken } from '#api/request/renewToken.ts';
+import { startTimeout } from '#api/request/requestTimeout.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
@@ -11,7 +12,6 @@ import { assetImageUrl, assetRequestHeaders } from './imageSpec.ts';
 import { limitConcurrency } from './limitConcurrency.ts';
 import { readImage } from './readImage.ts';
 
-const TIME_LIMIT = 30_000;
 const A_WEEK = 7 * 24 * 3_600;
 
 const log = namedLogger('WexalDefaultCacheManager');
@@ -55,26 +55,6 @@ async function askCloud(spec: ImageSpec, signal: AbortSignal, refused?: string):
   throw new NoImageError(reason);
 }
 
-/**
- * Runs a task with a signal that also aborts after a timeout. Some supported browsers don't have
- * `AbortSignal.any`.
- */
-async function withinLimit<T>(
-  signal: AbortSignal,
-  task: (signal: AbortSignal) => Promise<T>,
-): Promise<T> {
-  const limit = new AbortController();
-  const end = () => limit.abort();
-  const timer = setTimeout(end, TIME_LIMIT);
-  signal.addEventListener('abort', end);
-  try {
-    return await task(limit.signal);
-  } finally {
-    clearTimeout(timer);
-    signal.removeEventListener('abort', end);
-  }
-}
-
 async function downloadImage(spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> {
   const session = currentSession();
   const response = await askCloud(spec, signal);
@@ -91,7 +71,8 @@ async function downloadImage(spec: ImageSpec, signal: AbortSignal): Promise<HTML
 const downloadInTurn = (spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> =>
   limitConcurrency(async () => {
     signal.throwIfAborted();
-    return withinLimit(signal, (limited) => downloadImage(spec, limited));
+    const timeout = startTimeout(undefined, signal);
+    return downloadImage(spec, timeout.signal).finally(timeout.stop);
   });
 
 async function refreshCachedImage(spec: ImageSpec): Promise<void> {

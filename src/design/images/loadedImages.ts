@@ -7,7 +7,7 @@ import type { ImageSpec } from './imageSpec.ts';
 import { assetImageUrl } from './imageSpec.ts';
 
 /** An image that is loading or ready to be shown. */
-export interface LoadedImage {
+interface LoadedImage {
   readonly assetId: string;
   /** URL of the image on the server. */
   readonly url: string;

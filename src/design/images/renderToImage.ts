@@ -1,4 +1,4 @@
-import { cloneWithStyles } from './drawing/copyLook.ts';
+import { cloneWithStyles } from './drawing/cloneWithStyles.ts';
 import { fontFaces } from './drawing/fontFaces.ts';
 
 const SVG = 'http://www.w3.org/2000/svg';

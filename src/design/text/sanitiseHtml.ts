@@ -1,6 +1,6 @@
 import createPurifier from 'dompurify';
-import { videoEmbedUrl } from './filmAddress.ts';
 import { frameHosts } from './frameHosts.ts';
+import { videoEmbedUrl } from './videoEmbedUrl.ts';
 
 const purifier = createPurifier(window);
 

@@ -10,6 +10,7 @@ import { endInterruptedWorkout } from '#features/player/session/interruptedWorko
 import { retryPendingWorkoutUploads } from '#features/player/upload/workoutUpload.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { pushClient } from '#host/push.ts';
+import { waitAtMost } from '#host/timeouts.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -21,9 +22,6 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 
 const MAX_WAIT = 5_000;
 
-const unlessLate = <Result>(task: Promise<Result>): Promise<Result | undefined> =>
-  Promise.race([task, new Promise<undefined>((resolve) => setTimeout(resolve, MAX_WAIT))]);
-
 /**
  * Uploads unsent workouts, and turns off this member's notifications on the device. If the server
  * is slow or fails, the log-out continues and the request is retried later. Throws if the server
@@ -31,8 +29,8 @@ const unlessLate = <Result>(task: Promise<Result>): Promise<Result | undefined> 
  */
 async function freeDevice(): Promise<'now' | 'late'> {
   endInterruptedWorkout();
-  await unlessLate(retryPendingWorkoutUploads());
-  const isHeard = await unlessLate(updatePushRegistration(false));
+  await waitAtMost(MAX_WAIT, retryPendingWorkoutUploads());
+  const isHeard = await waitAtMost(MAX_WAIT, updatePushRegistration(false));
   if (isHeard === false) throw new UserFacingError([commonTexts.error, accountTexts.logOutFailure]);
   return isHeard ? 'now' : 'late';
 }
@@ -42,7 +40,7 @@ async function freeDevice(): Promise<'now' | 'late'> {
  * right after.
  */
 async function leaveNoTrace(): Promise<void> {
-  await unlessLate(flushState());
+  await waitAtMost(MAX_WAIT, flushState());
 }
 
 /**

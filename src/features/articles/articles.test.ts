@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { videoEmbedUrl } from '#design/text/filmAddress.ts';
+import { videoEmbedUrl } from '#design/text/videoEmbedUrl.ts';
 import { classifyArticleLink } from './articleLink.ts';
 import { articleBlockOf } from './body/articleBlock.ts';
 import { postEmbedUrl, postHeight } from './body/embeds.ts';

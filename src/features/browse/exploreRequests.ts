@@ -32,7 +32,7 @@ const tabRequests: Readonly<Record<ExploreTab, GetRequest>> = {
 };
 
 /** Returns all requests of the explore tab, in the order in which they are sent. */
-export function exploreRequests(state: AppState): readonly GetRequest[] {
+function exploreRequests(state: AppState): readonly GetRequest[] {
   const golfItemId = selectGolf(state)?.filterItemId;
   return [
     tabRequests.forYou,

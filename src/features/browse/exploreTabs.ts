@@ -9,7 +9,7 @@ import { noFilters } from './filters/filters.ts';
 import { reloadResults } from './filters/filterState.ts';
 
 /** The tabs inside Explore, from left to right. */
-export const exploreTabs = [
+const exploreTabs = [
   'forYou',
   'workout',
   'program',

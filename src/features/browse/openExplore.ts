@@ -1,5 +1,5 @@
 import { openHomeTab } from '#navigation/navigator.ts';
-import { createSessionChannel } from '#store/memberMailbox.ts';
+import { createSessionChannel } from '#store/sessionChannel.ts';
 import type { ExploreTab } from './exploreTabs.ts';
 
 export interface ExploreRequest {

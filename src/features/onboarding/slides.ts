@@ -1,6 +1,6 @@
 import { onboardingTexts } from '#l10n/onboarding.ts';
 
-export interface Slide {
+interface Slide {
   readonly assetId: string;
   readonly headline: string;
   readonly text: string;

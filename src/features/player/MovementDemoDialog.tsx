@@ -11,7 +11,7 @@ import { lightImpactHaptic } from '#host/haptics.ts';
 import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { useStoreSelector } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useStoreSelector.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { ControlsLayer } from './controls/ControlsLayer.tsx';
 import { ScrubSlider } from './controls/ScrubSlider.tsx';

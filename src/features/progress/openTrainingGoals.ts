@@ -4,7 +4,7 @@ import { runTask } from '#design/hooks/runTask.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { createSessionChannel } from '#store/memberMailbox.ts';
+import { createSessionChannel } from '#store/sessionChannel.ts';
 
 /** Requests to scroll to the training goals on the home tab. */
 export const trainingGoalCardWishes = createSessionChannel<'see'>();

@@ -13,7 +13,7 @@ let deletion: Promise<unknown> | undefined;
 onSessionEnd(() => (deletion = undefined));
 
 /** Loads the ids of the photos from the trainer. Waits for a pending deletion first. */
-export async function loadSelfieUploads(userId: string): Promise<readonly string[]> {
+async function loadSelfieUploads(userId: string): Promise<readonly string[]> {
   await deletion;
   const { body } = assertSuccess(await apiRequest(endpoints.selfieUploads, { params: { userId } }));
   return Array.isArray(body) ? body.flatMap((upload) => textAt(upload, 'id') ?? []) : [];

@@ -1,5 +1,5 @@
 /** The parts of a version such as "4.10.0-beta.2+7". */
-export interface Version {
+interface Version {
   readonly numbers: readonly number[];
   readonly preRelease: readonly string[];
   readonly build: readonly string[];

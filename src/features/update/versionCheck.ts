@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { appBuildInfo } from '#host/device.ts';
 import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
+import { waitAtMost } from '#host/timeouts.ts';
 import { MinimumVersion } from '#models/account/app.ts';
 import { DeserializationFailure } from '#models/kernel/failures.ts';
 import type { Json } from '#models/kernel/json.ts';
@@ -82,6 +83,6 @@ export function checkVersionOnResume(): void {
  * shown. Waits at most five seconds for the check.
  */
 export async function waitForVersionCheck(): Promise<void> {
-  await Promise.race([firstCheck, new Promise((resolve) => setTimeout(resolve, MAX_WAIT))]);
+  await waitAtMost(MAX_WAIT, firstCheck);
   await updateScreenClosed();
 }

@@ -110,6 +110,15 @@ test('endSession sends all events, and removes personal data from those that rem
   expect(left).toContain('"destination":"Sets"');
 });
 
+test('endSession does not send a batch again that is being sent', async () => {
+  const { service } = await queueWith('event');
+  upload.mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 60_000, 200)));
+  await seconds(5);
+  await service.endSession();
+  await seconds(120);
+  expect(uploads()).toEqual([['event']]);
+});
+
 test('emptyRegularly checks an empty queue only when events are packed', async () => {
   const { queue } = await queueWith();
   const look = vi.spyOn(queue, 'batchIds');

@@ -85,21 +85,24 @@ export function emptyRegularly(queue: EventQueue, upload: UploadBatch) {
     if (text !== undefined) await send(id!, text);
   }
 
-  let timer: ReturnType<typeof setTimeout> | undefined;
   let isSending = false;
+
+  /** Does nothing while other events are being sent. */
+  async function unlessSending(task: () => Promise<void>): Promise<void> {
+    if (isSending) return;
+    isSending = true;
+    await task().finally(() => (isSending = false));
+  }
+
+  let timer: ReturnType<typeof setTimeout> | undefined;
 
   async function tick(): Promise<void> {
     timer = isQueueEmpty ? undefined : setTimeout(tick, backoff.delay());
-    if (isQueueEmpty || isSending || isVideoPlaying()) return;
-    isSending = true;
-    try {
-      await queue.unlessBusy(sendNext);
-    } catch (error) {
+    if (isQueueEmpty || isVideoPlaying()) return;
+    await unlessSending(sendNext).catch((error: unknown) => {
       log.warn('Failed to send events', error);
       backoff.learn(0);
-    } finally {
-      isSending = false;
-    }
+    });
   }
 
   function sendSoon(): void {
@@ -122,7 +125,7 @@ export function emptyRegularly(queue: EventQueue, upload: UploadBatch) {
     async endSession(): Promise<void> {
       await pack();
       const batches = await queue.changeBatches(withoutPersonalData);
-      await queue.unlessBusy(async () => {
+      await unlessSending(async () => {
         for (const [id, text] of batches) await send(id, text);
       });
     },

@@ -1,11 +1,10 @@
 import { openDatabase } from '#host/database.ts';
-import { tryWithLock } from '#host/locks.ts';
 import type { EventQueue } from './eventQueue.ts';
 
 const eventStore = (service: string): string => `EventService.EventQueue.${service}`;
 const batchStore = (service: string): string => `EventService.BatchQueue.${service}`;
 
-/** Opens the queues of these services in the browser's database, which all tabs share. */
+/** Opens the queues of these services in the browser's database. */
 export function databaseQueues(services: readonly string[]): (service: string) => EventQueue {
   const stores = services.flatMap((service) => [eventStore(service), batchStore(service)]);
   const open = openDatabase('EventService', stores);
@@ -45,7 +44,6 @@ export function databaseQueues(services: readonly string[]): (service: string) =
         ]);
         return before;
       },
-      unlessBusy: (task) => tryWithLock(`EventService.${service}`, task),
     };
   };
 }

@@ -1,5 +1,5 @@
 /** JSON strings of events or batches, by id. */
-export type Texts = ReadonlyMap<string, string>;
+type Texts = ReadonlyMap<string, string>;
 
 export interface StoredBatch {
   readonly id: string;
@@ -17,8 +17,6 @@ export interface EventQueue {
   removeBatch(id: string): Promise<void>;
   /** Changes the text of each batch, in one transaction. Returns the previous texts. */
   changeBatches(change: (text: string) => string): Promise<Texts>;
-  /** Runs the task, unless another tab is already working on the queue. */
-  unlessBusy(task: () => Promise<void>): Promise<unknown>;
 }
 
 const byId = ([one]: readonly [string, string], [other]: readonly [string, string]): number =>
@@ -50,6 +48,5 @@ export function memoryQueue(): EventQueue {
       for (const [id, text] of before) batches.set(id, change(text));
       return before;
     },
-    unlessBusy: (task) => task(),
   };
 }

@@ -1,4 +1,5 @@
 import { appBuildInfo } from '#host/device.ts';
+import { waitAtMost } from '#host/timeouts.ts';
 import { FeatureFlagType } from '#models/account/featureFlags.ts';
 import type { FlagUser } from '../featureFlags.ts';
 import { flagUsers, textFlagQuestions } from '../featureFlags.ts';
@@ -82,7 +83,7 @@ export function startFeatureFlags(
     const mine = connect(contextOf(user), copy);
     client = mine;
     // After the timeout, all flags without a value are off.
-    await Promise.race([mine.ready, new Promise((resolve) => setTimeout(resolve, MAX_WAIT))]);
+    await waitAtMost(MAX_WAIT, mine.ready);
     if (client !== mine) return;
     copy(flagOf.keys());
     stopAnswering = textFlagQuestions.open(({ flag, answer }) => answer(mine.textOf(flag)));

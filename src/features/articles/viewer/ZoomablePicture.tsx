@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { RemoteImage } from '#design/images/RemoteImage.tsx';
 import type { Point } from '#models/size.ts';
-import { trackPointers } from './followFingers.ts';
 import css from './MediaAssetFocusScreen.module.css';
+import { trackPointers } from './trackPointers.ts';
 import type { Zoom } from './zoom.ts';
 import { keepInView, moveFingers, toggleMediaZoom, unzoomed } from './zoom.ts';
 

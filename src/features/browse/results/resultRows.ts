@@ -21,7 +21,7 @@ interface SourceTexts {
 }
 
 /** A list of the server that contains results. */
-export interface Source extends SourceTexts {
+interface Source extends SourceTexts {
   readonly results: readonly Tile[] | undefined;
   readonly total: number | undefined;
   readonly suggestions: readonly Tile[] | undefined;

@@ -15,7 +15,7 @@ import { toDraft } from './openDraft.ts';
 /**
  * The version of a workout that was changed or deleted on another phone since the draft was opened.
  */
-export interface DraftConflict {
+interface DraftConflict {
   /** Undefined if the workout was deleted. */
   readonly present: DraftWorkout | undefined;
 }

@@ -27,7 +27,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
 import type { DetailsView } from '../DetailsView.ts';
 import css from './DetailsHeader.module.css';
-import { useIsVisible } from './useInSight.ts';
+import { useIsVisible } from './useIsVisible.ts';
 
 interface CaptionProps {
   readonly film: TimelinePlayer;

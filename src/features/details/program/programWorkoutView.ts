@@ -126,7 +126,7 @@ function entryView(
 }
 
 /** True for workouts that are rendered: the current one, and two on either side. */
-export const isNear = (index: number, current: number): boolean => Math.abs(index - current) <= 2;
+const isNear = (index: number, current: number): boolean => Math.abs(index - current) <= 2;
 
 /** Returns the content for all workouts of a program. Undefined for those that aren't rendered. */
 export function programWorkoutViews(

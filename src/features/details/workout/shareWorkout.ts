@@ -15,7 +15,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
 /** Returns all texts in a workout that the member has written, to check them before sharing. */
-export function textsOf(workout: Workout): Readonly<Record<string, string>> {
+function textsOf(workout: Workout): Readonly<Record<string, string>> {
   const { title, description, shortDescription, sets = [] } = workout;
   const written = Object.entries({ title, description, shortDescription });
   const ofMovements = new Set(sets.flatMap((set) => set.description?.trim() || []));
@@ -35,7 +35,7 @@ function isFlagged(response: ApiResponse): boolean {
  * The reason why a custom workout can't be shared: sharing is disabled for the member, or the text
  * moderation has flagged the workout.
  */
-export type SharingBan = 'disabled' | 'flagged';
+type SharingBan = 'disabled' | 'flagged';
 
 const isSharingDisabled = (): boolean =>
   selectFromStore(selectSignedInMember)?.sharingCustomWorkoutsDisabled === true;

@@ -25,14 +25,14 @@ export const tracked = (before: SetupTracking, latest: CameraPreviewInfo): Setup
     }),
   ) as SetupTracking;
 
-export const isPersonInFrame = (tracking: SetupTracking): boolean =>
+const isPersonInFrame = (tracking: SetupTracking): boolean =>
   tracking !== undefined &&
   tracking.poseRectLeft > 0.05 &&
   tracking.poseRectTop > 0.05 &&
   tracking.poseRectRight < 0.95 &&
   tracking.poseRectBottom < 0.95;
 
-export const isCameraAngleAcceptable = (tracking: SetupTracking): boolean =>
+const isCameraAngleAcceptable = (tracking: SetupTracking): boolean =>
   tracking !== undefined && tracking.horizontalAngle > 60 && tracking.horizontalAngle < 120;
 
 export function setupErrorOf(tracking: SetupTracking, isAngleTracked: boolean): CameraSetupError {

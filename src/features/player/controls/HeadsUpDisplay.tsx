@@ -6,7 +6,7 @@ import type { Duration } from '#models/kernel/dateTime.ts';
 import { microseconds, minutes, seconds } from '#models/kernel/dateTime.ts';
 import type { Section } from '#models/player/section.ts';
 import { timeInMicroseconds } from '#models/player/timeFraction.ts';
-import { useStoreSelector } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useStoreSelector.ts';
 import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 import { useSection } from '../video/useSection.ts';
 import { usePosition } from '../video/useTimelinePlayer.ts';

@@ -1,7 +1,7 @@
 import { TimelineDurationSlider } from '#design/fields/TimelineDurationSlider.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { microseconds, seconds } from '#models/kernel/dateTime.ts';
-import { useStoreSelector } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useStoreSelector.ts';
 import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 import { usePosition } from '../video/useTimelinePlayer.ts';
 import type { Controls } from './useControls.ts';

@@ -1,6 +1,6 @@
 import type { FocusEvent } from 'react';
 import { useEffect, useReducer, useState } from 'react';
-import { useStoreSelector } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useStoreSelector.ts';
 import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 
 const SHOWN_MS = 3_000;

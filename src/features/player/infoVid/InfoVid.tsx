@@ -8,7 +8,7 @@ import { playerTexts } from '#l10n/player.ts';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { microseconds } from '#models/kernel/dateTime.ts';
 import { useMemberId } from '#store/member.ts';
-import { useStoreSelector } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useStoreSelector.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { ControlsLayer, PlayerButton } from '../controls/ControlsLayer.tsx';
 import { HeadsUpDisplay } from '../controls/HeadsUpDisplay.tsx';

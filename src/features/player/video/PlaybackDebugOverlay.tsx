@@ -1,5 +1,5 @@
 import { useFeatureFlag } from '#store/featureFlags.ts';
-import { useStoreSelector } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useStoreSelector.ts';
 import css from './StreamingVideoView.module.css';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 import { usePosition } from './useTimelinePlayer.ts';

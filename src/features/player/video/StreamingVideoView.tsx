@@ -4,7 +4,7 @@ import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { keepScreenAwake } from '#host/wakeLock.ts';
 import type { WexalPlayerValue } from '#models/player/playback.ts';
 import { usePageOnTop } from '#navigation/pageContext.ts';
-import { useStoreSelector } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useStoreSelector.ts';
 import { PlaybackDebugOverlay } from './PlaybackDebugOverlay.tsx';
 import type { FilmOptions } from './playFilm.ts';
 import { playVideo } from './playFilm.ts';

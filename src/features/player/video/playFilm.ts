@@ -1,6 +1,7 @@
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { ApiStatusError, isSuccess, readResponse } from '#api/request/response.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { waitAtMost } from '#host/timeouts.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
@@ -115,8 +116,7 @@ export function playVideo({ player, load, texts, onLoaded, onExit }: FilmOptions
   async function loadTimeline(): Promise<TimelineFull | undefined> {
     let failure: unknown;
     try {
-      const isLate = new Promise<undefined>((resolve) => setTimeout(resolve, MAX_WAIT));
-      const response = await Promise.race([load(), isLate]);
+      const response = await waitAtMost(MAX_WAIT, load());
       if (signal.aborted) return undefined;
       if (response && isSuccess(response))
         return readResponse(response, () => TimelineFull.read(response.body));

@@ -8,7 +8,7 @@ import { initialPlayerValue } from '#models/player/playback.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import { usePageVisible } from '#navigation/pageContext.ts';
 import { createStore } from '#store/createStore.ts';
-import { useStoreSelector } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useStoreSelector.ts';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 import { createTimelinePlayer } from './TimelinePlayer.ts';
 

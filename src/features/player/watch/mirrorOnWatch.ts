@@ -25,7 +25,7 @@ import type { MobileWorkoutInfo, WatchWorkoutInfo } from '#models/devices/watch.
 import { initialWatchFlags } from '#models/devices/watch.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { subscribeToCountdown } from '../video/followCountdown.ts';
+import { subscribeToCountdown } from '../video/subscribeToCountdown.ts';
 import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 import { nextChapter, previousChapter } from '../workout/chapters.ts';
 import { swapSummaries } from './swapSummaries.ts';

@@ -4,7 +4,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { playerTexts } from '#l10n/player.ts';
 import type { TimelinePlayerValue } from '#models/player/playback.ts';
-import { useStoreSelector } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useStoreSelector.ts';
 import { captionAt } from '../video/sections.ts';
 import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 import css from './MobilePlayerScreen.module.css';

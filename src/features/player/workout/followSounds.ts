@@ -1,6 +1,6 @@
 import type { SystemSound } from '#host/systemSounds.ts';
 import { playSystemSound } from '#host/systemSounds.ts';
-import { subscribeToCountdown } from '../video/followCountdown.ts';
+import { subscribeToCountdown } from '../video/subscribeToCountdown.ts';
 import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 
 /** Plays the countdown and the start sound of each set. Silent while the video is paused. */

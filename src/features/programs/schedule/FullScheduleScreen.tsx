@@ -17,9 +17,9 @@ import { FullScheduleHeader } from './FullScheduleHeader.tsx';
 import css from './FullScheduleScreen.module.css';
 import { isAlreadyOn, scheduleDays } from './scheduleDays.ts';
 import { ScheduleDaySection } from './ScheduleDaySection.tsx';
-import { useVisibleDay } from './useDayInSight.ts';
 import { useLoadedDays } from './useLoadedDays.ts';
 import { useMoves } from './useMoves.ts';
+import { useVisibleDay } from './useVisibleDay.ts';
 
 const PAGE_DAYS = 30;
 const MAX_DAYS = 2_922;

@@ -16,7 +16,7 @@ export type OnboardingStep = (typeof onboardingSteps)[number];
  * The state when the onboarding starts. Later changes don't remove steps, so the member can go back
  * to them.
  */
-export interface Beginning {
+interface Beginning {
   readonly hasUsername: boolean;
   readonly hasLocation: boolean;
   readonly isRanked: boolean;

@@ -12,7 +12,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
-import { useStoreSelector } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useStoreSelector.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { LoadedClip, RecordedClipSet } from '../loadSetClipFeedback.ts';
 import css from './ClipPlayer.module.css';

@@ -5,7 +5,7 @@ import { subscribeToVideoFrames } from '#host/video.ts';
 import { inMilliseconds, milliseconds } from '#models/kernel/dateTime.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import { useOnLeave, usePageOnTop } from '#navigation/pageContext.ts';
-import { useStoreSelector } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useStoreSelector.ts';
 import type { CoachingCue } from '../coachingCues.ts';
 import type { LoadedClip } from '../loadSetClipFeedback.ts';
 import { initialClipState, joinReps, showFrame } from './clipMoment.ts';

@@ -4,7 +4,7 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import type { ARSceneValue } from '#models/devices/placement.ts';
-import { useStoreSelector } from '#store/useSelected.ts';
+import { useStoreSelector } from '#store/useStoreSelector.ts';
 import { sceneHint } from '../sceneHint.ts';
 import type { Scene } from '../startScene.ts';
 import css from './RoomScene.module.css';

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { createSessionChannel } from './memberMailbox.ts';
 import { endSession } from './session.ts';
+import { createSessionChannel } from './sessionChannel.ts';
 
 test('createSessionChannel drops the requests of the previous member', () => {
   const wishes = createSessionChannel<string>();
