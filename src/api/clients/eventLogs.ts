@@ -4,7 +4,7 @@ import type { EventBatch } from '#telemetry/events/batches.ts';
 import type { EventLog } from '#telemetry/events/startEvents.ts';
 import { endpoints } from '../endpoints.ts';
 import { serviceUrl } from '../hosts.ts';
-import { fetchWithRetries } from '../request/fetchPatiently.ts';
+import { fetchWithRetries } from '../request/fetchWithRetries.ts';
 import { isFromGateway } from '../request/isFromGateway.ts';
 
 const TIME_LIMIT = 120_000;

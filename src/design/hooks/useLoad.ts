@@ -62,7 +62,7 @@ export function useLoad<Args extends readonly LoadArgument[], Result>(
   const recall = useEffectEvent(() => given.get(load)?.get(key) as Result | undefined);
 
   useEffect(() => {
-    const { signal, isWanted, giveUp } = startLoad();
+    const { signal, isWanted, cancel } = startLoad();
     const end = (outcome: Partial<Outcome<Result>>) => {
       if (isWanted())
         setLast((before) => ({ result: resultOf(key, before), ...outcome, key, turn: loadNumber }));
@@ -81,7 +81,7 @@ export function useLoad<Args extends readonly LoadArgument[], Result>(
         end(known === undefined ? { error } : { error, result: known });
       },
     );
-    return giveUp;
+    return cancel;
   }, [key, loadNumber]);
 
   const busy = last?.key !== key || last.turn !== loadNumber;
