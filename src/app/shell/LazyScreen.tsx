@@ -42,16 +42,16 @@ export function loadOnce(load: ScreenLoader): ReturnType<ScreenLoader> {
  * spinner for at least 300 ms. If the member leaves the page first, the screen doesn't start.
  */
 function useScreen(load: ScreenLoader): FunctionComponent<never> | undefined {
-  const { isLeft } = useContext(PageContext);
+  const { isClosing } = useContext(PageContext);
   const [screen, setScreen] = useState(() => loaded.get(load));
   useEffect(() => {
-    if (screen || isLeft) return;
+    if (screen || isClosing) return;
     let isOver = false;
     void loadOnce(load).then((component) => !isOver && setScreen(() => component));
     return () => {
       isOver = true;
     };
-  }, [load, screen, isLeft]);
+  }, [load, screen, isClosing]);
   return screen;
 }
 

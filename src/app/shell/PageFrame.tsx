@@ -92,7 +92,7 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
       className={`${css.page} ${isDark ? css.dark : ''} ${isTop || isLeaving ? '' : css.covered}`}
       onAnimationEnd={(event) => event.target === event.currentTarget && onMoved()}
     >
-      <Coverable isOnTop={isTop} place={page.id} isLeft={!isOpen(frame)}>
+      <Coverable isOnTop={isTop} place={page.id} isClosing={!isOpen(frame)}>
         <UsualTitle page={page} />
         {isDark && <DarkStatusBar />}
         {isDrawn && <PageContent page={page} />}

@@ -46,7 +46,11 @@ function openPage(task: (context: TaskContext) => Promise<void>, failure?: Failu
       }, failure),
     {
       wrapper: ({ children }) =>
-        createElement(PageContext, { value: { place, isVisible: true, isLeft: false } }, children),
+        createElement(
+          PageContext,
+          { value: { place, isVisible: true, isClosing: false } },
+          children,
+        ),
     },
   );
   act(() => void hook.result.current[1]());
