@@ -4,6 +4,6 @@ import type { Codec } from '#models/kernel/codecs.ts';
 export type FieldName = keyof AppState;
 
 /** How each field of the state is read and written. */
-export const fieldKinds: ReadonlyMap<FieldName, Codec<unknown>> = new Map(
-  AppState.fields.map(({ name, kind }) => [name as FieldName, kind]),
+export const fieldCodecs: ReadonlyMap<FieldName, Codec<unknown>> = new Map(
+  AppState.fields.map(({ name, kind: codec }) => [name as FieldName, codec]),
 );
