@@ -7,34 +7,34 @@ import { errorResponse, pathOf } from './handlers/row.ts';
 
 type Target = Endpoint | 'everything';
 
-interface Trouble {
+interface Fault {
   readonly target: Target;
   readonly method: Method | undefined;
   /** Number of requests that it will still affect. */
   times: number;
   /** Resolves when the server may respond. */
   readonly delay?: () => Promise<unknown>;
-  readonly answer?: MockResponse;
+  readonly response?: MockResponse;
 }
 
-const forEver = new Promise<never>(() => {});
-const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+const never = new Promise<never>(() => {});
+const sleep = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /**
  * Simulates failures and delays. Several failures of an endpoint apply in the order in which they
  * were added. A request can be delayed and fail.
  */
 export function createFaults() {
-  let troubles: Trouble[] = [];
-  const add = (trouble: Trouble): void => void troubles.push(trouble);
+  let faults: Fault[] = [];
+  const add = (fault: Fault): void => void faults.push(fault);
 
   return {
     /** Makes the next requests to the endpoint fail. */
     fail: (target: Target, status = 500, times = 1, method?: Method): void =>
-      add({ target, method, times, answer: errorResponse('Simulated failure', status) }),
+      add({ target, method, times, response: errorResponse('Simulated failure', status) }),
     /** Makes the next requests to the endpoint hang. */
     hang: (target: Target, times = 1, method?: Method): void =>
-      add({ target, method, times, delay: () => forEver }),
+      add({ target, method, times, delay: () => never }),
     /** Delays the next request to the endpoint until the returned function is called. */
     hold: (target: Target, method?: Method): (() => void) => {
       let release = () => {};
@@ -44,37 +44,37 @@ export function createFaults() {
     },
     /** Delays all following requests to the endpoint. */
     slow: (target: Target, milliseconds: number, times = Infinity, method?: Method): void =>
-      add({ target, method, times, delay: () => wait(milliseconds) }),
+      add({ target, method, times, delay: () => sleep(milliseconds) }),
     /** Makes the endpoint return this response, such as an empty list or an invalid body. */
-    reply: (target: Target, answer: MockResponse, times = 1, method?: Method): void =>
-      add({ target, method, times, answer }),
-    end: (): void => {
-      troubles = [];
+    reply: (target: Target, response: MockResponse, times = 1, method?: Method): void =>
+      add({ target, method, times, response }),
+    clear: (): void => {
+      faults = [];
     },
     /** Waits for the simulated delay, and returns the simulated response if there is one. */
-    meet: async ({ path, method }: MockHandler): Promise<MockResponse | undefined> => {
-      const met = troubles.filter(
-        (one) =>
-          one.times > 0 &&
-          (one.target === 'everything' || pathOf(one.target) === path) &&
-          (one.method === undefined || one.method === method),
+    apply: async ({ path, method }: MockHandler): Promise<MockResponse | undefined> => {
+      const matching = faults.filter(
+        (fault) =>
+          fault.times > 0 &&
+          (fault.target === 'everything' || pathOf(fault.target) === path) &&
+          (fault.method === undefined || fault.method === method),
       );
-      const slow = met.find((one) => one.delay);
-      const failure = met.find((one) => one.answer);
+      const slow = matching.find((fault) => fault.delay);
+      const failure = matching.find((fault) => fault.response);
       if (slow) slow.times -= 1;
       if (failure) failure.times -= 1;
       await slow?.delay?.();
-      return failure?.answer;
+      return failure?.response;
     },
   };
 }
 
-type Troubles = ReturnType<typeof createFaults>;
+type Faults = ReturnType<typeof createFaults>;
 
 /** Adds URLs for developers: `curl -X POST localhost:5173/cloud/trouble/fail/streaks/503`. */
-export function addFaultRoutes(app: Hono, troubles: Troubles): void {
+export function addFaultRoutes(app: Hono, faults: Faults): void {
   app.post('/trouble/end', (context) => {
-    troubles.end();
+    faults.clear();
     return context.text('All simulated failures removed.\n');
   });
   app.post('/trouble/:kind/:name/:value?', (context) => {
@@ -82,9 +82,9 @@ export function addFaultRoutes(app: Hono, troubles: Troubles): void {
     const text = (line: string, status: 200 | 404 = 200) => context.text(`${line}\n`, status);
     const target = name === 'everything' ? name : endpoints[name as keyof typeof endpoints];
     if (target === undefined) return text(`Unknown endpoint "${name}".`, 404);
-    if (kind === 'fail') troubles.fail(target, Number(value ?? 500), Infinity);
-    else if (kind === 'slow') troubles.slow(target, Number(value ?? 3_000));
-    else if (kind === 'hang') troubles.hang(target, Infinity);
+    if (kind === 'fail') faults.fail(target, Number(value ?? 500), Infinity);
+    else if (kind === 'slow') faults.slow(target, Number(value ?? 3_000));
+    else if (kind === 'hang') faults.hang(target, Infinity);
     else return text('Unknown failure. Use fail, slow or hang.', 404);
     return text(`${name}: ${kind}. To remove it, send a POST to /cloud/trouble/end.`);
   });

@@ -8,6 +8,6 @@ export const mockFetch =
       const { signal } = init;
       signal?.addEventListener('abort', () => reject(signal.reason as Error));
       signal?.throwIfAborted();
-      const answer = server.fetch(new Request(new URL(address, location.origin), init));
-      Promise.resolve(answer).then(resolve, reject);
+      const response = server.fetch(new Request(new URL(address, location.origin), init));
+      Promise.resolve(response).then(resolve, reject);
     });

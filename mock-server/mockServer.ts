@@ -16,7 +16,7 @@ import { rows } from './handlers/table.ts';
 import { lastIssued, readToken } from './tokens.ts';
 
 /** A received request, which tests can inspect. */
-interface SeenRequest extends Received {
+interface ReceivedRequest extends RequestContent {
   readonly path: string;
   readonly method: string;
 }
@@ -27,10 +27,13 @@ const honoPath = (path: string): string => path.replace(/\{(\w+)\}/g, ':$1');
  * Sorts "/programs/promoted" before "/programs/{programId}", because the first matching path is
  * used.
  */
-const byPath = (one: MockHandler, other: MockHandler): number =>
-  one.path.replaceAll('{', '~') < other.path.replaceAll('{', '~') ? -1 : 1;
+const byPath = (a: MockHandler, b: MockHandler): number =>
+  a.path.replaceAll('{', '~') < b.path.replaceAll('{', '~') ? -1 : 1;
 
-type Received = Pick<MockRequest, 'params' | 'query' | 'headers' | 'origin' | 'body' | 'files'>;
+type RequestContent = Pick<
+  MockRequest,
+  'params' | 'query' | 'headers' | 'origin' | 'body' | 'files'
+>;
 
 async function readBody(request: Request): Promise<Pick<MockRequest, 'body' | 'files'>> {
   if (request.headers.get('Content-Type')?.startsWith('multipart/')) {
@@ -49,7 +52,7 @@ async function readBody(request: Request): Promise<Pick<MockRequest, 'body' | 'f
   return { body, files: new Map() };
 }
 
-async function receive({ req }: Context): Promise<Received> {
+async function receive({ req }: Context): Promise<RequestContent> {
   const { searchParams: query, origin } = new URL(req.url);
   const { headers } = req.raw;
   const params = req.param() as Record<string, string>;
@@ -57,47 +60,49 @@ async function receive({ req }: Context): Promise<Received> {
 }
 
 function respond({ status = 200, body = {}, file, headers }: MockResponse): Response {
-  const usual = {
+  const defaultHeaders = {
     date: new Date().toUTCString(),
     'Cache-Control': 'no-store',
     'Content-Type': file?.type ?? 'application/json',
   };
   const content = status === 204 ? null : (file?.content ?? formatJson(body));
-  return new Response(content, { status, headers: { ...usual, ...headers } });
+  return new Response(content, { status, headers: { ...defaultHeaders, ...headers } });
 }
 
 /** Creates a mock server with its own data. It responds to all endpoints like the real server. */
 export function createMockServer(createDatabase: () => MockDatabase = createSampleDatabase) {
   let db: MockDatabase | undefined;
-  let seen: SeenRequest[] = [];
-  let refusedTokens = 0;
-  const troubles = createFaults();
+  let receivedRequests: ReceivedRequest[] = [];
+  let lastRejectedToken = 0;
+  const faults = createFaults();
   const app = new Hono().basePath('/cloud');
 
   /** Returns the member to whom the token belongs, and whether the token was rejected. */
-  function callerOf(headers: Headers, { members }: MockDatabase) {
+  function findSender(headers: Headers, { members }: MockDatabase) {
     const token = headers.get('Authorization')?.replace(/^Bearer /, '');
-    if (token === undefined) return { isRefused: false };
+    if (token === undefined) return { isRejected: false };
     const claims = readToken(token, 'session');
-    const member = claims && claims.jti > refusedTokens ? members.get(claims.sub) : undefined;
-    return { member, isRefused: !member && !readToken(token, 'device') };
+    const member = claims && claims.jti > lastRejectedToken ? members.get(claims.sub) : undefined;
+    return { member, isRejected: !member && !readToken(token, 'device') };
   }
 
-  function answerTo(row: MockHandler, received: Received): MockResponse {
-    const now = (db ??= createDatabase());
+  function respondTo(handler: MockHandler, received: RequestContent): MockResponse {
+    const currentDb = (db ??= createDatabase());
     const { userId } = received.params;
-    const { member, isRefused } = callerOf(received.headers, now);
+    const { member, isRejected } = findSender(received.headers, currentDb);
     // Other services have their own tokens.
-    const isOurs = row.path.startsWith('/wexal/');
-    if ((isOurs && isRefused) || (!member && !row.open)) return errorResponse('Unauthorized', 401);
-    const owner = userId === undefined ? member : now.members.get(userId);
-    if (!owner && !row.open) return notFound;
+    const isOwnService = handler.path.startsWith('/wexal/');
+    if ((isOwnService && isRejected) || (!member && !handler.open))
+      return errorResponse('Unauthorized', 401);
+    const owner = userId === undefined ? member : currentDb.members.get(userId);
+    if (!owner && !handler.open) return notFound;
     if (member && owner && owner !== member) {
-      const isAllowed = row.method === 'get' ? mayRead(member, row, owner) : row.changesOthers;
+      const isAllowed =
+        handler.method === 'get' ? mayRead(member, handler, owner) : handler.changesOthers;
       if (!isAllowed) return errorResponse(`${userId} has not made this public`, 403);
     }
     try {
-      return row.answer({ db: now, member: member!, owner: owner!, ...received });
+      return handler.respond({ db: currentDb, member: member!, owner: owner!, ...received });
     } catch (error) {
       // Invalid input: a record without required fields, or invalid JSON.
       if (error instanceof DeserializationFailure || error instanceof SyntaxError)
@@ -106,14 +111,14 @@ export function createMockServer(createDatabase: () => MockDatabase = createSamp
     }
   }
 
-  for (const row of rows.toSorted(byPath))
-    app.on(row.method.toUpperCase(), honoPath(row.path), async (context) => {
+  for (const handler of rows.toSorted(byPath))
+    app.on(handler.method.toUpperCase(), honoPath(handler.path), async (context) => {
       const received = await receive(context);
-      seen.push({ path: row.path, method: row.method, ...received });
-      return respond((await troubles.meet(row)) ?? answerTo(row, received));
+      receivedRequests.push({ path: handler.path, method: handler.method, ...received });
+      return respond((await faults.apply(handler)) ?? respondTo(handler, received));
     });
 
-  addFaultRoutes(app, troubles);
+  addFaultRoutes(app, faults);
   // Report requests without a handler, so that developers notice them immediately.
   for (const [name, endpoint] of Object.entries<Endpoint>(endpoints))
     app.all(honoPath(pathOf(endpoint)), ({ req }) => {
@@ -130,23 +135,25 @@ export function createMockServer(createDatabase: () => MockDatabase = createSamp
     /** Restores the initial data, and removes all simulated failures. */
     reset(): void {
       db = undefined;
-      seen = [];
-      refusedTokens = 0;
-      troubles.end();
+      receivedRequests = [];
+      lastRejectedToken = 0;
+      faults.clear();
     },
-    fail: troubles.fail,
-    hang: troubles.hang,
-    hold: troubles.hold,
-    slow: troubles.slow,
-    reply: troubles.reply,
+    fail: faults.fail,
+    hang: faults.hang,
+    hold: faults.hold,
+    slow: faults.slow,
+    reply: faults.reply,
     /** Rejects all tokens that were issued until now. The app can request new ones. */
     expireTokens(): void {
-      refusedTokens = lastIssued();
+      lastRejectedToken = lastIssued();
     },
     /** Returns the requests that an endpoint has received, oldest first. */
-    requests(endpoint: Endpoint, method?: Method): readonly SeenRequest[] {
+    requests(endpoint: Endpoint, method?: Method): readonly ReceivedRequest[] {
       const path = pathOf(endpoint);
-      return seen.filter((one) => one.path === path && (!method || one.method === method));
+      return receivedRequests.filter(
+        (request) => request.path === path && (!method || request.method === method),
+      );
     },
   };
 }

@@ -15,7 +15,7 @@ export const measureText: MeasureText = (text) => ({
 
 const days = (...values: number[]): Item[] => values.map((value, index) => ({ at: index, value }));
 
-const troubles: Record<string, readonly Item[]> = {
+const unusualData: Record<string, readonly Item[]> = {
   'no points': [],
   'one point': days(40),
   zeros: days(0, 0, 0),
@@ -28,20 +28,20 @@ const troubles: Record<string, readonly Item[]> = {
 };
 
 /** Returns all numbers of a layout that can't be drawn, with their paths. */
-const notDrawable = (model: unknown, path = ''): string[] => {
+const invalidNumbers = (model: unknown, path = ''): string[] => {
   if (typeof model === 'number') return Number.isFinite(model) ? [] : [`${path}: ${model}`];
   if (typeof model !== 'object' || model === null) return [];
   return Object.entries(model).flatMap(([key, part]) =>
-    key === 'item' ? [] : notDrawable(part, `${path}.${key}`),
+    key === 'item' ? [] : invalidNumbers(part, `${path}.${key}`),
   );
 };
 
 /** Tests that a chart's layout can be drawn with unusual data and sizes. */
 export function testAnyData(layout: (items: readonly Item[], size: Size) => unknown): void {
   describe('can be drawn', () => {
-    test.each(Object.entries(troubles))('with %s', (_, items) => {
-      expect(notDrawable(layout(items, { width: 327, height: 200 }))).toEqual([]);
-      expect(notDrawable(layout(items, { width: 0, height: 0 }))).toEqual([]);
+    test.each(Object.entries(unusualData))('with %s', (_, items) => {
+      expect(invalidNumbers(layout(items, { width: 327, height: 200 }))).toEqual([]);
+      expect(invalidNumbers(layout(items, { width: 0, height: 0 }))).toEqual([]);
     });
   });
 }

@@ -25,23 +25,23 @@ import { sendFollowUps } from '../src/app/middleware/followUps.ts';
 // Leaves out the effects that save, report or count, because they don't change the visible page.
 const effects = [trackLocalChanges, after(['purge'], endSession), countDataChanges, sendFollowUps];
 
-interface Circumstances {
+interface RenderOptions {
   /** The sample member who opens the page. By default, no member is signed in. */
   readonly as?: string;
   /** The data of the mock server. `createEmptyDatabase` has no content. */
   readonly database?: typeof createSampleDatabase;
   /** Changes the data or simulates failures before the page opens. */
-  readonly given?: (server: MockServer) => void;
+  readonly prepare?: (server: MockServer) => void;
 }
 
 /**
  * Retries when the page changes, and every 500 ms. A shorter interval would slow the app down on a
  * busy computer. On a timeout, the error contains the visible text instead of the whole document.
  */
-export async function waitUntil<T>(look: () => T | Promise<T>): Promise<T> {
+export async function waitUntil<T>(check: () => T | Promise<T>): Promise<T> {
   // On a busy computer, the code of a page can take longer to load than the timeout.
   await vi.dynamicImportSettled();
-  return waitFor(look, {
+  return waitFor(check, {
     interval: 500,
     onTimeout: (error) => {
       error.message += `\nVisible text and reported errors:\n${[document.body.innerText, ...reports].join('\n')}`;
@@ -54,41 +54,41 @@ export async function waitUntil<T>(look: () => T | Promise<T>): Promise<T> {
  * Resolves when the app has received all responses and code that it waits for, and has rendered
  * them. After 20 checks, it ignores pending requests, because some tests let one hang.
  */
-async function settled(requests: ReadonlySet<unknown>): Promise<void> {
-  let [text, unchanged, looks] = ['', 0, 0];
-  const look = async (): Promise<void> => {
+async function waitUntilIdle(requests: ReadonlySet<unknown>): Promise<void> {
+  let [text, unchanged, attempts] = ['', 0, 0];
+  const check = async (): Promise<void> => {
     await vi.dynamicImportSettled();
     const { textContent } = document.body;
     unchanged = requests.size === 0 && textContent === text ? unchanged + 1 : 0;
     text = textContent;
-    looks += 1;
-    if (unchanged < 3 && looks < 20) throw new Error('The app is still busy');
+    attempts += 1;
+    if (unchanged < 3 && attempts < 20) throw new Error('The app is still busy');
   };
-  await waitFor(look, { interval: 10 });
+  await waitFor(check, { interval: 10 });
 }
 
 /**
  * Returns the elements with this text or name that the member can reach. An open dialog covers the
  * others.
  */
-function inReach(name: string | RegExp): readonly HTMLElement[] {
+function findReachable(name: string | RegExp): readonly HTMLElement[] {
   const dialogs = Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
   const top = within(dialogs.at(-1) ?? document.body);
-  const named = [...top.queryAllByText(name), ...top.queryAllByLabelText(name)];
-  return named.filter((one) => !one.closest(UNREACHABLE_SELECTOR));
+  const matches = [...top.queryAllByText(name), ...top.queryAllByLabelText(name)];
+  return matches.filter((element) => !element.closest(UNREACHABLE_SELECTOR));
 }
 
 /** Errors that the app has reported since the page opened. They often explain a missing element. */
 let reports: string[] = [];
 
 function find(name: string | RegExp): HTMLElement {
-  const [element] = inReach(name);
+  const [element] = findReachable(name);
   if (element) return element;
   throw new Error(`"${name}" is not visible`);
 }
 
-function controlAt(named: HTMLElement): HTMLElement | null {
-  const element = named.closest<HTMLElement>('button, a, input, textarea, summary, label');
+function controlAt(match: HTMLElement): HTMLElement | null {
+  const element = match.closest<HTMLElement>('button, a, input, textarea, summary, label');
   return element instanceof HTMLLabelElement ? element.control : element;
 }
 
@@ -98,7 +98,7 @@ function controlAt(named: HTMLElement): HTMLElement | null {
  */
 const control = (name: string | RegExp): Promise<HTMLElement> =>
   waitUntil(() => {
-    const element = inReach(name).map(controlAt).find(Boolean);
+    const element = findReachable(name).map(controlAt).find(Boolean);
     if (!element) throw new Error(`No button, link or field is named "${name}"`);
     expect(element).toBeEnabled();
     return element;
@@ -117,20 +117,20 @@ const control = (name: string | RegExp): Promise<HTMLElement> =>
 export async function renderScreen<Name extends RouteName>(
   name: Name,
   values: GivenArguments<(typeof routes)[Name]>,
-  { as, database = createSampleDatabase, given }: Circumstances = {},
+  { as, database = createSampleDatabase, prepare }: RenderOptions = {},
 ) {
   const server = createMockServer(database);
   /** The requests without a response. */
   const pending = new Set<unknown>();
   const setOnline = (isOnline: boolean): void => {
     vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
-    const fail = () => Promise.reject(new TypeError('Failed to fetch'));
+    const failOffline = () => Promise.reject(new TypeError('Failed to fetch'));
     const send = mockFetch(server);
-    const sendAndNote: typeof send = (...request) => {
+    const sendTracked: typeof send = (...request) => {
       pending.add(request);
       return send(...request).finally(() => pending.delete(request));
     };
-    vi.stubGlobal('fetch', isOnline ? sendAndNote : fail);
+    vi.stubGlobal('fetch', isOnline ? sendTracked : failOffline);
     dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
   };
   setOnline(true);
@@ -138,7 +138,7 @@ export async function renderScreen<Name extends RouteName>(
   reports = [];
   caughtErrors.open(({ error }) => reports.push(`Reported: ${(error as Error).stack}`));
   if (as !== undefined) await signInWithPassword(`${as}@wexal.test`, SAMPLE_PASSWORD);
-  given?.(server);
+  prepare?.(server);
   setStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });
   void goTo(name, values);
   render(<App onShown={() => {}} />);
@@ -156,8 +156,8 @@ export async function renderScreen<Name extends RouteName>(
     see: (text: string | RegExp) => waitUntil(() => find(text)),
     /** Waits until the app is idle: otherwise it would pass before the text could appear. */
     dontSee: async (text: string | RegExp) => {
-      await settled(pending);
-      await waitUntil(() => expect(inReach(text)[0]).toBeUndefined());
+      await waitUntilIdle(pending);
+      await waitUntil(() => expect(findReachable(text)[0]).toBeUndefined());
     },
     control,
     tap: async (button: string | RegExp) => user.click(await control(button)),

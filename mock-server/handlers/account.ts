@@ -21,11 +21,11 @@ import { memberWith, shows } from './people.ts';
 import type { MockHandler, MockRequest } from './row.ts';
 import {
   applyPatch,
-  done,
   errorResponse,
   handler,
   jsonListResponse,
   jsonResponse,
+  noContent,
   notFound,
 } from './row.ts';
 import { settingNames } from './settingNames.ts';
@@ -83,7 +83,7 @@ const verificationLink: MockHandler = {
   path: '/outside/verify/{userId}',
   method: 'get',
   open: true,
-  answer: ({ owner }) => {
+  respond: ({ owner }) => {
     if (!owner) return notFound;
     owner.userInfo = { ...owner.userInfo, emailVerified: true };
     return { file: { type: 'text/plain', content: 'Your email address is verified.' } };
@@ -131,7 +131,7 @@ export const accountAnswers = [
     const id = textAt(body, 'deviceId') ?? '';
     const old = member.devices.get(id) ?? everyNotification;
     member.devices.set(id, applyPatch(DBNotificationSettings, old, body));
-    return done;
+    return noContent;
   }),
   handler(endpoints.personalDevice, 'get', ({ owner, params }) => {
     const settings = owner.devices.get(params['deviceId']!);

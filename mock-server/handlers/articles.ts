@@ -5,7 +5,7 @@ import type { MockDatabase } from '../data/database.ts';
 import { randomFrom } from '../data/random.ts';
 import { page, paginate } from './paging.ts';
 import { membersWithIds, userSeenBy } from './people.ts';
-import { done, handler, jsonResponse } from './row.ts';
+import { handler, jsonResponse, noContent } from './row.ts';
 
 /** Returns the likes of an article by member. Generates some on the first request. */
 function likesOf({ articleLikes, members }: MockDatabase, blogId: string): Map<string, string> {
@@ -30,7 +30,7 @@ export const articleAnswers = [
   }),
   handler(endpoints.articleFavorite, 'delete', ({ member, params }) => {
     member.favoriteArticles.delete(Number(params['blogId']));
-    return done;
+    return noContent;
   }),
   handler(endpoints.articleReactionMetrics, 'get', ({ db, member, params }) => {
     const likes = likesOf(db, params['blogId']!);
@@ -54,10 +54,10 @@ export const articleAnswers = [
   handler(endpoints.articleUserReactions, 'post', ({ db, member, params, body }) => {
     const type = textAt(body, 'reactionType') ?? 'Like';
     likesOf(db, params['blogId']!).set(member.userInfo.id, type);
-    return done;
+    return noContent;
   }),
   handler(endpoints.articleUserReactions, 'delete', ({ db, member, params }) => {
     likesOf(db, params['blogId']!).delete(member.userInfo.id);
-    return done;
+    return noContent;
   }),
 ];

@@ -12,7 +12,7 @@ import { plannedDays } from '../data/members/schedule.ts';
 import { randomFrom } from '../data/random.ts';
 import { planTile, programData, summaryTile, tileOf } from './calendarTiles.ts';
 import { currentEnrollment, remainingWorkouts } from './enrollments.ts';
-import { done, handler, jsonResponse } from './row.ts';
+import { handler, jsonResponse, noContent } from './row.ts';
 
 /**
  * Returns the remaining workouts of the current program by their planned days. If today's workout
@@ -141,6 +141,6 @@ export const calendarAnswers = [
   }),
   handler(endpoints.programEnrollmentSettings, 'patch', ({ member }) => {
     member.joinProgramInvited = false;
-    return done;
+    return noContent;
   }),
 ];

@@ -16,7 +16,7 @@ import { landmarksDuring } from '../media/scenes.ts';
 import { feedbackOn, FILMED_REPS, isFilmed } from './feedback.ts';
 import { clipOf, sceneOf } from './media.ts';
 import type { MockHandler, MockRequest, MockResponse } from './row.ts';
-import { done, handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
+import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './row.ts';
 import { setActivitiesOf } from './setActivities.ts';
 
 /** Duration in milliseconds, like all times of clips. */
@@ -191,7 +191,7 @@ const sendSelfies: MockHandler = {
   path: '/outside/selfies/{userId}',
   method: 'get',
   open: true,
-  answer: ({ owner }) => {
+  respond: ({ owner }) => {
     if (!owner) return notFound;
     owner.selfies = SELFIES;
     return { file: { type: 'text/plain', content: 'The trainer has sent photos of a workout.' } };
@@ -206,11 +206,11 @@ export const clipAnswers = [
   }),
   handler(endpoints.workoutSetActivitiesUploads, 'delete', ({ member, params }) => {
     member.deletedClips.add(params['workoutSetActivityId']!);
-    return done;
+    return noContent;
   }),
   handler(endpoints.userMediaDeletionRequest, 'post', ({ member }) => {
     member.deletedClips.add('all');
-    return done;
+    return noContent;
   }),
   handler(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 'get', metadataOf),
   handler(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 'get', metadataOf),
@@ -229,6 +229,6 @@ export const clipAnswers = [
   ),
   handler(endpoints.selfieUploads, 'delete', ({ member, query }) => {
     member.selfies = member.selfies.filter((id) => !query.getAll('ids').includes(id));
-    return done;
+    return noContent;
   }),
 ];

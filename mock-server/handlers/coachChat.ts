@@ -9,7 +9,7 @@ import { message, spoken } from '../data/members/conversation.ts';
 import type { Chat, Member } from '../data/members/member.ts';
 import { replyTo } from './coachReplies.ts';
 import type { MockRequest, MockResponse } from './row.ts';
-import { done, errorResponse, handler, jsonResponse, notFound } from './row.ts';
+import { errorResponse, handler, jsonResponse, noContent, notFound } from './row.ts';
 
 const LIFE = seconds(1_800);
 const USUAL_SIZE = 50;
@@ -96,7 +96,7 @@ const react = (chat: Chat, { params, body }: MockRequest): MockResponse => {
   chat.messages = chat.messages.map((one) =>
     one['id'] === params['messageId'] ? { ...one, reaction } : one,
   );
-  return done;
+  return noContent;
 };
 
 export const coachChatAnswers = [
@@ -122,7 +122,7 @@ export const coachChatAnswers = [
     about((chat, { params }) => {
       const index = chat.messages.findIndex(({ id }) => id === params['messageId']);
       chat.seen = Math.max(chat.seen, index + 1);
-      return done;
+      return noContent;
     }),
   ),
   handler(endpoints.chatbotMessageReaction, 'put', about(react)),

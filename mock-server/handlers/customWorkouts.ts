@@ -15,7 +15,7 @@ import { sumOf } from '../data/lists.ts';
 import { movementIdsOf } from './muscles.ts';
 import { page } from './paging.ts';
 import type { MockRequest, MockResponse } from './row.ts';
-import { done, handler, jsonResponse, notFound } from './row.ts';
+import { handler, jsonResponse, noContent, notFound } from './row.ts';
 import { estimatedVolume, findWorkout } from './workouts.ts';
 
 const SECONDS_A_REP = 3;
@@ -146,7 +146,7 @@ export const customWorkoutAnswers = [
   handler(endpoints.userWorkout, 'delete', ({ member, params: { id } }) => {
     member.customWorkouts = member.customWorkouts.filter((workout) => workout.id !== id);
     if (member.dailyLift?.id === id) member.dailyLift = undefined;
-    return done;
+    return noContent;
   }),
   handler(endpoints.durationEstimate, 'post', ({ body }) => ({
     body: { duration: durationOf(list(WorkoutSet).read(body)) },

@@ -15,7 +15,14 @@ import type { Enrollment, Member } from '../data/members/member.ts';
 import { joinedProgram } from '../data/members/past.ts';
 import { page } from './paging.ts';
 import type { MockRequest, MockResponse } from './row.ts';
-import { done, errorResponse, handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
+import {
+  errorResponse,
+  handler,
+  jsonListResponse,
+  jsonResponse,
+  noContent,
+  notFound,
+} from './row.ts';
 
 export const currentEnrollment = ({ enrollments }: Member): Enrollment | undefined =>
   enrollments.findLast(({ status }) => status === 'started');
@@ -156,11 +163,13 @@ export const enrollmentAnswers = [
   ),
   handler(endpoints.programSubscriptionCurrent, 'get', ({ db, owner }) => {
     const current = currentEnrollment(owner);
-    return current ? jsonResponse(ProgramSubscription, subscriptionOf(db, owner, current)) : done;
+    return current
+      ? jsonResponse(ProgramSubscription, subscriptionOf(db, owner, current))
+      : noContent;
   }),
   handler(endpoints.programSubscriptionCurrent, 'delete', ({ member }) => {
     endCurrent(member);
-    return done;
+    return noContent;
   }),
   handler(endpoints.programEnrollmentCurrent, 'get', ({ db, owner }) => {
     const last = owner.enrollments.at(-1);
@@ -174,7 +183,7 @@ export const enrollmentAnswers = [
     const weeks = isJsonObject(body) ? body['weeklyCadence'] : undefined;
     const cadence = WeekDays.read(Array.isArray(weeks) ? weeks[0] : undefined);
     changeEnrollment(member, params['id']!, { cadence });
-    return done;
+    return noContent;
   }),
   handler(endpoints.adjustmentSettings, 'put', ({ member, body }) => {
     const current = currentEnrollment(member);
@@ -182,6 +191,6 @@ export const enrollmentAnswers = [
       return errorResponse('The member has no current program, or the body is not a list');
     const itemIds = body.filter((id) => typeof id === 'string');
     changeEnrollment(member, current.id, { adjustment: completeAdjustment(itemIds) });
-    return done;
+    return noContent;
   }),
 ];

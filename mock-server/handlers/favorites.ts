@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { Favorite } from '#models/catalogue/favorite.ts';
-import { done, handler, jsonListResponse, jsonResponse } from './row.ts';
+import { handler, jsonListResponse, jsonResponse, noContent } from './row.ts';
 
 export const favoriteAnswers = [
   handler(endpoints.favorites, 'get', ({ owner }) => jsonListResponse(Favorite, owner.favorites)),
@@ -14,6 +14,6 @@ export const favoriteAnswers = [
     member.favorites = member.favorites.filter(
       ({ contentId }) => contentId !== params['favoriteId'],
     );
-    return done;
+    return noContent;
   }),
 ];

@@ -11,7 +11,7 @@ import { withAchievements } from './achievements.ts';
 import { page } from './paging.ts';
 import { isApart, membersWithIds, shows, userSeenBy } from './people.ts';
 import type { MockHandler, MockRequest } from './row.ts';
-import { done, handler, jsonResponse } from './row.ts';
+import { handler, jsonResponse, noContent } from './row.ts';
 
 const WORKOUTS_EACH = 60;
 
@@ -138,13 +138,13 @@ export const feedAnswers = [
     handler(endpoints.reactions, 'post', ({ db, member, params, body }) => {
       const type = ReactionType.read(textAt(body, 'reactionType'));
       reactionsTo(db, params['activityId']!).set(member.userInfo.id, type);
-      return done;
+      return noContent;
     }),
   ),
   toOthers(
     handler(endpoints.reactions, 'delete', ({ db, member, params }) => {
       reactionsTo(db, params['activityId']!).delete(member.userInfo.id);
-      return done;
+      return noContent;
     }),
   ),
 ];

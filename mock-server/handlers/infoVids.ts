@@ -5,7 +5,7 @@ import { TileGroup } from '#models/catalogue/tile.ts';
 import { infoVids, lengthOf } from '../data/catalogue/infoVids.ts';
 import { page } from './paging.ts';
 import type { MockRequest } from './row.ts';
-import { done, handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
+import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './row.ts';
 import { tileGroup, workoutTile } from './tiles.ts';
 
 function listTiles(request: MockRequest) {
@@ -37,7 +37,7 @@ export const infoVidAnswers = [
   }),
   handler(endpoints.infoVidHistory, 'post', ({ member, params }) => {
     member.watchedInfoVids.add(params['infoVidId']!);
-    return done;
+    return noContent;
   }),
   // Workouts that need an accessory are shown after the video about it.
   handler(endpoints.infoVidContentGroupTiles, 'get', ({ db: { catalogue }, params }) => {

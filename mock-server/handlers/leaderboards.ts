@@ -12,7 +12,7 @@ import type { Member } from '../data/members/member.ts';
 import type { Item } from './people.ts';
 import { isApart, shows } from './people.ts';
 import type { MockRequest, MockResponse } from './row.ts';
-import { done, handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
+import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './row.ts';
 
 interface Result {
   readonly member: Member;
@@ -120,13 +120,13 @@ export const leaderboardAnswers = [
       return own ? jsonResponse(LeaderboardMember, own) : notFound;
     }),
   ),
-  handler(endpoints.member, 'get', ({ owner }) => (owner.onLeaderboards ? done : notFound)),
+  handler(endpoints.member, 'get', ({ owner }) => (owner.onLeaderboards ? noContent : notFound)),
   handler(endpoints.member, 'post', ({ member }) => {
     member.onLeaderboards = true;
-    return done;
+    return noContent;
   }),
   handler(endpoints.member, 'delete', ({ member }) => {
     member.onLeaderboards = false;
-    return done;
+    return noContent;
   }),
 ];

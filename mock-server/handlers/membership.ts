@@ -2,7 +2,14 @@ import { endpoints } from '#api/endpoints.ts';
 import { Order, Subscriber, Subscription } from '#models/account/membership.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import type { MockRequest } from './row.ts';
-import { done, errorResponse, handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
+import {
+  errorResponse,
+  handler,
+  jsonListResponse,
+  jsonResponse,
+  noContent,
+  notFound,
+} from './row.ts';
 
 /** Order ids that result in a certain order status, for testing. */
 const outcomes: Readonly<Record<string, string>> = { '1001': 'cancelled', '1002': 'refunded' };
@@ -40,7 +47,7 @@ export const membershipAnswers = [
     return jsonResponse(Subscriber, member.subscriber);
   }),
   handler(endpoints.emailPayments, 'post', ({ query }) =>
-    query.get('email') ? done : errorResponse('The email address is missing'),
+    query.get('email') ? noContent : errorResponse('The email address is missing'),
   ),
   handler(endpoints.orders, 'get', ({ owner }) => jsonListResponse(Order, owner.orders)),
   handler(endpoints.claimOrder, 'post', claim),

@@ -11,7 +11,7 @@ import {
 } from '#models/social/facebook.ts';
 import type { MockDatabase } from '../data/database.ts';
 import type { MockHandler, MockRequest, MockResponse } from './row.ts';
-import { done, errorResponse, handler, jsonResponse, notFound, pathOf } from './row.ts';
+import { errorResponse, handler, jsonResponse, noContent, notFound, pathOf } from './row.ts';
 
 // Endpoints of other services, which have their own tokens and no data about our members.
 const outside = (
@@ -75,7 +75,7 @@ const facebookSignIn: MockHandler = {
   path: '/outside/facebook',
   method: 'get',
   open: true,
-  answer: ({ query }) =>
+  respond: ({ query }) =>
     sendBack(query, (address, state) => {
       address.hash = String(new URLSearchParams({ access_token: SERVICE_TOKEN, state }));
     }),
@@ -125,7 +125,7 @@ export const otherServiceAnswers = [
   }),
   handler(endpoints.wexalStravaAuth, 'delete', ({ member }) => {
     member.hasStrava = false;
-    return done;
+    return noContent;
   }),
 
   handler(endpoints.appleMusicDevToken, 'get', () => ({ body: { token: SERVICE_TOKEN } })),

@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { HealthKitExternalWorkout } from '#models/devices/health.ts';
 import { list } from '#models/kernel/collections.ts';
 import { page } from './paging.ts';
-import { done, errorResponse, handler, jsonListResponse, notFound } from './row.ts';
+import { errorResponse, handler, jsonListResponse, noContent, notFound } from './row.ts';
 
 /** Workouts that were recorded by other apps and watches. */
 export const outsideActivityAnswers = [
@@ -29,10 +29,10 @@ export const outsideActivityAnswers = [
     const others = member.externalActivities.filter(({ id }) => id !== params['id']);
     if (others.length === member.externalActivities.length) return notFound;
     member.externalActivities = others;
-    return done;
+    return noContent;
   }),
   handler(endpoints.externalActivitiesDeletionRequest, 'post', ({ member }) => {
     member.externalActivities = [];
-    return done;
+    return noContent;
   }),
 ];

@@ -3,7 +3,7 @@ import type { Endpoint } from '#models/api/endpoint.ts';
 import type { Catalogue } from '../data/catalogue/catalogue.ts';
 import { drawPicture } from '../drawing/drawPicture.ts';
 import type { MockRequest, MockResponse } from './row.ts';
-import { done, handler, notFound } from './row.ts';
+import { handler, noContent, notFound } from './row.ts';
 
 const asset: Endpoint = { service: 'wexal', path: '/assets/{asset_id}' };
 const USUAL_WIDTH = 640;
@@ -58,6 +58,6 @@ export const pictureAnswers = [
   handler(endpoints.profileImage, 'delete', ({ member }) => {
     if (!member.hasPhoto) return notFound;
     member.hasPhoto = false;
-    return done;
+    return noContent;
   }),
 ];

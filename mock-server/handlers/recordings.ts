@@ -18,7 +18,7 @@ import type { Member, Recording } from '../data/members/member.ts';
 import { newestFirst } from '../data/members/past.ts';
 import { perform } from '../data/members/training.ts';
 import type { MockRequest, MockResponse } from './row.ts';
-import { done, handler, jsonResponse, notFound } from './row.ts';
+import { handler, jsonResponse, noContent, notFound } from './row.ts';
 import { findWorkout } from './workouts.ts';
 
 const recordingOf = ({ member, params }: MockRequest): Recording | undefined =>
@@ -152,6 +152,6 @@ export const recordingAnswers = [
     if (!member.history.some((one) => one.id === id)) return notFound;
     member.history = member.history.filter((one) => one.id !== id);
     member.recordings.delete(id);
-    return done;
+    return noContent;
   }),
 ];

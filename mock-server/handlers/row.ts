@@ -41,7 +41,7 @@ export interface MockHandler {
   readonly open: boolean;
   /** True if the sender can write although the path contains the id of another member. */
   readonly changesOthers?: boolean;
-  readonly answer: (request: MockRequest) => MockResponse;
+  readonly respond: (request: MockRequest) => MockResponse;
 }
 
 export const pathOf = ({ service, path }: Endpoint): string =>
@@ -49,26 +49,26 @@ export const pathOf = ({ service, path }: Endpoint): string =>
 
 /**
  * Creates a handler:
- * `response(endpoints.userInfo, 'get', ({ member }) => jsonResponse(UserInfo, member.userInfo))`
+ * `handler(endpoints.userInfo, 'get', ({ member }) => jsonResponse(UserInfo, member.userInfo))`
  */
 export const handler = (
   endpoint: Endpoint,
   method: Method,
-  reply: (request: MockRequest) => MockResponse,
+  respond: (request: MockRequest) => MockResponse,
 ): MockHandler => ({
   path: pathOf(endpoint),
   method,
   open: endpoint.noAuth ?? false,
-  answer: reply,
+  respond,
 });
 
-export const jsonResponse = <T>(kind: Codec<T>, value: T): MockResponse => ({
-  body: kind.write(value),
+export const jsonResponse = <T>(codec: Codec<T>, value: T): MockResponse => ({
+  body: codec.write(value),
 });
-export const jsonListResponse = <T>(kind: Codec<T>, values: readonly T[]): MockResponse =>
-  jsonResponse(list(kind), values);
+export const jsonListResponse = <T>(codec: Codec<T>, values: readonly T[]): MockResponse =>
+  jsonResponse(list(codec), values);
 
-export const done: MockResponse = { status: 204 };
+export const noContent: MockResponse = { status: 204 };
 export const notFound: MockResponse = { status: 404, body: { message: 'Not found' } };
 export const errorResponse = (message: string, status = 400): MockResponse => ({
   status,
@@ -76,7 +76,7 @@ export const errorResponse = (message: string, status = 400): MockResponse => ({
 });
 
 /** Returns a copy of the record with the fields from the request. */
-export function applyPatch<T>(kind: Codec<T>, value: T, body: Json): T {
-  const old = kind.write(value);
-  return kind.read({ ...(isJsonObject(old) && old), ...(isJsonObject(body) && body) });
+export function applyPatch<T>(codec: Codec<T>, value: T, body: Json): T {
+  const previous = codec.write(value);
+  return codec.read({ ...(isJsonObject(previous) && previous), ...(isJsonObject(body) && body) });
 }

@@ -6,7 +6,14 @@ import { isJsonObject, jsonAt } from '#models/kernel/json.ts';
 import { ReportingReasonCategory } from '#models/social/member.ts';
 import { SharingRecord } from '#models/social/sharing.ts';
 import type { MockRequest } from './row.ts';
-import { done, errorResponse, handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
+import {
+  errorResponse,
+  handler,
+  jsonListResponse,
+  jsonResponse,
+  noContent,
+  notFound,
+} from './row.ts';
 
 /** True if the text contains "darn", the only word that the mock server rejects. */
 const isImproper = (text: unknown): boolean => typeof text === 'string' && /\bdarn\b/i.test(text);
@@ -67,7 +74,7 @@ export const sharingAnswers = [
   handler(endpoints.reportIssue, 'post', ({ body }) =>
     jsonAt(body, 'reporterUserId') === undefined
       ? errorResponse('reporterUserId is missing. Send null for an anonymous report.')
-      : done,
+      : noContent,
   ),
   handler(endpoints.textModeration, 'post', ({ body }) => {
     const input = isJsonObject(body) && isJsonObject(body['input']) ? body['input'] : {};

@@ -9,7 +9,7 @@ import { newMember } from '../data/members/newMember.ts';
 import { issueToken, readToken } from '../tokens.ts';
 import { memberWith } from './people.ts';
 import type { MockResponse } from './row.ts';
-import { done, errorResponse, handler, jsonResponse } from './row.ts';
+import { errorResponse, handler, jsonResponse, noContent } from './row.ts';
 
 const HOUR = 3_600;
 const inSeconds = (seconds: number): number => Math.floor(Date.now() / 1_000) + seconds;
@@ -64,7 +64,7 @@ export const signInAnswers = [
   }),
   handler(endpoints.changePassword, 'post', () => ({ body: "We've just sent you an email." })),
   handler(endpoints.qrAuthenticate, 'get', ({ query }) =>
-    query.get('code') === 'expired' ? errorResponse('The code has expired') : done,
+    query.get('code') === 'expired' ? errorResponse('The code has expired') : noContent,
   ),
   handler(endpoints.checkAvailability, 'post', ({ db, body }) => ({
     body: {

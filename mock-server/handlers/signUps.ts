@@ -14,7 +14,7 @@ import { randomFrom } from '../data/random.ts';
 import { communityStats } from './community.ts';
 import { page } from './paging.ts';
 import type { MockRequest, MockResponse } from './row.ts';
-import { done, handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
+import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './row.ts';
 
 function signUp({ db, member, body }: MockRequest): MockResponse {
   const { programWorkouts } = db.catalogue;
@@ -119,7 +119,7 @@ export const signUpAnswers = [
   handler(endpoints.workoutSignups, 'post', signUp),
   handler(endpoints.workoutSignup, 'delete', ({ member, params }) => {
     member.plans = member.plans.filter((plan) => plan.signUp.id !== params['workoutSignupId']);
-    return done;
+    return noContent;
   }),
   handler(endpoints.workoutReschedule, 'post', (request) =>
     change(request, (plan) => {

@@ -7,7 +7,7 @@ import { page } from './paging.ts';
 import type { Item } from './people.ts';
 import { followersOf, isApart, membersWithIds, shows, userSeenBy } from './people.ts';
 import type { MockRequest, MockResponse } from './row.ts';
-import { done, errorResponse, handler, jsonResponse, notFound } from './row.ts';
+import { errorResponse, handler, jsonResponse, noContent, notFound } from './row.ts';
 
 const pageOfUsers = (request: MockRequest, members: readonly Member[]): MockResponse =>
   page(
@@ -80,14 +80,14 @@ export const socialAnswers = [
     if (isApart(member, other))
       return errorResponse('One of the members has blocked the other', 403);
     member.followings.add(id);
-    return done;
+    return noContent;
   }),
   handler(endpoints.following, 'get', ({ owner, params }) =>
-    owner.followings.has(params['followingId']!) ? done : notFound,
+    owner.followings.has(params['followingId']!) ? noContent : notFound,
   ),
   handler(endpoints.following, 'delete', ({ member, params }) => {
     member.followings.delete(params['followingId']!);
-    return done;
+    return noContent;
   }),
   handler(endpoints.blockUser, 'get', (request) =>
     pageOfUsers(request, membersWithIds(request.db, request.owner.blocked)),
@@ -99,10 +99,10 @@ export const socialAnswers = [
     member.blocked.add(id);
     member.followings.delete(id);
     other.followings.delete(member.userInfo.id);
-    return done;
+    return noContent;
   }),
   handler(endpoints.unblockUser, 'delete', ({ member, params }) => {
     member.blocked.delete(params['blockedUserId']!);
-    return done;
+    return noContent;
   }),
 ];

@@ -5,7 +5,7 @@ import { isJsonObject, parseJson, textAt } from '#models/kernel/json.ts';
 import { EventPayload } from '#models/telemetry/events.ts';
 import type { MockDatabase } from '../data/database.ts';
 import type { MockHandler, MockRequest } from './row.ts';
-import { done, handler, notFound } from './row.ts';
+import { handler, noContent, notFound } from './row.ts';
 
 /** Parses events. Several events are sent as lines of JSON; a single one is already parsed. */
 const eventsIn = (body: Json): readonly EventPayload[] =>
@@ -64,7 +64,7 @@ function switchFlag({ db, params }: MockRequest) {
   const { flag = '', value } = params;
   if (!(flag in flagsOf(db))) return notFound;
   switched.set(db, new Map(switched.get(db)).set(flag, flagValue(value)));
-  return done;
+  return noContent;
 }
 
 /** The push service's data of a device. */
@@ -89,11 +89,11 @@ function changePushDevice({ db, params, body }: MockRequest) {
 }
 
 /** Creates a handler for a service outside our own API, such as analytics. */
-const outside = (path: string, reply: MockHandler['answer']): MockHandler => ({
+const outside = (path: string, reply: MockHandler['respond']): MockHandler => ({
   path: `/outside/${path}`,
   method: 'post',
   open: true,
-  answer: reply,
+  respond: reply,
 });
 
 const received = new WeakMap<MockDatabase, readonly EventPayload[]>();
@@ -110,10 +110,10 @@ export const telemetryAnswers = [
   handler(endpoints.interactionLogs, 'post', receiveEvents),
   handler(endpoints.systemLogs, 'post', receiveEvents),
   handler(endpoints.developerFeedback, 'post', () => ({ body: { ok: true } })),
-  outside('analytics', () => done),
-  outside('errors', () => done),
-  outside('logs', () => done),
-  outside('traces', () => done),
+  outside('analytics', () => noContent),
+  outside('errors', () => noContent),
+  outside('logs', () => noContent),
+  outside('traces', () => noContent),
   outside('flags', ({ db }) => ({ body: flagsOf(db) })),
   outside('flags/{flag}/{value}', switchFlag),
   outside('push/{id}', changePushDevice),

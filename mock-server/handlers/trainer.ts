@@ -4,7 +4,7 @@ import { issueToken } from '../tokens.ts';
 import { switchboardOf } from '../trainer/switchboard.ts';
 import { trainerActions, trainersOf } from '../trainer/trainers.ts';
 import type { MockHandler } from './row.ts';
-import { done, handler, notFound } from './row.ts';
+import { handler, noContent, notFound } from './row.ts';
 
 const TOKEN_SECONDS = 60;
 
@@ -16,7 +16,7 @@ const lookAtTrainer: MockHandler = {
   path: '/outside/trainer/{userId}',
   method: 'get',
   open: true,
-  answer({ db, params }) {
+  respond({ db, params }) {
     const trainer = trainersOf(db).get(params['userId']!);
     if (!trainer) return notFound;
     const { isLinked, cameraPackets, heard } = trainer;
@@ -32,11 +32,11 @@ const handleTrainer: MockHandler = {
   path: '/outside/trainer/{userId}/{deed}',
   method: 'post',
   open: true,
-  answer({ db, owner, params, query }) {
+  respond({ db, owner, params, query }) {
     const deed = trainerActions.get(params['deed']!);
     if (!owner || !deed) return notFound;
     deed(db, owner.userInfo.id, Number(query.get('pace') ?? 1));
-    return done;
+    return noContent;
   },
 };
 
@@ -51,14 +51,14 @@ export const trainerAnswers = [
   handler(endpoints.signalerConnect, 'post', ({ db, member, query }) => {
     const connectionId = query.get('connectionId') ?? '';
     switchboardOf(db).await(member.userInfo.id, query.get('peerId') ?? '', connectionId);
-    return done;
+    return noContent;
   }),
   handler(endpoints.signalerSend, 'post', ({ db, member, body }) => {
     switchboardOf(db).send(member.userInfo.id, SignalingMessage.read(body));
-    return done;
+    return noContent;
   }),
   handler(endpoints.signalerDisconnect, 'post', ({ db, params }) => {
     switchboardOf(db).leave(params['peerId']!);
-    return done;
+    return noContent;
   }),
 ];

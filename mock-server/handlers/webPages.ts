@@ -5,7 +5,7 @@ const webPage = (path: string, title: string): MockHandler => ({
   path,
   method: 'get',
   open: true,
-  answer: () => ({
+  respond: () => ({
     file: {
       type: 'text/html; charset=utf-8',
       content: `<!doctype html><meta name="viewport" content="width=device-width"><title>${title}</title><h1>${title}</h1>`,
@@ -18,7 +18,7 @@ const trainerModel: MockHandler = {
   path: '/files/model/wexal.glb',
   method: 'get',
   open: true,
-  answer: () => ({ file: { type: 'model/gltf-binary', content: 'glTF' } }),
+  respond: () => ({ file: { type: 'model/gltf-binary', content: 'glTF' } }),
 };
 
 export const webPageAnswers = [

@@ -33,7 +33,7 @@ const given: Readonly<Record<string, readonly (readonly unknown[])[]>> = {
   openLink: [],
 
   addRemoteIceCandidate: [[{ candidate: 'way', sdpMid: '0', sdpMLineIndex: 0 }]],
-  answerTokenQuestions: [
+  handleTokenRequests: [
     [
       { getToken: token, refreshToken: token },
       { getUserId: token, getToken: token, getRefreshToken: token },

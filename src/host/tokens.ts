@@ -18,7 +18,7 @@ interface WatchTokenAnswers extends HostAnswers {
  * Registers the functions that provide tokens to the native shell, its video player and the watch,
  * which send their own requests.
  */
-export function answerTokenQuestions(phone: TokenAnswers, watch: WatchTokenAnswers): void {
+export function handleTokenRequests(phone: TokenAnswers, watch: WatchTokenAnswers): void {
   hostChannel('com.wexal.mobile/auth').answer(phone);
   hostChannel('com.wexal.timelinePlayer/auth').answer(phone);
   hostChannel('com.wexal.mobile/watch_auth').answer(watch);

@@ -2,8 +2,8 @@ import { onSessionEnd } from '#store/session.ts';
 import { currentStack, subscribeToStack } from './currentStack.ts';
 import { selectGateFromOutside, selectStartScreen } from './redirects.ts';
 
-let waiting: (() => unknown) | undefined;
-onSessionEnd(() => (waiting = undefined));
+let pendingOpen: (() => unknown) | undefined;
+onSessionEnd(() => (pendingOpen = undefined));
 
 /**
  * True if the member can use the app: signed in, with a verified email address, and without
@@ -19,14 +19,14 @@ export const isSignedInToApp = (): boolean =>
  */
 export function isVerificationPending(): boolean {
   const [root] = currentStack().pages;
-  const isUnderWay = root === undefined || root.name === 'signUpSetLocation';
-  return !isUnderWay && selectGateFromOutside() === 'emailVerification';
+  const isStarting = root === undefined || root.name === 'signUpSetLocation';
+  return !isStarting && selectGateFromOutside() === 'emailVerification';
 }
 
 function openWaiting(): void {
-  if (!waiting || !isSignedInToApp()) return;
-  const open = waiting;
-  waiting = undefined;
+  if (!pendingOpen || !isSignedInToApp()) return;
+  const open = pendingOpen;
+  pendingOpen = undefined;
   open();
 }
 
@@ -37,6 +37,6 @@ subscribeToStack(() => queueMicrotask(openWaiting));
  * waiting.
  */
 export function openAfterSignIn(open: () => unknown): void {
-  waiting = open;
+  pendingOpen = open;
   openWaiting();
 }

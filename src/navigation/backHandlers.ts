@@ -10,7 +10,7 @@ interface BackHandler {
 
 const handlers = new Set<BackHandler>();
 const listeners = new Set<() => void>();
-const tell = () => {
+const notifyListeners = () => {
   for (const listener of listeners) listener();
 };
 
@@ -19,7 +19,7 @@ export function subscribeToBackHandlers(listener: () => void): () => void {
   return () => listeners.delete(listener);
 }
 
-const handlersAt = (place: string) => [...handlers].filter((one) => one.place === place);
+const handlersAt = (place: string) => [...handlers].filter((handler) => handler.place === place);
 
 /**
  * Returns the number of Backs that handlers in this place can handle before the member leaves it.
@@ -50,16 +50,16 @@ export function useBackHandler(onBack: () => void, levels: number | boolean): vo
   });
   useLayoutEffect(() => {
     handler.current.levels = Number(levels);
-    tell();
+    notifyListeners();
   }, [levels]);
   useLayoutEffect(() => {
     if (!isOpen) return;
-    const open = handler.current;
-    handlers.add(open);
-    tell();
+    const current = handler.current;
+    handlers.add(current);
+    notifyListeners();
     return () => {
-      handlers.delete(open);
-      tell();
+      handlers.delete(current);
+      notifyListeners();
     };
   }, [isOpen]);
 }

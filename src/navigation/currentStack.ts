@@ -7,16 +7,16 @@ import type { RouteName } from './routes.ts';
 import { routes } from './routes.ts';
 import type { Stack } from './stack.ts';
 
-type StackListener = (present: Stack, before: Stack) => void;
+type StackListener = (current: Stack, previous: Stack) => void;
 
-let present: Stack = { pages: [], tabs: firstHomeTabs };
+let current: Stack = { pages: [], tabs: firstHomeTabs };
 const listeners = new Set<StackListener>();
 
-export const currentStack = (): Stack => present;
+export const currentStack = (): Stack => current;
 
 /** True if the home tab, or a page inside it, is visible. */
 export const isHomeTabOnTop = (): boolean =>
-  present.pages.at(-1)?.name === 'app' && present.tabs.current === 'home';
+  current.pages.at(-1)?.name === 'app' && current.tabs.current === 'home';
 
 /** Calls the listener after each change until the returned function is called. */
 export function subscribeToStack(listener: StackListener): () => void {
@@ -35,7 +35,7 @@ function gateBefore({ pages }: Stack): RouteName | undefined {
     const gate = redirectOf(address);
     if (gate) return gate;
   }
-  const isShellOpening = pages[0]?.name === 'app' && pages[0] !== present.pages[0];
+  const isShellOpening = pages[0]?.name === 'app' && pages[0] !== current.pages[0];
   const start = selectStartScreen();
   return isShellOpening && start === 'emailVerification' ? start : undefined;
 }
@@ -47,15 +47,16 @@ function gateBefore({ pages }: Stack): RouteName | undefined {
 export function setStack(stack: Stack): void {
   const gate = gateBefore(stack);
   if (gate) return resetStack([pageAt(routes[gate].path)]);
-  if (stack === present) return;
-  const before = present;
-  present = stack;
-  for (const listener of listeners) listener(present, before);
+  if (stack === current) return;
+  const previous = current;
+  current = stack;
+  for (const listener of listeners) listener(current, previous);
 }
 
 /** Shows only these pages. If the first one is already open, it keeps its state. */
 export function resetStack([root, ...above]: readonly Page[]): void {
-  const [open] = present.pages;
-  if (root && open?.address === root.address) setStack({ ...present, pages: [open, ...above] });
+  const [currentRoot] = current.pages;
+  if (root && currentRoot?.address === root.address)
+    setStack({ ...current, pages: [currentRoot, ...above] });
   else if (root) setStack({ pages: [root, ...above], tabs: firstHomeTabs });
 }

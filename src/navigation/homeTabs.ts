@@ -14,7 +14,11 @@ export const firstHomeTabs: HomeTabs = { current: 'home', visited: [], pages: {}
 export function withHomeTab(tabs: HomeTabs, tab: NavTab): HomeTabs {
   const { current, visited } = tabs;
   if (tab === current) return tabs;
-  return { ...tabs, current: tab, visited: [...visited.filter((one) => one !== current), current] };
+  return {
+    ...tabs,
+    current: tab,
+    visited: [...visited.filter((visitedTab) => visitedTab !== current), current],
+  };
 }
 
 export const pagesInTab = ({ pages, current }: HomeTabs): readonly Page[] => pages[current] ?? [];
@@ -33,7 +37,8 @@ export function homeTabsBelow(tabs: HomeTabs): HomeTabs | undefined {
   const { current, visited } = tabs;
   const pages = pagesInTab(tabs);
   if (pages.length > 0) return withPagesInTab(tabs, pages.slice(0, -1));
-  const last = visited.at(-1);
-  if (last !== undefined) return { ...tabs, current: last, visited: visited.slice(0, -1) };
+  const previousTab = visited.at(-1);
+  if (previousTab !== undefined)
+    return { ...tabs, current: previousTab, visited: visited.slice(0, -1) };
   return current === 'home' ? undefined : { ...tabs, current: 'home' };
 }

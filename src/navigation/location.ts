@@ -23,24 +23,24 @@ const encodePath = (value: string): string =>
  */
 const encodeQuery = (value: string): string =>
   encodePath(value)
-    .replace(/[!'()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`)
+    .replace(/[!'()*]/g, (character) => `%${character.charCodeAt(0).toString(16).toUpperCase()}`)
     .replaceAll('%20', '+');
 
 /** Returns the URL that opens a page, without the host. */
 export function urlOf<Name extends RouteName>(
   name: Name,
-  given: GivenArguments<(typeof routes)[Name]>,
+  args: GivenArguments<(typeof routes)[Name]>,
 ): string {
   const route: Route = routes[name];
-  const values = given as Readonly<Record<string, unknown>>;
+  const values = args as Readonly<Record<string, unknown>>;
   const path = route.path.replace(/:(\w+)/g, (_, parameter: string) =>
     encodePath(pathParameter(route, parameter).write(values[parameter])),
   );
   const query = Object.entries(route.query).flatMap(([name, field]) => {
     const parameter = queryParameter(field);
-    const value = parameter.written(values[name]);
+    const value = parameter.valueToWrite(values[name]);
     if (value === undefined) return [];
-    return [`${toKebabCase(name)}=${encodeQuery(parameter.kind.write(value))}`];
+    return [`${toKebabCase(name)}=${encodeQuery(parameter.codec.write(value))}`];
   });
   return query.length === 0 ? path : `${path}?${query.join('&')}`;
 }
@@ -56,19 +56,19 @@ export function decode(encoded: string): string | undefined {
 
 /** Returns the path parameters. Undefined if the path doesn't belong to this route. */
 function readPath(route: Route, path: string): Record<string, unknown> | undefined {
-  const [beginning = ''] = route.path.split(':', 1);
-  if (!path.startsWith(beginning)) return undefined; // skips most routes quickly
+  const [prefix = ''] = route.path.split(':', 1);
+  if (!path.startsWith(prefix)) return undefined; // skips most routes quickly
   const pattern = route.path.split('/');
   const segments = path.split('/');
   if (segments.length !== pattern.length) return undefined;
   const values: Record<string, unknown> = {};
-  for (const [at, segment] of pattern.entries()) {
+  for (const [index, segment] of pattern.entries()) {
     if (!segment.startsWith(':')) {
-      if (segment !== segments[at]) return undefined;
+      if (segment !== segments[index]) return undefined;
       continue;
     }
     const name = segment.slice(1);
-    const text = decode(segments[at]!);
+    const text = decode(segments[index]!);
     const value = text ? pathParameter(route, name).read(text) : undefined;
     if (value === undefined) return undefined;
     values[name] = value;
@@ -82,12 +82,12 @@ function readPath(route: Route, path: string): Record<string, unknown> | undefin
 function readQuery(route: Route, query: URLSearchParams): Record<string, unknown> | undefined {
   const values: Record<string, unknown> = {};
   for (const [name, field] of Object.entries(route.query)) {
-    const { kind, presence, initial } = queryParameter(field);
+    const { codec, presence, defaultValue } = queryParameter(field);
     const text = query.get(toKebabCase(name));
-    const value = text === null ? undefined : kind.read(text);
-    if (text !== null && value === undefined && kind.isStrict) return undefined;
+    const value = text === null ? undefined : codec.read(text);
+    if (text !== null && value === undefined && codec.isStrict) return undefined;
     if (value === undefined && presence === 'required') return undefined;
-    values[name] = value ?? initial;
+    values[name] = value ?? defaultValue;
   }
   return values;
 }
@@ -98,10 +98,10 @@ const movedPaths: Readonly<Record<string, string>> = { '/app/ruredad-ozuva': '/a
 /** Returns the page and the parameters of a URL. Undefined if it is invalid. */
 export function parseUrl(address: string): RouteMatch | undefined {
   const [, path = '', query] = /^([^?#]*?)\/?(?:\?([^#]*))?(?:#.*)?$/.exec(address) ?? [];
-  const presentPath = movedPaths[path] ?? path;
+  const currentPath = movedPaths[path] ?? path;
   const searchParams = new URLSearchParams(query);
   for (const [name, route] of Object.entries<Route>(routes)) {
-    const inPath = readPath(route, presentPath);
+    const inPath = readPath(route, currentPath);
     const inQuery = inPath && readQuery(route, searchParams);
     if (inQuery) return { name: name as RouteName, values: { ...inPath, ...inQuery } };
   }

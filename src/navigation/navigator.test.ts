@@ -50,7 +50,7 @@ test('the root page stays open when pages above it are replaced and closed', () 
 
 test('goTo does not open the page that is already on top, unless its data is different', () => {
   const extra = { achievementIds: ['first'], initialIndex: 0 } as never;
-  for (const given of [{}, {}, { extra }, { extra }, {}]) goTo('achievementDetails', given);
+  for (const args of [{}, {}, { extra }, { extra }, {}]) goTo('achievementDetails', args);
   expect(openPages()).toEqual(['app', ...Array.from({ length: 3 }, () => 'achievementDetails')]);
 });
 

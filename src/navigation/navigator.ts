@@ -16,41 +16,41 @@ import type { Stack } from './stack.ts';
 import { currentPlace, pagesAbove, stackAfterBack, withoutPage } from './stack.ts';
 import type { Transition } from './transitions.ts';
 
-type Given<Name extends RouteName> = GivenArguments<(typeof routes)[Name]>;
+type ArgumentsOf<Name extends RouteName> = GivenArguments<(typeof routes)[Name]>;
 
 /** The return type of `goTo`: a promise, if the page returns a result. */
-type Opened<Name extends RouteName> = [ResultOf<(typeof routes)[Name]>] extends [never]
+type PageResult<Name extends RouteName> = [ResultOf<(typeof routes)[Name]>] extends [never]
   ? void
   : Promise<ResultOf<(typeof routes)[Name]> | undefined>;
 
 /** Callbacks for the results of pages, by page id. */
-const waiting = new Map<string, (result: unknown) => void>();
+const resultCallbacks = new Map<string, (result: unknown) => void>();
 
 function finish(id: string, result?: unknown): void {
-  waiting.get(id)?.(result);
-  waiting.delete(id);
+  resultCallbacks.get(id)?.(result);
+  resultCallbacks.delete(id);
 }
 
 subscribeToStack((stack) => {
   const open = new Set(pagesAbove(stack).map(({ id }) => id));
-  for (const id of waiting.keys()) if (!open.has(id)) finish(id);
+  for (const id of resultCallbacks.keys()) if (!open.has(id)) finish(id);
 });
 
 /** Resolves with the result of a page when it closes. */
 const resultOf = (page: Page): Promise<unknown> =>
-  new Promise((resolve) => waiting.set(page.id, resolve));
+  new Promise((resolve) => resultCallbacks.set(page.id, resolve));
 
 /**
  * Reopens pages from the browser's history, after a reload or Forward. Pages that were opened only
  * for a result are left out when their caller is gone.
  */
 export function reopen({ pages, tabs }: Stack): void {
-  const isUseful = ({ id, route }: Page) => !route.result?.isNeeded || waiting.has(id);
-  setStack({ pages: pages.filter(isUseful), tabs });
+  const isUsable = ({ id, route }: Page) => !route.result?.isNeeded || resultCallbacks.has(id);
+  setStack({ pages: pages.filter(isUsable), tabs });
 }
 
-const pageOf = <Name extends RouteName>(name: Name, given: Given<Name>): Page =>
-  pageAt(urlOf(name, given), (given as { readonly extra?: unknown }).extra);
+const createPage = <Name extends RouteName>(name: Name, args: ArgumentsOf<Name>): Page =>
+  pageAt(urlOf(name, args), (args as { readonly extra?: unknown }).extra);
 
 function openOver(below: readonly Page[], page: Page, above: readonly Page[] = []): void {
   if (page.route.isRoot) resetStack([page]);
@@ -75,11 +75,14 @@ function isOnTop(page: Page): boolean {
  * sign-in, replaces all others. If the page returns a result, the promise resolves when it closes,
  * with undefined if the member left it without a result.
  */
-export function goTo<Name extends RouteName>(name: Name, given: Given<Name>): Opened<Name> {
-  const page = pageOf(name, given);
+export function goTo<Name extends RouteName>(
+  name: Name,
+  args: ArgumentsOf<Name>,
+): PageResult<Name> {
+  const page = createPage(name, args);
   const result = page.route.result && resultOf(page);
   if (result || !isOnTop(page)) openOver(currentStack().pages, page);
-  return result as Opened<Name>;
+  return result as PageResult<Name>;
 }
 
 interface OwnPageOptions {
@@ -109,12 +112,12 @@ type ResultOfScreen<Props> = Props extends { readonly close: (result?: infer Res
  */
 export function openPage<Props extends object>(
   screen: FunctionComponent<Props>,
-  given: NoInfer<Omit<Props, 'close' | 'replace'>>,
+  args: NoInfer<Omit<Props, 'close' | 'replace'>>,
   { inTab = false, ...settings }: OwnPageOptions,
 ): Promise<ResultOfScreen<Props> | undefined> {
   const { pages, tabs } = currentStack();
   const below = pages.at(-1)!;
-  const page = pageWith(screen, given, below.address, settings);
+  const page = pageWith(screen, args, below.address, settings);
   const result = resultOf(page);
   if (inTab && below.name === 'app')
     setStack({ pages, tabs: withPagesInTab(tabs, [...pagesInTab(tabs), page]) });
@@ -129,23 +132,23 @@ export function openPage<Props extends object>(
 export function replacePage<Name extends RouteName>(
   { id }: Pick<Page, 'id'>,
   name: Name,
-  given: Given<Name>,
+  args: ArgumentsOf<Name>,
 ): void {
   const { pages } = currentStack();
   const index = pages.findIndex((page) => page.id === id);
   if (index >= 0)
-    openOver(pages.slice(0, Math.max(1, index)), pageOf(name, given), pages.slice(index + 1));
+    openOver(pages.slice(0, Math.max(1, index)), createPage(name, args), pages.slice(index + 1));
 }
 
 /** Opens a page. If it is already on top, it starts again, so that it loads what is new. */
-export function openAgain<Name extends RouteName>(name: Name, given: Given<Name>): void {
-  if (isOnTop(pageOf(name, given))) replacePage(currentStack().pages.at(-1)!, name, given);
-  else void goTo(name, given);
+export function openAgain<Name extends RouteName>(name: Name, args: ArgumentsOf<Name>): void {
+  if (isOnTop(createPage(name, args))) replacePage(currentStack().pages.at(-1)!, name, args);
+  else void goTo(name, args);
 }
 
 /** Closes all pages, and opens one with its parent pages below. */
-export function goToOnly<Name extends RouteName>(name: Name, given: Given<Name>): void {
-  resetStack(withParentPages(pageOf(name, given)));
+export function goToOnly<Name extends RouteName>(name: Name, args: ArgumentsOf<Name>): void {
+  resetStack(withParentPages(createPage(name, args)));
 }
 
 /**

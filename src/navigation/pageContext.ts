@@ -1,21 +1,21 @@
 import { createContext, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
-interface PageLife {
+interface PageState {
   /** Id of the page, or name of the tab. Back handlers are registered under it. */
   readonly place: string;
   readonly isVisible: boolean;
   /** True while a closed page is still visible because of its exit animation. */
-  readonly isLeft: boolean;
+  readonly isClosing: boolean;
 }
 
 /** The `place` of elements above all pages, such as dialogs. */
 export const OVERLAY_PLACE = '';
 
 /** Provides the state of the page to the components on it. */
-export const PageContext = createContext<PageLife>({
+export const PageContext = createContext<PageState>({
   place: OVERLAY_PLACE,
   isVisible: true,
-  isLeft: false,
+  isClosing: false,
 });
 
 /** True if no other page or tab covers this page. */
@@ -61,31 +61,31 @@ export function usePageTitle(title: string | undefined): void {
  * Calls the function once when the page closes or the component is removed, with the latest props
  * and state. It isn't called when another page covers this one.
  */
-export function useOnLeave(leave: () => void): void {
-  const { isLeft } = useContext(PageContext);
-  const latest = useRef(leave);
-  const isHere = useRef(false);
+export function useOnLeave(onLeave: () => void): void {
+  const { isClosing } = useContext(PageContext);
+  const latest = useRef(onLeave);
+  const isMounted = useRef(false);
   useLayoutEffect(() => {
-    latest.current = leave;
+    latest.current = onLeave;
   });
   useEffect(() => {
-    if (isLeft) return;
-    isHere.current = true;
+    if (isClosing) return;
+    isMounted.current = true;
     return () => {
-      isHere.current = false;
+      isMounted.current = false;
       // React's strict mode removes each component, and immediately adds it again.
       queueMicrotask(() => {
-        if (!isHere.current) latest.current();
+        if (!isMounted.current) latest.current();
       });
     };
-  }, [isLeft]);
+  }, [isClosing]);
 }
 
 /**
  * Returns a signal that is aborted when the member leaves the page. For tasks that must then stop.
  */
 export function useLeaveSignal(): AbortSignal {
-  const [visit] = useState(() => new AbortController());
-  useOnLeave(() => visit.abort());
-  return visit.signal;
+  const [controller] = useState(() => new AbortController());
+  useOnLeave(() => controller.abort());
+  return controller.signal;
 }

@@ -13,8 +13,8 @@ function exampleOf(route: Route): string {
     texts.find((text) => pathParameter(route, name).read(text) !== undefined)!,
   );
   const required = Object.entries(route.query).flatMap(([name, field]) => {
-    const { kind, presence } = queryParameter(field);
-    const text = texts.find((one) => kind.read(one) !== undefined);
+    const { codec, presence } = queryParameter(field);
+    const text = texts.find((one) => codec.read(one) !== undefined);
     return presence === 'required' ? [`${toKebabCase(name)}=${text}`] : [];
   });
   return `${path}?${required.join('&')}`;

@@ -18,12 +18,12 @@ export const stringParam: ParamCodec<string> = { write: String, read: String };
 
 export const integerParam: ParamCodec<number> = {
   write: String,
-  read: (digits) => (/^-?\d+$/.test(digits) ? Number(digits) : undefined),
+  read: (text) => (/^-?\d+$/.test(text) ? Number(text) : undefined),
 };
 
 export const booleanParam: ParamCodec<boolean> = {
   write: String,
-  read: (word) => (word === 'true' ? true : word === 'false' ? false : undefined),
+  read: (text) => (text === 'true' ? true : text === 'false' ? false : undefined),
   isStrict: true,
 };
 
@@ -38,9 +38,9 @@ export const toKebabCase = (name: string): string =>
   name.replace(/(?<=[a-z0-9])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])/g, '-').toLowerCase();
 
 /** A value of an enumeration, written as its JSON value. */
-export const enumParam = <M extends string>(kind: WireEnum<M>): ParamCodec<M> => ({
-  write: (value) => kind.write(value),
-  read: (text) => kind.values.find((value) => kind.write(value) === text),
+export const enumParam = <M extends string>(codec: WireEnum<M>): ParamCodec<M> => ({
+  write: (value) => codec.write(value),
+  read: (text) => codec.values.find((value) => codec.write(value) === text),
 });
 
 /**
@@ -54,53 +54,56 @@ export const enumNameParam = <M extends string>({ values }: WireEnum<M>): ParamC
 
 /** A query parameter. If a route declares only a `ParamCodec`, the parameter is optional. */
 export interface QueryParameter<T, Presence extends 'required' | 'filled' | 'open'> {
-  readonly kind: ParamCodec<T>;
+  readonly codec: ParamCodec<T>;
   readonly presence: Presence;
   /** The value that the page gets if the URL has none, or an invalid one. */
-  readonly initial?: T;
+  readonly defaultValue?: T;
   /** Returns the value to write to the URL. */
-  written(given: T | undefined): T | undefined;
+  valueToWrite(value: T | undefined): T | undefined;
 }
 
-const asGiven = <T>(given: T): T => given;
+const unchanged = <T>(value: T): T => value;
 
-export const requiredParam = <T>(kind: ParamCodec<T>): QueryParameter<T, 'required'> => ({
-  kind,
+export const requiredParam = <T>(codec: ParamCodec<T>): QueryParameter<T, 'required'> => ({
+  codec,
   presence: 'required',
-  written: asGiven,
+  valueToWrite: unchanged,
 });
 
 type Filled<T> = QueryParameter<T, 'filled'>;
 
 /** A parameter with a default value, which is left out of the URL. */
-export const defaultParam = <T>(kind: ParamCodec<T>, initial: NoInfer<T>): Filled<T> => ({
-  kind,
+export const defaultParam = <T>(codec: ParamCodec<T>, defaultValue: NoInfer<T>): Filled<T> => ({
+  codec,
   presence: 'filled',
-  initial,
-  written: (given) => (given === initial ? undefined : given),
+  defaultValue,
+  valueToWrite: (value) => (value === defaultValue ? undefined : value),
 });
 
 /** A parameter with a default value, which is also written to the URL. */
-export const alwaysWrittenParam = <T>(kind: ParamCodec<T>, initial: NoInfer<T>): Filled<T> => ({
-  kind,
+export const alwaysWrittenParam = <T>(
+  codec: ParamCodec<T>,
+  defaultValue: NoInfer<T>,
+): Filled<T> => ({
+  codec,
   presence: 'filled',
-  initial,
-  written: (given) => given ?? initial,
+  defaultValue,
+  valueToWrite: (value) => value ?? defaultValue,
 });
 
 /**
  * A parameter with a default value for the page. Only values from the caller are written to the
  * URL.
  */
-export const pageDefaultParam = <T>(kind: ParamCodec<T>, initial: NoInfer<T>): Filled<T> => ({
-  kind,
+export const pageDefaultParam = <T>(codec: ParamCodec<T>, defaultValue: NoInfer<T>): Filled<T> => ({
+  codec,
   presence: 'filled',
-  initial,
-  written: asGiven,
+  defaultValue,
+  valueToWrite: unchanged,
 });
 
-export const optionalParam = <T>(kind: ParamCodec<T>): QueryParameter<T, 'open'> => ({
-  kind,
+export const optionalParam = <T>(codec: ParamCodec<T>): QueryParameter<T, 'open'> => ({
+  codec,
   presence: 'open',
-  written: asGiven,
+  valueToWrite: unchanged,
 });

@@ -10,7 +10,7 @@ type PathParams = Readonly<Record<string, ParamCodec<unknown>>>;
 
 /**
  * An object that is passed to a page, but not written to the URL. A reload loses it, unless
- * `isKept` is true.
+ * `isSaved` is true.
  */
 interface RouteState<T, Required extends boolean> {
   readonly isRequired: Required;
@@ -18,16 +18,16 @@ interface RouteState<T, Required extends boolean> {
    * True if the object is saved in the browser's history. It must consist of data, and functions
    * are left out.
    */
-  readonly isKept: boolean;
+  readonly isSaved: boolean;
   readonly type?: T;
 }
-export const optionalState = <T>({ isKept = false } = {}): RouteState<T, false> => ({
+export const optionalState = <T>({ isSaved = false } = {}): RouteState<T, false> => ({
   isRequired: false,
-  isKept,
+  isSaved,
 });
-export const requiredState = <T>({ isKept = false } = {}): RouteState<T, true> => ({
+export const requiredState = <T>({ isSaved = false } = {}): RouteState<T, true> => ({
   isRequired: true,
-  isKept,
+  isSaved,
 });
 
 /**
@@ -132,11 +132,11 @@ type NamesIn<Path> = Path extends `${string}:${infer Name}/${infer Rest}`
   : Path extends `${string}:${infer Name}`
     ? Name
     : never;
-type ValueOfKind<K> = K extends ParamCodec<infer T> ? T : string;
+type ValueOfCodec<K> = K extends ParamCodec<infer T> ? T : string;
 type ParamsOf<Path, S> = {
   readonly [Name in NamesIn<Path>]: S extends { readonly params: infer P }
     ? Name extends keyof P
-      ? ValueOfKind<P[Name]>
+      ? ValueOfCodec<P[Name]>
       : string
     : string;
 };
@@ -144,7 +144,7 @@ type ParamsOf<Path, S> = {
 type QueryOf<S> = S extends { readonly query: infer Q }
   ? Q
   : { readonly fullScreenDialog: ParamCodec<boolean> };
-type QueryValue<Q> = Q extends { readonly kind: infer K } ? ValueOfKind<K> : ValueOfKind<Q>;
+type QueryValue<Q> = Q extends { readonly codec: infer K } ? ValueOfCodec<K> : ValueOfCodec<Q>;
 type NamesWith<Q, Presence> = {
   [Name in keyof Q]: Q[Name] extends { readonly presence: Presence } ? Name : never;
 }[keyof Q];
@@ -185,7 +185,7 @@ export type ResultOf<R> =
     : never;
 
 export const queryParameter = (field: QueryField) =>
-  'kind' in field ? field : optionalParam(field);
+  'codec' in field ? field : optionalParam(field);
 
 export const pathParameter = ({ params }: Route, name: string): ParamCodec<unknown> =>
   params?.[name] ?? stringParam;

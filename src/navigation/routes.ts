@@ -239,7 +239,7 @@ export const routes = routeTable({
         fullScreenDialog: booleanParam,
         screenName: alwaysWrittenParam(enumNameParam(ScreenName), 'editMovement'),
       },
-      extra: optionalState<BlockItemData>({ isKept: true }),
+      extra: optionalState<BlockItemData>({ isSaved: true }),
     },
     { screenNameIn: (_, { screenName }) => screenName },
   ),
@@ -248,7 +248,7 @@ export const routes = routeTable({
   weightModesInfo: route('/app/weight-modes-info'),
   movementSideInfo: route('/app/movement-side-info'),
   movementReplacements: route('/app/movement-replacements', {
-    extra: requiredState<MovementReplacementsExtra>({ isKept: true }),
+    extra: requiredState<MovementReplacementsExtra>({ isSaved: true }),
     screenName: 'editMovementForReplacement',
   }),
   editWorkoutInfo: route('/app/workout-edit-info'),
@@ -601,7 +601,7 @@ export const routes = routeTable({
     screenName: 'trainingGoalsScreen',
   }),
   captureSelfie: route('/app/capture-selfie', {
-    extra: optionalState<WorkoutHistory>({ isKept: true }),
+    extra: optionalState<WorkoutHistory>({ isSaved: true }),
     dark: 'page',
   }),
   shareSelfie: route('/app/share-selfie', {
@@ -651,7 +651,7 @@ export const routes = routeTable({
     },
   ),
   photoShare: route('/photo-share/:fileName/:description', {
-    extra: requiredState<PhotoShareExtra>({ isKept: true }),
+    extra: requiredState<PhotoShareExtra>({ isSaved: true }),
     screenName: 'sharePhoto',
     dark: 'page',
   }),

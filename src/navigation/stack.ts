@@ -67,10 +67,10 @@ export function stackAfterBack(stack: Stack): Stack | undefined {
  * `levelsAt` returns the number of Backs that are handled inside a place, and the stack is repeated
  * for each of them.
  */
-export function backTrail(present: Stack, levelsAt: (place: string) => number): readonly Stack[] {
+export function backTrail(current: Stack, levelsAt: (place: string) => number): readonly Stack[] {
   const trail: Stack[] = [];
   const places = new Set<string>();
-  for (let stack: Stack | undefined = present; stack; stack = stackAfterBack(stack)) {
+  for (let stack: Stack | undefined = current; stack; stack = stackAfterBack(stack)) {
     const place = currentPlace(stack);
     const levels = places.has(place) ? 0 : levelsAt(place);
     places.add(place);
@@ -95,7 +95,7 @@ const dataIn = (extra: object): object =>
 
 function savePage({ id, address, route, values }: Page): SavedPage {
   const extra = values['extra'] as object | undefined;
-  return { id, address, extra: extra && route.extra?.isKept ? dataIn(extra) : undefined };
+  return { id, address, extra: extra && route.extra?.isSaved ? dataIn(extra) : undefined };
 }
 
 export const saveStack = ({ pages, tabs: { current, visited } }: Stack): SavedStack => ({
@@ -107,7 +107,7 @@ export const saveStack = ({ pages, tabs: { current, visited } }: Stack): SavedSt
 export function isSavedStack(saved: unknown): saved is SavedStack {
   const { pages, tabs } = saved as Partial<SavedStack>;
   const isPage = (page: unknown) =>
-    isJsonObject(page) && [page['id'], page['address']].every((one) => typeof one === 'string');
+    isJsonObject(page) && [page['id'], page['address']].every((value) => typeof value === 'string');
   const places = [tabs?.current, tabs?.visited].flat();
   return (
     Array.isArray(pages) &&

@@ -15,14 +15,14 @@ import { backTrail } from './stack.ts';
 /** Returns a stack for each further Back, including those that dialogs and steps handle. */
 function trail(): readonly Stack[] {
   const stack = currentStack();
-  const overAll = Array.from({ length: levelsAt(OVERLAY_PLACE) }, () => stack);
-  return [...backTrail(stack, levelsAt), ...overAll];
+  const overlays = Array.from({ length: levelsAt(OVERLAY_PLACE) }, () => stack);
+  return [...backTrail(stack, levelsAt), ...overlays];
 }
 
 /**
  * Redirects the member immediately at log-out and maintenance, instead of at the next navigation.
  */
-function followGates(): () => void {
+function subscribeToGates(): () => void {
   let wasDown = isServerMaintenanceActive();
   let wasSignedIn = isSignedIn();
   return appStore.subscribe(() => {
@@ -35,7 +35,7 @@ function followGates(): () => void {
 }
 
 /** Returns the page at the browser's URL, with its parent pages below. */
-function stackOfAddress(): Stack {
+function stackFromUrl(): Stack {
   const { pathname, search } = location;
   const isStart = ['/', '/index.html'].includes(pathname) || isAtPageOfOtherMember();
   const address = isStart ? routes[selectStartScreen()].path : pathname + search;
@@ -47,14 +47,14 @@ function stackOfAddress(): Stack {
  * returned function is called.
  */
 export function startNavigation(): () => void {
-  reopen(stackFromHistory() ?? stackOfAddress());
+  reopen(stackFromHistory() ?? stackFromUrl());
   const browser = syncBrowserHistory({ trail, answerBack: goBack, reopen });
   browser.update();
-  const ends = [
+  const cleanups = [
     browser.end,
     subscribeToStack(browser.update),
     subscribeToBackHandlers(browser.update),
-    followGates(),
+    subscribeToGates(),
   ];
-  return () => ends.forEach((end) => end());
+  return () => cleanups.forEach((cleanUp) => cleanUp());
 }

@@ -13,9 +13,9 @@ export type AppEffect = Effect<AppState, Actions>;
  * change. This way, the sign-in form renders before the actions and the records of the state have
  * loaded.
  */
-const nobody = { secureStorage: {}, appDetails: {} } as AppState;
+const emptyState = { secureStorage: {}, appDetails: {} } as AppState;
 
-export const appStore = createStore<AppState, Actions>(nobody);
+export const appStore = createStore<AppState, Actions>(emptyState);
 
 let restore = (): Promise<void> => Promise.resolve();
 let restoring: Promise<void> | undefined;

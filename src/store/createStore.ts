@@ -42,8 +42,8 @@ interface Store<State, Actions> {
 
 type FieldsEqual<State> = <Name extends keyof State>(
   name: Name,
-  one: State[Name],
-  other: State[Name],
+  a: State[Name],
+  b: State[Name],
 ) => boolean;
 
 /** Creates a store. The actions can be set later, and until then, the state can only be read. */
@@ -53,21 +53,21 @@ export function createStore<State extends object, Actions extends ActionTable<St
 ): Store<State, Actions> {
   let state = initial;
   const actions: Record<string, (payload: unknown) => void> = {};
-  let fieldsEqual: FieldsEqual<State> = (_name, one, other) => one === other;
+  let fieldsEqual: FieldsEqual<State> = (_name, a, b) => a === b;
   let effects: readonly Effect<State, Actions>[] = [];
   const listeners = new Set<() => void>();
 
   /** Returns the next state, or the current one if all new values equal the old ones. */
   function withChanges(changes: Partial<State>): State {
-    const real: Partial<State> = {};
+    const realChanges: Partial<State> = {};
     let isChanged = false;
     for (const name in changes) {
       const value = changes[name] as State[typeof name];
       if (value === state[name] || fieldsEqual(name, state[name], value)) continue;
-      real[name] = value;
+      realChanges[name] = value;
       isChanged = true;
     }
-    return isChanged ? { ...state, ...real } : state;
+    return isChanged ? { ...state, ...realChanges } : state;
   }
 
   function publish(next: State): void {
@@ -76,9 +76,9 @@ export function createStore<State extends object, Actions extends ActionTable<St
     for (const listener of listeners) listener();
   }
 
-  function dispatch(name: string, act: ActionTable<State>[string], payload: unknown): void {
+  function dispatch(name: string, reducer: ActionTable<State>[string], payload: unknown): void {
     const before = state;
-    const after = withChanges(act(before, payload as never));
+    const after = withChanges(reducer(before, payload as never));
     publish(after);
     const action = { name, payload } as Dispatched<Actions>;
     for (const effect of effects)
@@ -87,8 +87,8 @@ export function createStore<State extends object, Actions extends ActionTable<St
   }
 
   function setActions(table: Actions): void {
-    for (const [name, act] of Object.entries(table))
-      actions[name] = (payload) => dispatch(name, act, payload);
+    for (const [name, reducer] of Object.entries(table))
+      actions[name] = (payload) => dispatch(name, reducer, payload);
   }
   if (table) setActions(table);
 

@@ -20,8 +20,8 @@ export const isFeatureFlagOn = (flag: FeatureFlagType): boolean =>
  */
 export async function featureFlagOnceKnown(flag: FeatureFlagType): Promise<boolean> {
   const isKnown = selectFromStore(
-    ({ featureFlagOverrides: own, featureFlagsLaunchDarkly: served }) =>
-      own?.has(flag) || served !== undefined,
+    ({ featureFlagOverrides: overrides, featureFlagsLaunchDarkly: flags }) =>
+      overrides?.has(flag) || flags !== undefined,
   );
   if (!isKnown) await textOfFlag(flag);
   return isFeatureFlagOn(flag);

@@ -4,7 +4,7 @@ type Selector<T> = (state: AppState) => T;
 
 /** Creates a selector that recomputes its result only when an input has changed. */
 export function createMemoizedSelector<const Inputs extends readonly unknown[], Result>(
-  inputs: { readonly [At in keyof Inputs]: Selector<Inputs[At]> },
+  inputs: { readonly [Index in keyof Inputs]: Selector<Inputs[Index]> },
   combine: (...values: Inputs) => Result,
 ): Selector<Result> {
   let last: { readonly values: Inputs; readonly result: Result } | undefined;

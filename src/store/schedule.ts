@@ -21,17 +21,17 @@ function changeBoth(
   { calendar, homeCalendar }: Schedule,
   changed: (days: Days, isHome: boolean) => Days,
 ): Schedule {
-  const changeIn = (known: Calendar | undefined, isHome: boolean) =>
-    known && change(known, { dailySchedules: changed(known.dailySchedules, isHome) });
+  const changeIn = (schedule: Calendar | undefined, isHome: boolean) =>
+    schedule && change(schedule, { dailySchedules: changed(schedule.dailySchedules, isHome) });
   return { calendar: changeIn(calendar, false), homeCalendar: changeIn(homeCalendar, true) };
 }
 
 /** Lists the days of both versions. A day may occur twice. */
 export const selectScheduledDays = ({ homeCalendar, calendar }: Schedule): Days =>
-  [homeCalendar, calendar].flatMap((known) => known?.dailySchedules ?? []);
+  [homeCalendar, calendar].flatMap((schedule) => schedule?.dailySchedules ?? []);
 
 export const sortDays = (days: Days): Days =>
-  days.toSorted((one, other) => (dayOfSchedule(one) < dayOfSchedule(other) ? -1 : 1));
+  days.toSorted((a, b) => (dayOfSchedule(a) < dayOfSchedule(b) ? -1 : 1));
 
 /**
  * Changes each tile, or removes it if the result is undefined. Also removes days that lose their
@@ -52,9 +52,9 @@ export const changeTiles = (
 export const addTile = (state: Schedule, day: string, tile: ContentTile): Schedule =>
   changeBoth(state, (days, isHome) => {
     if (isHome && day > dayAfter(dayOf(now()), DAYS_AT_HOME)) return days;
-    const isThatDay = (one: DailySchedule): boolean => dayOfSchedule(one) === day;
-    const known = days.find(isThatDay) ?? DailySchedule.make({ dateString: day });
-    const planned = known.recommendationType === undefined ? known.tiles : [];
-    const filled = change(known, { recommendationType: undefined, tiles: [...planned, tile] });
-    return sortDays([...removeWhere(days, isThatDay), filled]);
+    const isSameDay = (schedule: DailySchedule): boolean => dayOfSchedule(schedule) === day;
+    const current = days.find(isSameDay) ?? DailySchedule.make({ dateString: day });
+    const planned = current.recommendationType === undefined ? current.tiles : [];
+    const filled = change(current, { recommendationType: undefined, tiles: [...planned, tile] });
+    return sortDays([...removeWhere(days, isSameDay), filled]);
   });

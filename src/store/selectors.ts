@@ -25,7 +25,7 @@ export const selectDoneWorkout = (
   { workoutHistoryDetails, workoutHistories }: AppState,
   id = '',
 ): WorkoutHistory | undefined =>
-  workoutHistoryDetails?.get(id) ?? workoutHistories?.find((one) => one.id === id);
+  workoutHistoryDetails?.get(id) ?? workoutHistories?.find((history) => history.id === id);
 
 /** Returns the member's rank on each leaderboard. */
 export const selectMemberLeaderboardRanks = (state: AppState) =>
@@ -80,9 +80,11 @@ export const selectRecentAchievementsSince = createMemoizedSelector(
   ],
   (histories = [], achievements = [], viewed = new Set()): DateTime | undefined => {
     for (const history of histories.slice(0, 5)) {
-      const earned = achievements.filter((one) => one.workoutActivityId === history.id);
+      const earned = achievements.filter(
+        (achievement) => achievement.workoutActivityId === history.id,
+      );
       if (earned.length === 0) continue;
-      if (earned.every((one) => viewed.has(one.achievementId))) return undefined;
+      if (earned.every((achievement) => viewed.has(achievement.achievementId))) return undefined;
       return startOfDay(dayOf(history.utcTimestamp));
     }
     return undefined;

@@ -3,7 +3,7 @@ import { onSessionEnd } from './session.ts';
 
 /** Creates a mailbox for requests to a page that hasn't opened yet. It is emptied at log-out. */
 export function createSessionChannel<T>() {
-  const box = createBufferedChannel<T>();
-  onSessionEnd(box.empty);
-  return box;
+  const channel = createBufferedChannel<T>();
+  onSessionEnd(channel.empty);
+  return channel;
 }

@@ -10,11 +10,11 @@ import { selectStreak } from './selectors.ts';
  * workouts are loaded.
  */
 export function isStreakAtRisk(state: AppState, today: string): boolean {
-  const { workoutHistories: done } = state;
+  const { workoutHistories: histories } = state;
   const monday = startOfWeek(today);
-  if (!done || today < dayAfter(monday, 3) || !selectStreak(state)) return false;
-  return !done.some((one) => {
-    const day = dayOf(historyDisplayTime(one));
+  if (!histories || today < dayAfter(monday, 3) || !selectStreak(state)) return false;
+  return !histories.some((history) => {
+    const day = dayOf(historyDisplayTime(history));
     return day >= monday && day <= today;
   });
 }
@@ -30,7 +30,7 @@ export function activityDays(metrics: readonly DailyMetrics[] = [], today: strin
   const first = dayAfter(today, -29);
   const daysWith = (count: 'totalWorkouts' | 'totalExternalActivities') => {
     const days = metrics
-      .filter((one) => (one[count] ?? 0) > 0)
+      .filter((metric) => (metric[count] ?? 0) > 0)
       .map(({ date }) => date.slice(0, 10));
     return new Set(days.filter((day) => day >= first));
   };

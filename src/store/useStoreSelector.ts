@@ -19,25 +19,25 @@ function select<State extends object, T>(
   state: State,
   selector: (state: State) => T,
 ): Selected<State, T> {
-  const read: (keyof State)[] = [];
+  const readFields: (keyof State)[] = [];
   const watched = new Proxy(state, {
     get(_state, field) {
       const name = field as keyof State;
-      if (!read.includes(name)) read.push(name);
+      if (!readFields.includes(name)) readFields.push(name);
       return state[name];
     },
   });
   const value = selector(watched);
   if (Object.is(value, watched))
     return { value: state as unknown as T, holdsFor: (next) => next === state };
-  return { value, holdsFor: (next) => read.every((name) => next[name] === state[name]) };
+  return { value, holdsFor: (next) => readFields.every((name) => next[name] === state[name]) };
 }
 
 /**
  * Runs the selector only when a field that it reads has changed. Otherwise, a selector that returns
  * a new list each time would re-render endlessly.
  */
-function whenNeeded<State extends object, T>(
+function cachedSelector<State extends object, T>(
   getState: () => State,
   selector: (state: State) => T,
 ): () => T {
@@ -53,4 +53,4 @@ function whenNeeded<State extends object, T>(
 export const useStoreSelector = <State extends object, T>(
   { getState, subscribe }: Readable<State>,
   selector: (state: State) => T,
-): T => useSyncExternalStore(subscribe, whenNeeded(getState, selector));
+): T => useSyncExternalStore(subscribe, cachedSelector(getState, selector));

@@ -13,20 +13,22 @@ export function isWorkoutActivityFullyUploaded(activity: WorkoutActivity): boole
 export const selectPendingWorkoutActivities = createMemoizedSelector(
   [(state) => state.workoutActivities],
   (activities): readonly WorkoutActivity[] =>
-    [...(activities?.values() ?? [])].filter((one) => !isWorkoutActivityFullyUploaded(one)),
+    [...(activities?.values() ?? [])].filter(
+      (activity) => !isWorkoutActivityFullyUploaded(activity),
+    ),
 );
 
 interface InterruptedWorkout {
   readonly activity: WorkoutActivity;
-  readonly place: OngoingWorkoutState;
+  readonly position: OngoingWorkoutState;
 }
 
 /** Returns the unfinished workout that the member can continue. */
 export function selectInterruptedWorkout(state: AppState): InterruptedWorkout | undefined {
-  const { ongoingWorkoutActivityId = '', ongoingWorkoutState: place, workoutActivities } = state;
+  const { ongoingWorkoutActivityId = '', ongoingWorkoutState: position, workoutActivities } = state;
   const activity = workoutActivities?.get(ongoingWorkoutActivityId);
-  const isUnderWay = activity && !activity.complete;
-  return isUnderWay && place?.workoutActivityId === ongoingWorkoutActivityId
-    ? { activity, place }
+  const isOngoing = activity && !activity.complete;
+  return isOngoing && position?.workoutActivityId === ongoingWorkoutActivityId
+    ? { activity, position }
     : undefined;
 }

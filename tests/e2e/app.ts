@@ -21,7 +21,7 @@ export interface AppOnPhone {
   /** Opens a page by its URL. `as` signs in a sample member first. */
   open<Name extends RouteName>(
     name: Name,
-    given: GivenArguments<(typeof routes)[Name]> & { readonly as?: string },
+    args: GivenArguments<(typeof routes)[Name]> & { readonly as?: string },
   ): Promise<void>;
   button(name: string): Locator;
   field(label: string): Locator;
@@ -113,8 +113,8 @@ export const test = base.extend<Fixtures>({
     const reachable = page.locator(`:not(:is(${UNREACHABLE_SELECTOR}) *)`);
     await provide({
       page,
-      open: async (name, { as, ...given }) => {
-        const address = new URL(urlOf(name, given as never), origin);
+      open: async (name, { as, ...args }) => {
+        const address = new URL(urlOf(name, args as never), origin);
         if (as !== undefined) address.searchParams.set('as', as);
         await page.goto(address.href);
       },

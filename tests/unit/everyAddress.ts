@@ -221,7 +221,7 @@ async function visit(name: Address): Promise<void> {
     name
   ] ?? ['active-member', {}];
   const app = await renderScreen(name, values as never, {
-    given: prepare,
+    prepare,
     ...(as !== undefined && { as }),
   });
   const seen = await readPage(endsAt);

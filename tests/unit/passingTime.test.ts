@@ -5,9 +5,9 @@ import { renderScreen } from '../renderScreen.tsx';
 
 function openClass() {
   const values = { workoutId: 'morning-flow', liveWorkoutId: 'live-morning-flow' };
-  const given = (server: MockServer) =>
+  const prepare = (server: MockServer) =>
     server.reply(endpoints.liveSignupCommunityStats, { body: [] }, Infinity);
-  return renderScreen('workoutDetails', values, { as: 'active-member', given });
+  return renderScreen('workoutDetails', values, { as: 'active-member', prepare });
 }
 
 test.each([

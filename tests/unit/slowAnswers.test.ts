@@ -20,8 +20,8 @@ test.each<[page: RouteName, slow: Endpoint, as: string, atLast: string | RegExp]
   const read: string[] = [];
   const reader = new MutationObserver(() => read.push(document.body.textContent));
   reader.observe(document.body, { childList: true, subtree: true });
-  const given = (server: MockServer) => server.slow(slow, 1_600);
-  const app = await renderScreen(page, { workoutHistoryId } as never, { as, given });
+  const prepare = (server: MockServer) => server.slow(slow, 1_600);
+  const app = await renderScreen(page, { workoutHistoryId } as never, { as, prepare });
   await app.see(atLast);
   reader.disconnect();
   expect(read.find((text) => text.includes(commonTexts.apiCallFailed))).toBeUndefined();

@@ -8,7 +8,7 @@ import { isJsonObject } from '#models/kernel/json.ts';
 function entriesIn(value: unknown): ReadonlyMap<unknown, unknown> | undefined {
   if (value === undefined) return new Map();
   if (value instanceof Map) return value;
-  if (value instanceof Set) return new Map(Array.from(value, (one) => [one, true]));
+  if (value instanceof Set) return new Map(Array.from(value, (item) => [item, true]));
   return isJsonObject(value) ? new Map(Object.entries(value)) : undefined;
 }
 
@@ -16,11 +16,11 @@ function entriesIn(value: unknown): ReadonlyMap<unknown, unknown> | undefined {
 export function changedParts(state: AppState, changes: Partial<AppState>): readonly string[] {
   return (Object.keys(changes) as (keyof AppState)[]).flatMap((field) => {
     if (changes[field] === state[field]) return [];
-    const [next, present] = [entriesIn(changes[field]), entriesIn(state[field])];
-    if (!next || !present) return field;
-    const keys = new Set([...next.keys(), ...present.keys()]);
+    const [next, current] = [entriesIn(changes[field]), entriesIn(state[field])];
+    if (!next || !current) return field;
+    const keys = new Set([...next.keys(), ...current.keys()]);
     return Array.from(keys)
-      .filter((key) => next.get(key) !== present.get(key))
+      .filter((key) => next.get(key) !== current.get(key))
       .map((key) => `${field}/${String(key)}`);
   });
 }

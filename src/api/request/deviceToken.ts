@@ -17,26 +17,26 @@ export class ClockSkewError extends Error {
 }
 
 interface Authentication {
-  readonly begun: Date;
+  readonly startedAt: Date;
   readonly response: ApiResponse;
 }
 
 async function authenticateDevice(): Promise<Authentication> {
   await whenStateRestored();
-  const begun = new Date();
-  const timestamp = begun.toISOString().replace(/\.\d+Z$/, '+0000');
+  const startedAt = new Date();
+  const timestamp = startedAt.toISOString().replace(/\.\d+Z$/, '+0000');
   const kid = deviceKeyId();
   const device = `deviceId=${deviceId()},appVersion=${appBuildInfo.version}`;
   const statement = `${device},kid=${kid},date=${timestamp}`;
   const hmac = await signWithDeviceKey(kid, statement).catch(() => undefined);
-  if (hmac === undefined) return { begun, response: localResponse(400, '') };
+  if (hmac === undefined) return { startedAt, response: localResponse(400, '') };
   const body = { kid, timestamp, hmac };
-  return { begun, response: await apiPost(endpoints.deviceAuthenticate, { body }) };
+  return { startedAt, response: await apiPost(endpoints.deviceAuthenticate, { body }) };
 }
 
-const isClockWrong = ({ begun, response }: Authentication): boolean =>
+const isClockWrong = ({ startedAt, response }: Authentication): boolean =>
   response.statusCode === 401 &&
-  Math.abs(Date.parse(response.headers['date'] ?? '') - begun.getTime()) >= MAX_CLOCK_ERROR;
+  Math.abs(Date.parse(response.headers['date'] ?? '') - startedAt.getTime()) >= MAX_CLOCK_ERROR;
 
 const authentications = sharedRequests<Authentication>();
 

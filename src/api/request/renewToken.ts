@@ -52,12 +52,12 @@ export const requestLastToken = async (refreshToken: string, signal: AbortSignal
   tokenIn(await sendRefreshToken(refreshToken, signal));
 
 async function renewToken(signal: AbortSignal): Promise<string | undefined> {
-  const { token: before, refreshToken } = storedTokens();
+  const { token: previousToken, refreshToken } = storedTokens();
   if (refreshToken === undefined) return undefined;
   const response = await sendRefreshToken(refreshToken, signal);
-  const present = storedTokens();
-  if (present.refreshToken !== refreshToken) return undefined;
-  if (present.token !== before) return present.token; // a newer renewal was faster
+  const current = storedTokens();
+  if (current.refreshToken !== refreshToken) return undefined;
+  if (current.token !== previousToken) return current.token; // a newer renewal was faster
   const token = tokenIn(response);
   if (token === undefined) return undefined;
   storeActions().setToken(token);
@@ -75,11 +75,11 @@ export const refreshIdTokenShared = (): Promise<string | undefined> =>
   });
 
 /**
- * Returns a token that doesn't expire soon and isn't the `refused` one. Renews it if needed, and
+ * Returns a token that doesn't expire soon and isn't `rejectedToken`. Renews it if needed, and
  * fails like `tokenIn`.
  */
-export async function sessionToken(refused?: string): Promise<string | undefined> {
+export async function sessionToken(rejectedToken?: string): Promise<string | undefined> {
   const { token } = storedTokens();
-  const isGood = isTokenValid(token) || token === bornExpired;
-  return token !== undefined && isGood && token !== refused ? token : renewTokenShared();
+  const isUsable = isTokenValid(token) || token === bornExpired;
+  return token !== undefined && isUsable && token !== rejectedToken ? token : renewTokenShared();
 }

@@ -12,7 +12,7 @@ function sizeOf(body: RequestBody): number {
 
 /**
  * Starts the timeout of a request. The returned signal aborts together with `signal`, or when the
- * server has been silent for too long. Call `heard` whenever the server sends something. Large
+ * server has been silent for too long. Call `reset` whenever the server sends something. Large
  * bodies get more time, because browsers don't report the progress of an upload.
  */
 export function startTimeout(
@@ -20,23 +20,23 @@ export function startTimeout(
   signal: AbortSignal,
   { timeoutSeconds = DEFAULT_TIMEOUT }: Pick<ApiRequest, 'timeoutSeconds'> = {},
 ) {
-  const line = new AbortController();
+  const controller = new AbortController();
   const seconds = timeoutSeconds + Math.floor(sizeOf(body) / SLOWEST_BYTES_PER_SECOND);
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const hangUp = (): void => line.abort(signal.reason);
-  const heard = (): void => {
+  const abort = (): void => controller.abort(signal.reason);
+  const reset = (): void => {
     clearTimeout(timer);
     timer = setTimeout(
-      () => line.abort(new Error(`No data received for ${seconds} s`)),
+      () => controller.abort(new Error(`No data received for ${seconds} s`)),
       seconds * 1_000,
     );
   };
   const stop = (): void => {
     clearTimeout(timer);
-    signal.removeEventListener('abort', hangUp);
+    signal.removeEventListener('abort', abort);
   };
-  heard();
-  signal.addEventListener('abort', hangUp);
-  if (signal.aborted) hangUp();
-  return { signal: line.signal, heard, stop };
+  reset();
+  signal.addEventListener('abort', abort);
+  if (signal.aborted) abort();
+  return { signal: controller.signal, reset, stop };
 }

@@ -18,8 +18,11 @@ export const encodeSegment = (value: string): string =>
  */
 export function invalidPathReason({ endpoint, params = {} }: ApiRequest): string | undefined {
   const names = Array.from(endpoint.path.matchAll(/\{(\w+)\}/g), ([, name]) => name!);
-  const odd = names.find((name) => ['', '.', '..'].includes(params[name] ?? ''));
-  return odd && `${endpoint.path} can't have ${JSON.stringify(params[odd])} as ${odd}`;
+  const invalidName = names.find((name) => ['', '.', '..'].includes(params[name] ?? ''));
+  return (
+    invalidName &&
+    `${endpoint.path} can't have ${JSON.stringify(params[invalidName])} as ${invalidName}`
+  );
 }
 
 export function buildRequestUrl({ endpoint, params = {}, query = {} }: ApiRequest): string {
@@ -29,7 +32,7 @@ export function buildRequestUrl({ endpoint, params = {}, query = {} }: ApiReques
   const search = new URLSearchParams();
   for (const [key, value] of Object.entries(query))
     if (value !== undefined)
-      for (const one of Array.isArray(value) ? value : [value]) search.append(key, String(one));
+      for (const item of Array.isArray(value) ? value : [value]) search.append(key, String(item));
   return serviceUrl(endpoint.service) + path + (search.size > 0 ? `?${search}` : '');
 }
 

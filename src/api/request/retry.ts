@@ -6,7 +6,7 @@ import { ApiStatusError, localResponse } from './response.ts';
 
 const log = namedLogger('Api');
 const MAX_ATTEMPTS = 6;
-const MAX_WAIT = 32_000;
+const MAX_DELAY_MS = 32_000;
 const NOT_SENT = 499;
 
 export interface Attempts {
@@ -22,7 +22,7 @@ const endpointText = ({ endpoint: { service, path } }: ApiRequest): string =>
 const delayText = (milliseconds: number): string =>
   `0:00:${(milliseconds / 1_000).toFixed(6).padStart(9, '0')}`;
 
-function answerForError(error: unknown): ApiResponse {
+function responseForError(error: unknown): ApiResponse {
   // The request needs a token, which could not be renewed.
   if (error instanceof ApiStatusError) return error.response;
   reportCaughtError(error);
@@ -36,7 +36,7 @@ export async function sendWithRetries(
   { retry, signal }: { readonly retry: boolean; readonly signal: AbortSignal },
 ): Promise<Attempts> {
   for (let attempt = 1; ; attempt++) {
-    const response = await sendOnce().catch(answerForError);
+    const response = await sendOnce().catch(responseForError);
     const hasFailed = response.statusCode >= 500 || response.statusCode === NOT_SENT;
     if (!hasFailed) return { response, retries: attempt - 1 };
     if (!retry || attempt === MAX_ATTEMPTS || signal.aborted) {
@@ -44,7 +44,7 @@ export async function sendWithRetries(
       return { response, retries: attempt - 1 };
     }
     const jitter = Math.floor(Math.random() * 1_000);
-    const delay = Math.min(2 ** (attempt - 1) * 1_000 + jitter, MAX_WAIT);
+    const delay = Math.min(2 ** (attempt - 1) * 1_000 + jitter, MAX_DELAY_MS);
     const failure = `Request to ${endpointText(request)} failed. Attempt #${attempt}`;
     log.debug(`${failure}, delay ${delayText(delay)}`);
     await sleep(delay, signal);

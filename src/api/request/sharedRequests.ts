@@ -11,7 +11,7 @@ const MAX_AGE = seconds(3);
 interface SharedRequest<Result> {
   readonly result: Promise<Result>;
   readonly startedAt: DateTime;
-  readonly end: AbortController;
+  readonly controller: AbortController;
   /** Number of callers that still need the result. */
   callers: number;
 }
@@ -33,15 +33,20 @@ export function sharedRequests<Result>() {
   onSessionEnd(stopSharing);
 
   function start(key: string, send: (signal: AbortSignal) => Promise<Result>) {
-    const end = new AbortController();
-    const request = { result: send(end.signal), startedAt: now(), end, callers: 0 };
+    const controller = new AbortController();
+    const request = {
+      result: send(controller.signal),
+      startedAt: now(),
+      controller,
+      callers: 0,
+    };
     const close = (): void => {
-      inFlight.delete(end);
+      inFlight.delete(controller);
       if (newest.get(key) === request) newest.delete(key);
     };
-    inFlight.add(end);
+    inFlight.add(controller);
     newest.set(key, request);
-    end.signal.addEventListener('abort', close);
+    controller.signal.addEventListener('abort', close);
     request.result.then(close, close);
     return request;
   }
@@ -56,19 +61,22 @@ export function sharedRequests<Result>() {
       send: (signal: AbortSignal) => Promise<Result>,
       { signal = currentSession(), isNew = false }: Caller = {},
     ): Promise<Result> {
-      const known = isNew ? undefined : newest.get(key);
-      const request = known && isWithin(MAX_AGE, known.startedAt) ? known : start(key, send);
+      const newestRequest = isNew ? undefined : newest.get(key);
+      const request =
+        newestRequest && isWithin(MAX_AGE, newestRequest.startedAt)
+          ? newestRequest
+          : start(key, send);
       request.callers += 1;
-      const leave = (): void => {
+      const removeCaller = (): void => {
         request.callers -= 1;
-        if (request.callers === 0) request.end.abort(signal.reason);
+        if (request.callers === 0) request.controller.abort(signal.reason);
       };
-      signal.addEventListener('abort', leave);
-      return request.result.finally(() => signal.removeEventListener('abort', leave));
+      signal.addEventListener('abort', removeCaller);
+      return request.result.finally(() => signal.removeEventListener('abort', removeCaller));
     },
     /** Makes new callers send their own requests. */
     stopSharing,
     /** Aborts all requests as if the connection were lost. */
-    abortAll: (): void => inFlight.forEach((end) => end.abort()),
+    abortAll: (): void => inFlight.forEach((controller) => controller.abort()),
   };
 }

@@ -13,25 +13,25 @@ let sequenceNumber = 0;
 /** Returns the next number in the sequence of all requests and changes. */
 export const nextSequenceNumber = (): number => (sequenceNumber += 1);
 
-const isNews = ({ name, payload }: AppAction): boolean =>
+const isReadResponse = ({ name, payload }: AppAction): boolean =>
   (name === 'apiSuccess' || name === 'apiError') && isReadRequest(payload.request);
 
 /** The sequence number of the last change to each part of the state. */
-const changedIn = new Map<string, number>();
-onSessionEnd(() => changedIn.clear());
+const lastChanges = new Map<string, number>();
+onSessionEnd(() => lastChanges.clear());
 
 /**
  * Records what the member changes. Every change to the store counts, unless it comes from the
  * response to a read.
  */
 export const trackLocalChanges = afterEvery((before, after, action) => {
-  if (after === before || isNews(action)) return;
+  if (after === before || isReadResponse(action)) return;
   const now = nextSequenceNumber();
-  for (const part of changedParts(before, after)) changedIn.set(part, now);
+  for (const part of changedParts(before, after)) lastChanges.set(part, now);
 });
 
 /** True if the changes would undo something that the member changed after the request. */
 export const isStale = (changes: Partial<AppState>, sequenceNumber: number): boolean =>
   changedParts(appStore.getState(), changes).some(
-    (part) => (changedIn.get(part) ?? 0) > sequenceNumber,
+    (part) => (lastChanges.get(part) ?? 0) > sequenceNumber,
   );

@@ -14,14 +14,17 @@ import { recordResponse } from './storedResponses.ts';
  * undefined if the response is stale because the member has changed the same data since: then the
  * request must be sent again.
  */
-export function storeResponse(answer: ApiSuccess, sequenceNumber: number): ApiResponse | undefined {
-  const { request, response } = answer;
+export function storeResponse(
+  exchange: ApiSuccess,
+  sequenceNumber: number,
+): ApiResponse | undefined {
+  const { request, response } = exchange;
   const isGood = isSuccess(response);
-  const failure = { ...answer, error: isGood ? '' : errorTextOf(response) };
+  const failure = { ...exchange, error: isGood ? '' : errorTextOf(response) };
   /** Returns undefined if the response can't be parsed. */
   const read = (): Partial<AppState> | undefined => {
     const state = appStore.getState();
-    const reduce = () => (isGood ? reduceResponse(state, answer) : reduceFailure(state, failure));
+    const reduce = () => (isGood ? reduceResponse(state, exchange) : reduceFailure(state, failure));
     try {
       return readResponse(response, reduce);
     } catch (error) {
@@ -34,7 +37,7 @@ export function storeResponse(answer: ApiSuccess, sequenceNumber: number): ApiRe
   if (isReadRequest(request) && isStale(changes ?? {}, sequenceNumber)) return undefined;
 
   try {
-    if (isGood) storeActions().apiSuccess({ ...answer, changes: changes ?? {} });
+    if (isGood) storeActions().apiSuccess({ ...exchange, changes: changes ?? {} });
     else storeActions().apiError({ ...failure, changes: changes ?? {} });
   } catch (error) {
     reportCaughtError(error); // an error in a store effect is no failure of the request

@@ -19,9 +19,9 @@ const writes: readonly (readonly [Endpoint, Method, ChangingData])[] = [
  * workout is deleted and another one is done.
  */
 function workoutTotals({ statistics }: AppState): string | undefined {
-  const known = statistics?.get('workouts');
-  if (known?.$ !== 'StatisticWorkouts' || known.total === undefined) return undefined;
-  return `${known.total} ${known.totalDuration}`;
+  const statistic = statistics?.get('workouts');
+  if (statistic?.$ !== 'StatisticWorkouts' || statistic.total === undefined) return undefined;
+  return `${statistic.total} ${statistic.totalDuration}`;
 }
 
 /**

@@ -6,15 +6,15 @@ import { after } from '#store/appStore.ts';
 import { endSession, onSessionEnd } from '#store/session.ts';
 import { countDataChanges } from './countDataChanges.ts';
 import { sendFollowUps } from './followUps.ts';
-import { fillHealthStore, keepHealthStoreEqual } from './healthStore.ts';
+import { fillHealthStore, syncHealthStore } from './healthStore.ts';
 import { keepLoggedInFlag, keepStorageOfMember, saveOnChange } from './savedState.ts';
-import { identifyNext, identifyWithGroups, updatePushUser } from './telemetry.ts';
-import { uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
+import { identifyAfterLogout, identifyWithGroups, updatePushUser } from './telemetry.ts';
+import { uploadPendingWorkouts, uploadRecordedPart } from './workoutUploads.ts';
 
 // Clean up after log-out. The next member must not get data of the previous one.
 onSessionEnd(() => void forgetClipFiles());
 onSessionEnd(() => removePreference('closedCaptionsEnabledKey'));
-onSessionEnd(identifyNext);
+onSessionEnd(identifyAfterLogout);
 
 /** The effects that follow an action, in this order. Effects that send requests come last. */
 export const effects: readonly AppEffect[] = [
@@ -26,9 +26,9 @@ export const effects: readonly AppEffect[] = [
   identifyWithGroups,
   updatePushUser,
   uploadRecordedPart,
-  uploadWhatHasWaited,
+  uploadPendingWorkouts,
   countDataChanges,
   sendFollowUps,
-  keepHealthStoreEqual,
+  syncHealthStore,
   fillHealthStore,
 ];

@@ -31,10 +31,10 @@ const textsAt = (body: Json, name: string): readonly string[] =>
     .map((item) => textAt(item, name))
     .filter((text) => text !== undefined);
 
-const ask =
-  (...asked: readonly Endpoint[]): NextRequests =>
+const reload =
+  (...reloadedEndpoints: readonly Endpoint[]): NextRequests =>
   () =>
-    asked.map((endpoint) => ({ endpoint }));
+    reloadedEndpoints.map((endpoint) => ({ endpoint }));
 
 const liveClasses: NextRequests = (schedule) => {
   const ids = textsAt(schedule, 'workoutId');
@@ -56,17 +56,19 @@ const subscriptions: NextRequests = (subscriber) => {
 
 /** Loads the measurements of finished body scans that aren't in the state yet. */
 const bodyMeasurements: NextRequests = (uploads, { bodyMeasurementsList = [] }) => {
-  const known = new Set(bodyMeasurementsList.map((one) => one.uploadId));
-  const finished = itemsOf(uploads).filter((one) => isJsonObject(one) && one['complete'] === true);
+  const loadedIds = new Set(bodyMeasurementsList.map((measurement) => measurement.uploadId));
+  const finished = itemsOf(uploads).filter(
+    (upload) => isJsonObject(upload) && upload['complete'] === true,
+  );
   return textsAt(finished, 'id')
-    .filter((uploadId) => !known.has(uploadId))
+    .filter((uploadId) => !loadedIds.has(uploadId))
     .map((uploadId) => ({ endpoint: endpoints.bodyMeasurement, params: { uploadId } }));
 };
 
 const chatSessions: NextRequests = (_message, { hasUnreadMessages }) =>
   hasUnreadMessages ? [] : [{ endpoint: endpoints.chatbotSessions }];
 
-const savedTiles = ask(
+const savedTiles = reload(
   endpoints.personalizedTileGroups,
   endpoints.workoutTileGroups,
   endpoints.programTileGroups,
@@ -127,9 +129,9 @@ const totals: NextRequests = (_body, state) => [
   { endpoint: endpoints.todayTile },
 ];
 
-const forYou = ask(endpoints.personalizedTileGroups);
+const forYou = reload(endpoints.personalizedTileGroups);
 /** Also reloads today's tile, because the changed or deleted workout may be scheduled. */
-const forYouAndPlans = ask(endpoints.personalizedTileGroups, endpoints.todayTile);
+const forYouAndPlans = reload(endpoints.personalizedTileGroups, endpoints.todayTile);
 
 /**
  * Requests that follow a successful response, because it makes data outdated or refers to new data.
@@ -138,19 +140,19 @@ const followUps = [
   on(endpoints.studioLive, liveClasses),
   on(endpoints.favorites, savedTiles, 'post'),
   on(endpoints.favorite, savedTiles, 'delete'),
-  on(endpoints.articleFavorite, ask(endpoints.articleFavorites), 'post', 'delete'),
+  on(endpoints.articleFavorite, reload(endpoints.articleFavorites), 'post', 'delete'),
   on(endpoints.subscriberInfo, subscriptions),
-  on(endpoints.claimOrder, ask(endpoints.userInfo)),
+  on(endpoints.claimOrder, reload(endpoints.userInfo)),
   on(endpoints.userWorkout, forYouAndPlans, 'post', 'put', 'patch', 'delete'),
   on(endpoints.userWorkouts, forYou, 'post', 'put', 'patch', 'delete'),
   on(endpoints.bodyMeasurementImageUploads, bodyMeasurements, 'get'),
   on(endpoints.chatbotMessages, chatSessions, 'post'),
-  on(endpoints.user, ask(endpoints.userInfo), 'patch'),
+  on(endpoints.user, reload(endpoints.userInfo), 'patch'),
   on(endpoints.workoutActivityComplete, totals, 'put'),
   on(endpoints.workoutActivity, totals, 'delete'),
   on(endpoints.externalActivity, totals, 'delete'),
   on(endpoints.userGoals, newGoals, 'put'),
-  on(endpoints.batchAchievements, ask(endpoints.achievementStats), 'post'),
+  on(endpoints.batchAchievements, reload(endpoints.achievementStats), 'post'),
 ];
 
 export function followUpRequests({ request, response }: ApiSuccess, state: AppState) {

@@ -20,7 +20,7 @@ import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { mockHealthStore } from '../../../mock-server/phone/healthStore.ts';
 import { createMockHost } from '../../../mock-server/phone/mockHost.ts';
 import { sendFollowUps } from './followUps.ts';
-import { fillHealthStore, keepHealthStoreEqual } from './healthStore.ts';
+import { fillHealthStore, syncHealthStore } from './healthStore.ts';
 
 const params = { userId: 'active-member' };
 let server: ReturnType<typeof createMockServer>;
@@ -88,9 +88,9 @@ test('exportWorkouts saves each new workout once, the oldest first, and retries 
   expect(saved).toEqual([first!.id, third!.id, second!.id]);
 });
 
-test('keepHealthStoreEqual ignores a list of workouts that was loaded during an upload', async () => {
+test('syncHealthStore ignores a list of workouts that was loaded during an upload', async () => {
   store.allowWorkouts();
-  appStore.setEffects([keepHealthStoreEqual]);
+  appStore.setEffects([syncHealthStore]);
   const query = { skipHealthKitSync: true };
   const askForStatus = vi.fn<(args: never) => unknown>(methods()['checkAuthorizationStatus']);
   methods()['checkAuthorizationStatus'] = askForStatus;
@@ -159,18 +159,18 @@ test.each([
   },
 );
 
-test('keepHealthStoreEqual copies a newer weight to the profile, even when the height cannot be read', async () => {
+test('syncHealthStore copies a newer weight to the profile, even when the height cannot be read', async () => {
   store.measured.weight = [201, Date.now() + 60_000];
   methods()['fetchHeight'] = () => Promise.reject(new Error('Locked'));
-  appStore.setEffects([sendFollowUps, keepHealthStoreEqual]);
+  appStore.setEffects([sendFollowUps, syncHealthStore]);
   await apiRequest(endpoints.userInfo);
   await waitFor(() => expect(selectFromStore(selectSignedInMember)?.weightPounds).toBe(201));
   expect(server.requests(endpoints.user).map(({ body }) => body)).toEqual([{ weightPounds: 201 }]);
 });
 
-test('keepHealthStoreEqual replaces an older weight in the health store when the member changes it', async () => {
+test('syncHealthStore replaces an older weight in the health store when the member changes it', async () => {
   store.measured.weight = [150, Date.now() - 60_000];
-  appStore.setEffects([sendFollowUps, keepHealthStoreEqual]);
+  appStore.setEffects([sendFollowUps, syncHealthStore]);
   await apiPatch(endpoints.user, { params, body: { weightPounds: 160 } });
   await apiRequest(endpoints.userInfo);
   await waitFor(() => expect(store.measured.weight?.[0]).toBe(160));

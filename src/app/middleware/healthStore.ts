@@ -5,21 +5,21 @@ import { hasNativeShell } from '#host/channel.ts';
 import { after } from '#store/appStore.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 
-const reconcile = () => void reconcileBodyMetrics().catch(reportCaughtError);
-const exportNew = () => void exportWorkouts().catch(reportCaughtError);
+const syncBodyMetrics = () => void reconcileBodyMetrics().catch(reportCaughtError);
+const exportNewWorkouts = () => void exportWorkouts().catch(reportCaughtError);
 
 /** Syncs the phone's health store with the profile and the workouts whenever they are loaded. */
-export const keepHealthStoreEqual = after(['apiSuccess'], (_before, _state, { payload }) => {
+export const syncHealthStore = after(['apiSuccess'], (_before, _state, { payload }) => {
   const { endpoint, method, query = {} } = payload.request;
   if (!hasNativeShell() || method !== 'get') return;
-  if (endpoint === endpoints.userInfo) reconcile();
+  if (endpoint === endpoints.userInfo) syncBodyMetrics();
   // Lists that are loaded during the upload of a workout may contain incomplete data. Skip them.
   const isComplete = !('skipHealthKitSync' in query);
-  if (endpoint === endpoints.workoutSummaries && isComplete) exportNew();
+  if (endpoint === endpoints.workoutSummaries && isComplete) exportNewWorkouts();
 });
 
 /** Adds the latest data to a health store that was just connected. */
 export const fillHealthStore = after(['connectedToHealthApp'], () => {
-  reconcile();
-  exportNew();
+  syncBodyMetrics();
+  exportNewWorkouts();
 });

@@ -28,7 +28,7 @@ export const identifyWithGroups = after(
 );
 
 /** Identifies the device again after a log-out. */
-export const identifyNext = (): void =>
+export const identifyAfterLogout = (): void =>
   queueMicrotask(() =>
     // The log-out has changed the state by now.
     identifyFeatureFlagUser({ ...selectFromStore(flagUserOf), force: true }),

@@ -15,7 +15,11 @@ import { mockFetch } from '../../../mock-server/fetchFrom.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { sendFollowUps } from './followUps.ts';
-import { keepSendingWorkouts, uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
+import {
+  keepUploadingWorkouts,
+  uploadPendingWorkouts,
+  uploadRecordedPart,
+} from './workoutUploads.ts';
 
 let server: MockServer;
 const signIn = () => signInWithPassword('active-member@wexal.test', 'wexal-sample');
@@ -38,11 +42,11 @@ test('uploadRecordedPart sends each part of a workout when it is recorded', asyn
   expect(waiting()).toBe(1);
 });
 
-test('keepSendingWorkouts sends a workout that ended just before the app closed', async () => {
+test('keepUploadingWorkouts sends a workout that ended just before the app closed', async () => {
   startTestWorkout();
   recordTestSet('first');
   finishWorkout();
-  keepSendingWorkouts();
+  keepUploadingWorkouts();
   await expect.poll(waiting).toBe(0);
   expect(sentSets()).toEqual(['first']);
 });
@@ -60,11 +64,11 @@ test('sendFollowUps updates cached statistics when a workout is uploaded late', 
   expect(total()).toBe(before + 1);
 });
 
-test('uploadWhatHasWaited sends pending workouts when the member signs in again', async () => {
+test('uploadPendingWorkouts sends pending workouts when the member signs in again', async () => {
   recordWorkout();
   server.fail(endpoints.workoutActivityComplete, 429);
   await logOut();
-  appStore.setEffects([uploadWhatHasWaited]);
+  appStore.setEffects([uploadPendingWorkouts]);
   await signIn();
   await expect.poll(() => server.requests(endpoints.workoutActivityComplete)).toHaveLength(2);
 });

@@ -16,7 +16,7 @@ export const uploadRecordedPart = after(
 );
 
 /** Uploads the pending workouts of a member who signs in again. */
-export const uploadWhatHasWaited = afterEvery((before, state) => {
+export const uploadPendingWorkouts = afterEvery((before, state) => {
   const memberId = selectSignedInMemberId(state);
   if (memberId !== undefined && memberId !== selectSignedInMemberId(before))
     void retryPendingWorkoutUploads();
@@ -34,7 +34,7 @@ function endFinishedWorkout(): void {
  * Uploads pending workouts now, when the connection is restored, and when the member returns to the
  * app.
  */
-export function keepSendingWorkouts(): void {
+export function keepUploadingWorkouts(): void {
   endFinishedWorkout();
   void retryPendingWorkoutUploads();
   subscribeToConnectivity(() => void retryPendingWorkoutUploads());

@@ -18,7 +18,7 @@ function screenNameOf(tab: NavTab, isClinicAccount: boolean): string {
 
 function TabScreen({ tab }: { readonly tab: NavTab }) {
   const name = screenNameOf(tab, useFromStore(selectIsClinicAccount));
-  return <LazyScreen key={name} load={screenOf(name)} given={{}} />;
+  return <LazyScreen key={name} load={screenOf(name)} props={{}} />;
 }
 
 /** Returns the tab's own page, which is below all pages that are opened in the tab. */

@@ -15,7 +15,7 @@ test.each<[string, ScreenLoader]>([
 ])('LazyScreen lets the member go back when %s', async (_, load) => {
   vi.spyOn(console, 'error').mockReturnValue(); // React logs the error
   const app = await renderScreen('help', {}, { as: 'active-member' });
-  void openPage(() => <LazyScreen load={load} given={{}} />, {}, {});
+  void openPage(() => <LazyScreen load={load} props={{}} />, {}, {});
   await app.see('Try Again');
   await app.tap('Back');
   await app.dontSee('Try Again');
@@ -25,7 +25,7 @@ test.each<[string, ScreenLoader]>([
 test('LazyScreen lets the member go back while its code loads', async () => {
   const app = await renderScreen('help', {}, { as: 'active-member' });
   await app.see('Help');
-  void openPage(() => <LazyScreen load={() => new Promise(() => {})} given={{}} />, {}, {});
+  void openPage(() => <LazyScreen load={() => new Promise(() => {})} props={{}} />, {}, {});
   await app.dontSee('Help');
   await app.tap('Back');
   await app.see('Help');

@@ -26,8 +26,8 @@ const loaded = new Map<ScreenLoader, FunctionComponent<never>>();
 
 /** Loads a screen, and returns the same promise to all callers. */
 export function loadOnce(load: ScreenLoader): ReturnType<ScreenLoader> {
-  const known = loading.get(load);
-  if (known) return known;
+  const pendingScreen = loading.get(load);
+  if (pendingScreen) return pendingScreen;
   const screen = load().catch((error: unknown) => {
     reportCaughtError(error);
     return MissingScreen;
@@ -42,38 +42,38 @@ export function loadOnce(load: ScreenLoader): ReturnType<ScreenLoader> {
  * spinner for at least 300 ms. If the member leaves the page first, the screen doesn't start.
  */
 function useScreen(load: ScreenLoader): FunctionComponent<never> | undefined {
-  const { isLeft } = useContext(PageContext);
+  const { isClosing } = useContext(PageContext);
   const [screen, setScreen] = useState(() => loaded.get(load));
   useEffect(() => {
-    if (screen || isLeft) return;
-    let isOver = false;
-    void loadOnce(load).then((component) => !isOver && setScreen(() => component));
+    if (screen || isClosing) return;
+    let isCancelled = false;
+    void loadOnce(load).then((component) => !isCancelled && setScreen(() => component));
     return () => {
-      isOver = true;
+      isCancelled = true;
     };
-  }, [load, screen, isLeft]);
+  }, [load, screen, isClosing]);
   return screen;
 }
 
-const LATE_MS = 350;
+const HEADER_DELAY_MS = 350;
 
-interface ComingScreenProps {
+interface LoadingScreenProps {
   /** True if the page starts with an image. The place of the image is dark from the start. */
-  readonly hasPicture?: boolean | undefined;
+  readonly hasImage?: boolean | undefined;
 }
 
 /** Shown while the code of a screen loads. After a short delay, it has a Back button. */
-function ComingScreen({ hasPicture = false }: ComingScreenProps) {
+function LoadingScreen({ hasImage = false }: LoadingScreenProps) {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setLate(true), LATE_MS);
+    const timer = setTimeout(() => setLate(true), HEADER_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
-  if (!isLate && !hasPicture) return <PageSpinner />;
+  if (!isLate && !hasImage) return <PageSpinner />;
   return (
     <PageScaffold
-      header={hasPicture && <PictureHeader picture={null} />}
-      dark={hasPicture ? 'header' : undefined}
+      header={hasImage && <PictureHeader picture={null} />}
+      dark={hasImage ? 'header' : undefined}
     >
       <PageSpinner />
     </PageScaffold>
@@ -83,25 +83,25 @@ function ComingScreen({ hasPicture = false }: ComingScreenProps) {
 /** An error boundary for a screen. Also shows a loading state while code is loaded. */
 export const ScreenBoundary = ({ children }: { readonly children: ReactNode }) => (
   <ErrorBoundary frame={PageScaffold}>
-    <Suspense fallback={<ComingScreen />}>{children}</Suspense>
+    <Suspense fallback={<LoadingScreen />}>{children}</Suspense>
   </ErrorBoundary>
 );
 
-interface LazyScreenProps extends ComingScreenProps {
+interface LazyScreenProps extends LoadingScreenProps {
   readonly load: ScreenLoader;
   /** The props of the screen. */
-  readonly given: object;
+  readonly props: object;
 }
 
 /** A screen whose code is loaded on demand. Needs a different `key` for each screen. */
-export function LazyScreen({ load, given, hasPicture }: LazyScreenProps) {
+export function LazyScreen({ load, props, hasImage }: LazyScreenProps) {
   const screen = useScreen(load);
   return (
     <ScreenBoundary>
       {screen ? (
-        createElement(screen as FunctionComponent, given)
+        createElement(screen as FunctionComponent, props)
       ) : (
-        <ComingScreen hasPicture={hasPicture} />
+        <LoadingScreen hasImage={hasImage} />
       )}
     </ScreenBoundary>
   );

@@ -24,7 +24,7 @@ const titleOf = ({ name }: Page): string | undefined =>
   name && capitalizeWords(name.replace(/(?=[A-Z])/g, ' '));
 
 /** Sets the title from the page's name. Rendered before the page, which can set a better one. */
-function UsualTitle({ page }: { readonly page: Page }) {
+function DefaultTitle({ page }: { readonly page: Page }) {
   usePageTitle(titleOf(page));
   return undefined;
 }
@@ -45,12 +45,10 @@ const PageContent = memo(function PageContent({ page }: { readonly page: Page })
   const { name = '', screen } = page;
   const close = (result?: unknown) => closePage(page, result);
   const replace = replacePage.bind(undefined, page);
-  const given: object = { ...page.values, close, replace };
+  const props: object = { ...page.values, close, replace };
   if (screen)
-    return <ScreenBoundary>{createElement(screen as FunctionComponent, given)}</ScreenBoundary>;
-  return (
-    <LazyScreen load={screenOf(name)} given={given} hasPicture={page.route.dark === 'header'} />
-  );
+    return <ScreenBoundary>{createElement(screen as FunctionComponent, props)}</ScreenBoundary>;
+  return <LazyScreen load={screenOf(name)} props={props} hasImage={page.route.dark === 'header'} />;
 });
 
 /** Time in milliseconds until the page above has appeared, with any transition. */
@@ -72,7 +70,7 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
   const element = useRef<HTMLElement>(null);
   useFocusOnTop(element, usePageOnTop() && isTop);
   // If a URL opens several pages at once, render the top one first.
-  const isDrawn = useDeferredValue(isAlive, isTop);
+  const isRendered = useDeferredValue(isAlive, isTop);
   const isLeaving = movement === 'leaving';
   const isDark = isDarkPage(page);
   const isInert = useLateInert(isTop, isLeaving ? LEAVING_MS : ARRIVED_MS);
@@ -92,11 +90,11 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
       className={`${css.page} ${isDark ? css.dark : ''} ${isTop || isLeaving ? '' : css.covered}`}
       onAnimationEnd={(event) => event.target === event.currentTarget && onMoved()}
     >
-      <Coverable isOnTop={isTop} place={page.id} isLeft={!isOpen(frame)}>
-        <UsualTitle page={page} />
+      <Coverable isOnTop={isTop} place={page.id} isClosing={!isOpen(frame)}>
+        <DefaultTitle page={page} />
         {isDark && <DarkStatusBar />}
-        {isDrawn && <PageContent page={page} />}
-        {isDrawn && movement === 'entering' && <TapShield />}
+        {isRendered && <PageContent page={page} />}
+        {isRendered && movement === 'entering' && <TapShield />}
       </Coverable>
     </section>
   );

@@ -27,7 +27,7 @@ test('PageStack does not start a page when its code arrives after the member has
   let arrive: (screen: typeof start) => void = () => {};
   const code = new Promise<typeof start>((resolve) => (arrive = resolve));
   const load = () => code;
-  act(() => void openPage(() => <LazyScreen load={load} given={{}} />, {}, {}));
+  act(() => void openPage(() => <LazyScreen load={load} props={{}} />, {}, {}));
   act(app.back);
   await act(async () => arrive(start));
   expect(start).not.toHaveBeenCalled();

@@ -14,13 +14,14 @@ const MAX_ALIVE = 15;
 
 /** Shows pages on top of each other, and a closed page until its animation ends. */
 export function PageStack({ pages }: { readonly pages: readonly Page[] }) {
-  const [drawn, setDrawn] = useState(() => ({ pages, frames: nextRenderedPages([], pages) }));
-  if (drawn.pages !== pages) setDrawn({ pages, frames: nextRenderedPages(drawn.frames, pages) });
-  const dropLeft = useCallback(
-    () => setDrawn(({ pages, frames }) => ({ pages, frames: frames.filter(isOpen) })),
+  const [rendered, setRendered] = useState(() => ({ pages, frames: nextRenderedPages([], pages) }));
+  if (rendered.pages !== pages)
+    setRendered({ pages, frames: nextRenderedPages(rendered.frames, pages) });
+  const removeClosed = useCallback(
+    () => setRendered(({ pages, frames }) => ({ pages, frames: frames.filter(isOpen) })),
     [],
   );
-  const { frames } = drawn;
+  const { frames } = rendered;
   // Block taps while a page closes. Otherwise, a double tap on Back would also reach the page
   // below.
   const isClosing = frames.some(({ movement }) => movement === 'leaving');
@@ -33,7 +34,7 @@ export function PageStack({ pages }: { readonly pages: readonly Page[] }) {
           isTop={frame.page.id === pages.at(-1)?.id}
           // Pages that handle Back may contain unsaved input, such as a draft. Keep them.
           isAlive={index === 0 || frames.length - index <= MAX_ALIVE || levelsAt(frame.page.id) > 0}
-          onMoved={dropLeft}
+          onMoved={removeClosed}
         />
       ))}
       {isClosing && <TapShield />}

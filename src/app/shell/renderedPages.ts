@@ -19,8 +19,8 @@ export const isOpen = ({ movement }: RenderedPage): boolean =>
  * Returns the key for a page. If the page returns before its last frame is removed, the key is new,
  * so that the page starts again.
  */
-function newKey(before: readonly RenderedPage[], { id }: Page): string {
-  const last = before.findLast(({ page }) => page.id === id);
+function newKey(previous: readonly RenderedPage[], { id }: Page): string {
+  const last = previous.findLast(({ page }) => page.id === id);
   return last ? `${last.key}+` : id;
 }
 
@@ -29,15 +29,17 @@ function newKey(before: readonly RenderedPage[], { id }: Page): string {
  * that it can move out.
  */
 export function nextRenderedPages(
-  before: readonly RenderedPage[],
+  previous: readonly RenderedPage[],
   pages: readonly Page[],
 ): readonly RenderedPage[] {
-  const open = before.filter(isOpen);
+  const open = previous.filter(isOpen);
   const isNewStack = open[0]?.page.id !== pages[0]?.id;
   const frames = pages.map((page, index): RenderedPage => {
-    const known = open.find((frame) => frame.page.id === page.id);
+    const existing = open.find((frame) => frame.page.id === page.id);
     const isArriving = !isNewStack && index === pages.length - 1;
-    return known ?? { key: newKey(before, page), page, movement: isArriving ? 'entering' : 'none' };
+    return (
+      existing ?? { key: newKey(previous, page), page, movement: isArriving ? 'entering' : 'none' }
+    );
   });
   const last = open.at(-1);
   const top = frames.at(-1);

@@ -1,5 +1,5 @@
 import { prefersReducedMotion } from '#design/motion/reducedMotion.ts';
-const GLIDE: KeyframeAnimationOptions = {
+const SCROLL_TIMING: KeyframeAnimationOptions = {
   duration: 500,
   easing: 'cubic-bezier(0.35, 0.91, 0.33, 0.97)',
 };
@@ -13,18 +13,18 @@ export function scrollToTop(element: HTMLElement): void {
     .filter(({ from }) => from > 0);
   if (scrolled.length === 0) return;
   // The animation changes no styles. It only provides the progress along the easing curve.
-  const clock = element.animate([], prefersReducedMotion() ? 0 : GLIDE);
+  const animation = element.animate([], prefersReducedMotion() ? 0 : SCROLL_TIMING);
   const snapTo = (type: string): void => {
     for (const { scroller } of scrolled) scroller.style.scrollSnapType = type;
   };
   snapTo('none'); // otherwise, the page would snap to its header and stop
-  clock.finished.catch(() => {}).finally(() => snapTo(''));
+  animation.finished.catch(() => {}).finally(() => snapTo(''));
   const step = (): void => {
-    if (clock.playState === 'idle') return; // canceled by a touch
-    const progress = clock.effect?.getComputedTiming().progress ?? 1;
+    if (animation.playState === 'idle') return; // canceled by a touch
+    const progress = animation.effect?.getComputedTiming().progress ?? 1;
     for (const { scroller, from } of scrolled) scroller.scrollTop = from * (1 - progress);
-    if (clock.playState === 'running') requestAnimationFrame(step);
+    if (animation.playState === 'running') requestAnimationFrame(step);
   };
-  element.addEventListener('pointerdown', () => clock.cancel(), { once: true });
+  element.addEventListener('pointerdown', () => animation.cancel(), { once: true });
   step();
 }

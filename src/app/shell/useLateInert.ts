@@ -10,12 +10,12 @@ export function useLateInert(isTop: boolean, waitMs: number): boolean {
   if (isTop && isInert) setInert(false);
   useEffect(() => {
     if (isTop || isInert) return;
-    const end = () => setInert(true);
-    const timer = setTimeout(end, waitMs);
-    addEventListener('keydown', end, { capture: true });
+    const makeInert = () => setInert(true);
+    const timer = setTimeout(makeInert, waitMs);
+    addEventListener('keydown', makeInert, { capture: true });
     return () => {
       clearTimeout(timer);
-      removeEventListener('keydown', end, { capture: true });
+      removeEventListener('keydown', makeInert, { capture: true });
     };
   }, [isTop, isInert, waitMs]);
   return isInert;

@@ -12,7 +12,7 @@ const nameOf = (stack: Stack): string => {
 /** Adds the name of each visited page to error reports, also when the member goes back to it. */
 export function recordBreadcrumbs(): void {
   if (currentStack().pages.length > 0) leaveBreadcrumb(nameOf(currentStack()));
-  subscribeToStack((stack, before) => {
-    if (currentPlace(stack) !== currentPlace(before)) leaveBreadcrumb(nameOf(stack));
+  subscribeToStack((stack, previous) => {
+    if (currentPlace(stack) !== currentPlace(previous)) leaveBreadcrumb(nameOf(stack));
   });
 }

@@ -22,7 +22,7 @@ function setErrorReportScope(memberId: string | undefined): void {
 }
 
 /** Adds the device and the signed-in member to all error reports. */
-export function followUserInErrorScope(): void {
+export function trackUserInErrorScope(): void {
   let memberId = selectFromStore(selectSignedInMemberId);
   setErrorReportScope(memberId);
   appStore.subscribe(() => {

@@ -2,7 +2,7 @@ import { afterAll, expect, test, vi } from 'vitest';
 import type { NativeHost } from '#host/channel.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { storeActions } from '#store/appStore.ts';
-import { answerTokensToHost } from './hostTokens.ts';
+import { provideTokensToHost } from './hostTokens.ts';
 
 const tokenOf = (lifeInSeconds: number): string =>
   `head.${btoa(JSON.stringify({ exp: Date.now() / 1_000 + lifeInSeconds }))}.signature`;
@@ -10,11 +10,11 @@ const tokenOf = (lifeInSeconds: number): string =>
 afterAll(() => storeActions().purge());
 
 test.each(['com.wexal.mobile/auth', 'com.wexal.timelinePlayer/auth'])(
-  'answerTokensToHost provides the token on %s until it expires',
+  'provideTokensToHost provides the token on %s until it expires',
   async (channel) => {
     const answer = vi.fn<NativeHost['answer']>();
     vi.stubGlobal('wexalHost', { answer });
-    answerTokensToHost();
+    provideTokensToHost();
     const { getToken } = answer.mock.calls.find(([name]) => name === channel)![1];
     const [short, expired] = [tokenOf(5), tokenOf(-5)];
     for (const [token, answered] of [

@@ -1,6 +1,6 @@
 import { refreshIdTokenShared } from '#api/request/renewToken.ts';
 import { readTokenClaim } from '#api/request/token.ts';
-import { answerTokenQuestions } from '#host/tokens.ts';
+import { handleTokenRequests } from '#host/tokens.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
@@ -17,8 +17,8 @@ async function currentAccessTokenForHost(): Promise<string | undefined> {
  * Provides tokens to the native shell and the watch. If there is no valid token, they request a new
  * one.
  */
-export const answerTokensToHost = (): void =>
-  answerTokenQuestions(
+export const provideTokensToHost = (): void =>
+  handleTokenRequests(
     { getToken: currentAccessTokenForHost, refreshToken: refreshIdTokenShared },
     {
       getUserId: async () => selectFromStore(selectSignedInMemberId),

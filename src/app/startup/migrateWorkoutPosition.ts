@@ -15,10 +15,10 @@ export function migrateWorkoutPosition(): void {
   const { ongoingWorkoutActivityId: workoutActivityId, ongoingWorkoutState } = appStore.getState();
   if (text === undefined || workoutActivityId === undefined || ongoingWorkoutState) return;
   runSafely(() => {
-    const place = parseJson(text);
-    if (!isJsonObject(place)) return;
+    const position = parseJson(text);
+    if (!isJsonObject(position)) return;
     storeActions().saveOngoingWorkoutState(
-      OngoingWorkoutState.read({ ...place, workoutActivityId }),
+      OngoingWorkoutState.read({ ...position, workoutActivityId }),
     );
   });
 }

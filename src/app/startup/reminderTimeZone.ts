@@ -10,8 +10,8 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
  */
 export async function syncReminderTimeZone(params: { readonly userId: string }): Promise<void> {
   const zone = { timeZone: timeZone() };
-  const known = await apiRequest(endpoints.dailyReminderSettings, { params });
-  if (isSuccess(known) && textAt(known.body, 'timeZone') === zone.timeZone) return;
+  const settings = await apiRequest(endpoints.dailyReminderSettings, { params });
+  if (isSuccess(settings) && textAt(settings.body, 'timeZone') === zone.timeZone) return;
   const response = await apiPatch(endpoints.dailyReminderSettings, { params, body: zone });
   if (isSuccess(response)) logAnalyticsEvent('reminderTimeZoneSet', zone);
 }

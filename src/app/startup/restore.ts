@@ -11,9 +11,9 @@ import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { effects } from '../middleware/effects.ts';
-import { keepSendingWorkouts } from '../middleware/workoutUploads.ts';
-import { followUserInErrorScope } from './errorScope.ts';
-import { answerTokensToHost } from './hostTokens.ts';
+import { keepUploadingWorkouts } from '../middleware/workoutUploads.ts';
+import { trackUserInErrorScope } from './errorScope.ts';
+import { provideTokensToHost } from './hostTokens.ts';
 import { writeLoggedInFlag } from './loggedInFlag.ts';
 import { keepMemberDataFresh } from './memberData.ts';
 import { migrateWorkoutPosition } from './migrateWorkoutPosition.ts';
@@ -51,11 +51,11 @@ export async function restore(): Promise<void> {
   dropForeignSession();
   writeLoggedInFlag(selectFromStore((state) => state.secureStorage.token !== undefined));
   storeActions().setAppVersionInfo(appBuildInfo);
-  followUserInErrorScope();
-  answerTokensToHost();
+  trackUserInErrorScope();
+  provideTokensToHost();
   wakeHostServices();
   keepMemberDataFresh();
   migrateWorkoutPosition();
-  keepSendingWorkouts();
+  keepUploadingWorkouts();
   checkVersionOnResume();
 }

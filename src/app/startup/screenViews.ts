@@ -38,29 +38,35 @@ const titleOf = (stack: Stack): string | undefined => {
 };
 
 /** Reports a page that has just been opened. */
-export function trackScreenView(stack: Stack, before: Stack): void {
+export function trackScreenView(stack: Stack, previous: Stack): void {
   const [name, title] = [screenNameOf(stack), titleOf(stack)];
   if (title === undefined) return;
   logScreenView(title);
   if (statsScreens.includes(name)) {
     const stats = title.replaceAll('Progress Over Time: ', '');
-    const fromWhere = titleOf(before);
+    const fromWhere = titleOf(previous);
     const properties = { stats, ...(fromWhere !== undefined && { fromWhere }) };
     logAnalyticsEvent('statsInteractionOccurred', properties);
   } else if (!silentScreens.includes(name)) {
     const properties = screenPropertiesOf(topPage(stack)!) ?? {};
-    const known = Object.entries(properties).map(([key, value]) => [key, value ?? undefined]);
-    logAnalyticsEvent('screenViewed', { screenTitle: title, ...Object.fromEntries(known) });
+    const definedProperties = Object.entries(properties).map(([key, value]) => [
+      key,
+      value ?? undefined,
+    ]);
+    logAnalyticsEvent('screenViewed', {
+      screenTitle: title,
+      ...Object.fromEntries(definedProperties),
+    });
   }
 }
 
 /** Reports each page when it opens, but not when the member goes back to it. */
 export function reportScreenViews(): void {
-  const nowhere: Stack = { ...currentStack(), pages: [] };
-  if (currentStack().pages.length > 0) trackScreenView(currentStack(), nowhere);
-  subscribeToStack((stack, before) => {
+  const emptyStack: Stack = { ...currentStack(), pages: [] };
+  if (currentStack().pages.length > 0) trackScreenView(currentStack(), emptyStack);
+  subscribeToStack((stack, previous) => {
     const top = topPage(stack);
-    const known = [before.pages[0], ...pagesAbove(before)];
-    if (!known.some((page) => page?.id === top?.id)) trackScreenView(stack, before);
+    const previousPages = [previous.pages[0], ...pagesAbove(previous)];
+    if (!previousPages.some((page) => page?.id === top?.id)) trackScreenView(stack, previous);
   });
 }

@@ -27,13 +27,13 @@ import { trackAppOpened } from './appOpened.ts';
 import { recordBreadcrumbs } from './breadcrumbs.ts';
 import { reportScreenViews } from './screenViews.ts';
 
-const A_MOMENT = 1_000;
+const APP_OPENED_DELAY_MS = 1_000;
 
 const memberId = () => selectFromStore(selectSignedInMemberId);
 
 const openSettings = () => goTo('pushNotificationSettings', {});
 
-function followFlags({ connectFlags }: OutsideServices): void {
+function startFlags({ connectFlags }: OutsideServices): void {
   startFeatureFlags(connectFlags, (flag, isOn) => storeActions().updateFeatureFlag({ flag, isOn }));
   identifyFeatureFlagUser(selectFromStore(flagUserOf));
   subscribeToAppLifecycle((state) => {
@@ -64,8 +64,8 @@ export async function startTelemetry(): Promise<void> {
     platform: services.analytics,
   });
   onSessionEnd(() => void endEventSession());
-  setTimeout(trackAppOpened, A_MOMENT);
-  followFlags(services);
+  setTimeout(trackAppOpened, APP_OPENED_DELAY_MS);
+  startFlags(services);
   followNotificationSettings(() => openAfterSignIn(() => openFromOutside(openSettings)));
   syncPushUser();
   const member = memberId();

@@ -78,8 +78,8 @@ interface ClosingProps extends LeavingProps, Pick<HeaderActionProps, 'hasBackdro
 
 /** Ignores taps during the exit animation of the page, because they would close the page below. */
 function useLeaving(leave: () => void) {
-  const { isLeft } = useContext(PageContext);
-  return () => !isLeft && leave();
+  const { isClosing } = useContext(PageContext);
+  return () => !isClosing && leave();
 }
 
 export const BackAction = ({ onTap = goBack }: LeavingProps) => (

@@ -24,14 +24,14 @@ interface TaskSettings {
 /**
  * Returns a signal that aborts when a page or tab is closed, and a function that stops watching it.
  */
-function followLeaving(place: string) {
-  const visit = new AbortController();
+function watchPage(place: string) {
+  const controller = new AbortController();
   const stop = subscribeToStack((stack) => {
     if (isInStack(stack, place)) return;
     stop();
-    visit.abort();
+    controller.abort();
   });
-  return { left: visit.signal, stop };
+  return { pageSignal: controller.signal, stop };
 }
 
 /**
@@ -45,18 +45,18 @@ export async function runTask(
   const session = currentSession();
   const { failure = basicTexts.genericErrorMessage } = settings;
   const place = settings.place || currentPlace(currentStack());
-  const { left, stop } = followLeaving(place);
-  const isOver = (error: unknown) =>
+  const { pageSignal, stop } = watchPage(place);
+  const isCancelled = (error: unknown) =>
     session.aborted ||
     error instanceof TaskCancelledError ||
-    (left.aborted && error === left.reason);
+    (pageSignal.aborted && error === pageSignal.reason);
   const onFailure = async (error: unknown) => {
-    if (isOver(error)) return undefined;
+    if (isCancelled(error)) return undefined;
     await showError(error, failure);
     return error;
   };
   try {
-    assertAllSucceeded(await task(createTaskContext({ place, left, onFailure })));
+    assertAllSucceeded(await task(createTaskContext({ place, pageSignal, onFailure })));
     return undefined;
   } catch (error) {
     return await onFailure(error);

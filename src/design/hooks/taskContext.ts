@@ -64,63 +64,69 @@ function endOffline(): never {
   throw new TaskCancelledError();
 }
 
-interface Beginning {
+interface TaskContextOptions {
   /** The id of the page, or of the tab on the main page. */
   readonly place: string;
-  readonly left: AbortSignal;
+  readonly pageSignal: AbortSignal;
   /** Shows a message when a save fails. */
   readonly onFailure: (error: unknown) => Promise<unknown>;
 }
 
-export function createTaskContext({ place, left, onFailure }: Beginning): TaskContext {
+export function createTaskContext({
+  place,
+  pageSignal,
+  onFailure,
+}: TaskContextOptions): TaskContext {
   const session = currentSession();
   const page = { id: place };
-  let present = place;
-  const isPresent = () => !session.aborted && currentPlace(currentStack()) === present;
+  let expectedPlace = place;
+  const isOnPage = () => !session.aborted && currentPlace(currentStack()) === expectedPlace;
 
   const go: TaskContext['go'] = (step) => {
-    if (!isPresent()) return undefined;
+    if (!isOnPage()) return undefined;
     const result = step();
-    present = currentPlace(currentStack());
+    expectedPlace = currentPlace(currentStack());
     return result;
   };
   /** Opens a page. When that page is closed, the member counts as being back. */
-  const visit = <Result>(open: () => Promise<Result>): Promise<Result | undefined> | undefined => {
-    const before = present;
+  const openAndReturn = <Result>(
+    open: () => Promise<Result>,
+  ): Promise<Result | undefined> | undefined => {
+    const previousPlace = expectedPlace;
     return go(open)?.then((result) => {
-      present = before;
+      expectedPlace = previousPlace;
       return result;
     });
   };
-  const leave = (step: () => void) => (isPresent() ? go(step) : step());
+  const leave = (step: () => void) => (isOnPage() ? go(step) : step());
 
   return {
-    signal: left,
-    goTo: ((...to: Parameters<typeof goTo>) =>
-      visit(() => goTo(...to) as unknown as Promise<unknown>)) as typeof goTo,
-    openPage: async (...page) => visit(() => openPage(...page)),
+    signal: pageSignal,
+    goTo: ((...args: Parameters<typeof goTo>) =>
+      openAndReturn(() => goTo(...args) as unknown as Promise<unknown>)) as typeof goTo,
+    openPage: async (...page) => openAndReturn(() => openPage(...page)),
     close: (result) => leave(() => closePage(page, result)),
-    replace: (...to) => leave(() => replacePage(page, ...to)),
+    replace: (...args) => leave(() => replacePage(page, ...args)),
     go,
-    showSnackBar: (...words) => isPresent() && showAppSnackBar(...words),
-    showAlert: async (...words) => (isPresent() ? showAlert(...words) : undefined),
-    showModal: async (spec) => (isPresent() ? showAppModal(spec, left) : undefined),
-    load: async (begin) => {
+    showSnackBar: (...message) => isOnPage() && showAppSnackBar(...message),
+    showAlert: async (...message) => (isOnPage() ? showAlert(...message) : undefined),
+    showModal: async (spec) => (isOnPage() ? showAppModal(spec, pageSignal) : undefined),
+    load: async (start) => {
       const loading = withProgressOrBack(
-        async (back) => [assertAllSucceeded(await begin(back))] as const,
+        async (back) => [assertAllSucceeded(await start(back))] as const,
       );
       const loaded = await loading.catch((error: unknown) => {
         // Checked only after a failure, because data on the phone may have been sufficient.
         if (isTransientError(error) && !hasNetworkConnection()) endOffline();
         throw error;
       });
-      if (!loaded || !isPresent()) throw new TaskCancelledError();
+      if (!loaded || !isOnPage()) throw new TaskCancelledError();
       return loaded[0];
     },
-    save: async (begin, { mustStay = false } = {}) => {
+    save: async (start, { mustStay = false } = {}) => {
       session.throwIfAborted();
       if (!hasNetworkConnection()) endOffline();
-      const saving = begin().then((result) => {
+      const saving = start().then((result) => {
         const saved = assertAllSucceeded(result);
         pageSaved(place);
         return saved;

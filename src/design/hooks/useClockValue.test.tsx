@@ -9,7 +9,7 @@ test('useClockValue pauses while the page is covered, and is up to date when it 
   onTestFinished(() => void vi.useRealTimers());
   let isVisible = true;
   const wrapper = ({ children }: { readonly children: ReactNode }) => (
-    <PageContext value={{ place: '', isLeft: false, isVisible }}>{children}</PageContext>
+    <PageContext value={{ place: '', isClosing: false, isVisible }}>{children}</PageContext>
   );
   const { result, rerender } = renderHook(() => useClockValue(() => Date.now()), { wrapper });
   const pass = (milliseconds: number) => act(() => void vi.advanceTimersByTime(milliseconds));

@@ -4,10 +4,10 @@ import { usePageVisible } from '#navigation/pageContext.ts';
 const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setInterval> | undefined;
 
-function followClock(listener: () => void): () => void {
+function subscribeToClock(listener: () => void): () => void {
   listeners.add(listener);
   timer ??= setInterval(() => {
-    for (const tell of listeners) tell();
+    for (const notify of listeners) notify();
   }, 1_000);
   return () => {
     listeners.delete(listener);
@@ -17,7 +17,7 @@ function followClock(listener: () => void): () => void {
   };
 }
 
-const standStill = () => () => {};
+const subscribeToNothing = () => () => {};
 
 /**
  * Returns a value that depends on the time, and updates it every second:
@@ -25,4 +25,4 @@ const standStill = () => () => {};
  */
 export const useClockValue = <Value extends string | number | boolean | undefined>(
   read: () => Value,
-): Value => useSyncExternalStore(usePageVisible() ? followClock : standStill, read);
+): Value => useSyncExternalStore(usePageVisible() ? subscribeToClock : subscribeToNothing, read);

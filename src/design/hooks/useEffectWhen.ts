@@ -5,20 +5,20 @@ import { useEffect, useEffectEvent, useRef } from 'react';
  * `useEffectWhen(hasEnded, close)`.
  */
 export function useEffectWhen(condition: boolean, action: () => void): void {
-  const act = useEffectEvent(action);
+  const run = useEffectEvent(action);
   useEffect(() => {
-    if (condition) act();
+    if (condition) run();
   }, [condition]);
 }
 
 /** Calls the function whenever the value changes, but not on mount. */
-export function useOnChange<Value>(value: Value, action: (before: Value) => void): void {
+export function useOnChange<Value>(value: Value, action: (previous: Value) => void): void {
   const last = useRef(value);
-  const act = useEffectEvent(action);
+  const run = useEffectEvent(action);
   useEffect(() => {
-    const before = last.current;
+    const previous = last.current;
     last.current = value;
-    if (before !== value) act(before);
+    if (previous !== value) run(previous);
   }, [value]);
 }
 

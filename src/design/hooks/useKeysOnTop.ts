@@ -4,14 +4,14 @@ import { isDialogOpen } from '../layer/openDialog.ts';
 
 /** Listens to all keys while no other page or dialog covers the page, wherever the focus is. */
 export function useKeysOnTop(onKey: (event: KeyboardEvent) => void): void {
-  const listen = useEffectEvent((event: KeyboardEvent) => {
+  const handleKey = useEffectEvent((event: KeyboardEvent) => {
     if (!isDialogOpen()) onKey(event);
   });
   const isOnTop = usePageOnTop();
   useEffect(() => {
     if (!isOnTop) return;
-    const work = new AbortController();
-    addEventListener('keydown', listen, work);
-    return () => work.abort();
+    const controller = new AbortController();
+    addEventListener('keydown', handleKey, controller);
+    return () => controller.abort();
   }, [isOnTop]);
 }

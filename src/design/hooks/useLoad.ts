@@ -22,7 +22,7 @@ export type LoadArgument = string | number | boolean | readonly string[] | undef
 /** The result of a load, and which load it was. */
 interface Outcome<Result> {
   readonly key: string;
-  readonly turn: number;
+  readonly loadNumber: number;
   readonly result?: Result | undefined;
   readonly error?: unknown;
 }
@@ -31,16 +31,16 @@ const resultOf = <Result>(key: string, last?: Outcome<Result>): Result | undefin
   last?.key === key ? last.result : undefined;
 
 /** The last results of each load function, by arguments. API responses are in the store instead. */
-let given = new WeakMap<object, Map<string, unknown>>();
-onSessionEnd(() => (given = new WeakMap()));
+let recentResults = new WeakMap<object, Map<string, unknown>>();
+onSessionEnd(() => (recentResults = new WeakMap()));
 
 /** Number of results to keep for each load function. One result can be a whole video. */
-const MAX_GIVEN = 5;
+const MAX_RECENT_RESULTS = 5;
 
 function remember(load: object, key: string, result: unknown): void {
   if (responsesIn(result).length > 0) return;
-  const others = [...(given.get(load) ?? [])].filter(([other]) => other !== key);
-  given.set(load, new Map([...others, [key, result] as const].slice(-MAX_GIVEN)));
+  const others = [...(recentResults.get(load) ?? [])].filter(([otherKey]) => otherKey !== key);
+  recentResults.set(load, new Map([...others, [key, result] as const].slice(-MAX_RECENT_RESULTS)));
 }
 
 /**
@@ -53,45 +53,52 @@ export function useLoad<Args extends readonly LoadArgument[], Result>(
   load: (...args: Args) => Promise<Result>,
   ...args: Args
 ): Load<Result> {
-  const [loadNumber, setTurn] = useState(0);
+  const [loadNumber, setLoadNumber] = useState(0);
   const isReload = useRef(false);
   const [last, setLast] = useState<Outcome<Result>>();
   const key = JSON.stringify(args);
-  const begin = useEffectEvent(async () => assertAllSucceeded(await load(...args)));
-  const keep = useEffectEvent((result: Result) => remember(load, key, result));
-  const recall = useEffectEvent(() => given.get(load)?.get(key) as Result | undefined);
+  const start = useEffectEvent(async () => assertAllSucceeded(await load(...args)));
+  const rememberResult = useEffectEvent((result: Result) => remember(load, key, result));
+  const recallResult = useEffectEvent(
+    () => recentResults.get(load)?.get(key) as Result | undefined,
+  );
 
   useEffect(() => {
-    const { signal, isWanted, giveUp } = startLoad();
-    const end = (outcome: Partial<Outcome<Result>>) => {
+    const { signal, isWanted, cancel } = startLoad();
+    const finish = (outcome: Partial<Outcome<Result>>) => {
       if (isWanted())
-        setLast((before) => ({ result: resultOf(key, before), ...outcome, key, turn: loadNumber }));
+        setLast((previous) => ({
+          result: resultOf(key, previous),
+          ...outcome,
+          key,
+          loadNumber: loadNumber,
+        }));
     };
-    const answer = runInLoad({ signal, isReload: isReload.current }, begin);
+    const loading = runInLoad({ signal, isReload: isReload.current }, start);
     isReload.current = false;
-    answer.then(
+    loading.then(
       (result) => {
-        if (signal.aborted) return end({ error: signal.reason });
-        keep(result);
-        end({ result });
+        if (signal.aborted) return finish({ error: signal.reason });
+        rememberResult(result);
+        finish({ result });
       },
       (error: unknown) => {
         if (!signal.aborted) reportNonServerError(error);
-        const known = isTransientError(error) ? recall() : undefined;
-        end(known === undefined ? { error } : { error, result: known });
+        const recentResult = isTransientError(error) ? recallResult() : undefined;
+        finish(recentResult === undefined ? { error } : { error, result: recentResult });
       },
     );
-    return giveUp;
+    return cancel;
   }, [key, loadNumber]);
 
-  const busy = last?.key !== key || last.turn !== loadNumber;
+  const busy = last?.key !== key || last.loadNumber !== loadNumber;
   return {
     busy,
     error: busy ? undefined : last.error,
     result: resultOf(key, last),
     reload: () => {
       isReload.current = true;
-      setTurn((before) => before + 1);
+      setLoadNumber((previous) => previous + 1);
     },
   };
 }

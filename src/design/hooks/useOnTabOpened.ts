@@ -11,8 +11,8 @@ export function useOnTabOpened(tab: NavTab, load: () => void): void {
   const run = useEffectEvent(load);
   useEffect(() => {
     if (isOpen(tab, currentStack())) run();
-    return subscribeToStack((present, before) => {
-      if (isOpen(tab, present) && !isOpen(tab, before)) run();
+    return subscribeToStack((stack, previous) => {
+      if (isOpen(tab, stack) && !isOpen(tab, previous)) run();
     });
   }, [tab]);
   useOnResume(() => {

@@ -5,38 +5,38 @@ import { useOptimisticValue } from './useOptimisticValue.ts';
 import { UserFacingError } from './userFacingError.ts';
 
 /** Renders the same choice in two places. The test decides when the server responds, and how. */
-function openTwoPlaces({ isShownLate = false } = {}) {
+function renderTwice({ isShownLate = false } = {}) {
   const sent: string[] = [];
-  const told: string[] = [];
-  const answers: ((isSaved: boolean) => void)[] = [];
-  let known = 'easy';
+  const savedChanges: string[] = [];
+  const responses: ((isSaved: boolean) => void)[] = [];
+  let savedLevel = 'easy';
   const useLevel = () =>
     useOptimisticValue('level:1', {
-      known,
+      savedValue: savedLevel,
       save: async (next) => {
         sent.push(next);
-        if (!(await new Promise<boolean>((resolve) => answers.push(resolve))))
+        if (!(await new Promise<boolean>((resolve) => responses.push(resolve))))
           throw new UserFacingError('');
-        known = next;
+        savedLevel = next;
       },
       failure: '',
-      onSaved: (next, before) => told.push(`${before} → ${next}`),
-      isShownLate,
+      onSaved: (next, before) => savedChanges.push(`${before} → ${next}`),
+      isShownAfterSave: isShownLate,
     });
-  const places = [renderHook(useLevel), renderHook(useLevel)];
+  const hooks = [renderHook(useLevel), renderHook(useLevel)];
   return {
     sent,
-    told,
-    shown: () => places.map(({ result }) => result.current[0]),
-    choose: (level: string) => act(async () => void places[0]!.result.current[1](level)),
-    answer: (isSaved: boolean) => act(async () => answers.shift()!(isSaved)),
+    told: savedChanges,
+    shown: () => hooks.map(({ result }) => result.current[0]),
+    choose: (level: string) => act(async () => void hooks[0]!.result.current[1](level)),
+    answer: (isSaved: boolean) => act(async () => responses.shift()!(isSaved)),
   };
 }
 
 afterEach(() => document.body.replaceChildren());
 
 test('useOptimisticValue shows the last choice immediately, saves it after the first one, and reverts to the first one if that fails', async () => {
-  const { sent, told, shown, choose, answer } = openTwoPlaces();
+  const { sent, told: savedChanges, shown, choose, answer } = renderTwice();
   for (const level of ['medium', 'hard', 'harder']) await choose(level);
   expect(shown()).toEqual(['harder', 'harder']);
   expect(sent).toEqual(['medium']);
@@ -45,20 +45,20 @@ test('useOptimisticValue shows the last choice immediately, saves it after the f
   expect(sent).toEqual(['medium', 'harder']);
   await answer(false);
   expect(shown()).toEqual(['medium', 'medium']);
-  expect(told).toEqual(['easy → medium']);
+  expect(savedChanges).toEqual(['easy → medium']);
 });
 
 test('useOptimisticValue saves a choice once when the member changes it back and forth during the save', async () => {
-  const { sent, told, choose, answer } = openTwoPlaces();
+  const { sent, told: savedChanges, choose, answer } = renderTwice();
   for (const level of ['hard', 'easy', 'hard']) await choose(level);
   await answer(true);
   await choose('hard');
   expect(sent).toEqual(['hard']);
-  expect(told).toEqual(['easy → hard']);
+  expect(savedChanges).toEqual(['easy → hard']);
 });
 
 test('useOptimisticValue ignores further choices during the save when isShownLate is set', async () => {
-  const { sent, shown, choose, answer } = openTwoPlaces({ isShownLate: true });
+  const { sent, shown, choose, answer } = renderTwice({ isShownLate: true });
   for (const level of ['hard', 'easy']) await choose(level);
   expect(shown()).toEqual(['easy', 'easy']);
   await answer(true);
@@ -67,7 +67,7 @@ test('useOptimisticValue ignores further choices during the save when isShownLat
 });
 
 test('useOptimisticValue drops a waiting choice when the member logs out', async () => {
-  const { sent, shown, choose, answer } = openTwoPlaces();
+  const { sent, shown, choose, answer } = renderTwice();
   await choose('medium');
   await choose('hard');
   await act(async () => endSession());

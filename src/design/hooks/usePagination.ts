@@ -20,21 +20,21 @@ export function usePagination<Args extends readonly LoadArgument[]>(
   firstPage: (...args: Args) => LoadPage,
   ...args: Args
 ): Pagination {
-  const [loadNumber, setTurn] = useState(0);
+  const [loadNumber, setLoadNumber] = useState(0);
   const list = JSON.stringify([loadNumber, ...args]);
   const [last, setLast] = useState<PagesProgress & { readonly list: string }>();
-  const present = useRef<ReturnType<typeof startPages>>(undefined);
+  const pages = useRef<ReturnType<typeof startPages>>(undefined);
 
   const first = useEffectEvent(() => firstPage(...args));
   useEffect(() => {
-    const tell = (progress: PagesProgress) => setLast({ list, ...progress });
-    present.current = startPages(first(), tell, loadNumber > 0);
-    return present.current.giveUp;
+    const onProgress = (progress: PagesProgress) => setLast({ list, ...progress });
+    pages.current = startPages(first(), onProgress, loadNumber > 0);
+    return pages.current.giveUp;
   }, [list, loadNumber]);
 
   return {
     ...(last?.list === list ? last : { busy: true }),
-    loadMore: () => present.current?.loadMore(),
-    reload: () => setTurn((before) => before + 1),
+    loadMore: () => pages.current?.loadMore(),
+    reload: () => setLoadNumber((previous) => previous + 1),
   };
 }

@@ -7,7 +7,7 @@ import { useEffectWhen } from './useEffectWhen.ts';
 import type { Load } from './useLoad.ts';
 import { useOnResume } from './useOnResume.ts';
 
-const FRESH = minutes(31);
+const MAX_AGE = minutes(31);
 
 /**
  * Reloads outdated data. `useReloadWhenStale(load, 'workouts')` reloads after each change to the
@@ -39,8 +39,9 @@ export function useReloadWhenStale(
   useEffect(() => reloadAfterChange(), [busy, changes]);
 
   const refresh = () => {
-    const { at, changes: known } = loaded.current;
-    if (isVisible && !busy && (known < changes || between(at, now()) >= FRESH)) reload();
+    const { at: time, changes: loadedChanges } = loaded.current;
+    if (isVisible && !busy && (loadedChanges < changes || between(time, now()) >= MAX_AGE))
+      reload();
   };
   useOnResume(refresh);
   useEffectWhen(isVisible, refresh);

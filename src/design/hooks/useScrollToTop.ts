@@ -3,12 +3,12 @@ import { useLayoutEffect, useRef } from 'react';
 import { scrollParentOf } from '../screen/scrollParentOf.ts';
 
 /** Scrolls to the top when the value changes. Attach the ref to an element of the page. */
-export function useScrollToTop(shown: unknown): RefObject<HTMLDivElement | null> {
-  const place = useRef<HTMLDivElement>(null);
-  const last = useRef(shown);
+export function useScrollToTop(value: unknown): RefObject<HTMLDivElement | null> {
+  const element = useRef<HTMLDivElement>(null);
+  const previous = useRef(value);
   useLayoutEffect(() => {
-    if (last.current !== shown) scrollParentOf(place.current!).scrollTo({ top: 0 });
-    last.current = shown;
-  }, [shown]);
-  return place;
+    if (previous.current !== value) scrollParentOf(element.current!).scrollTo({ top: 0 });
+    previous.current = value;
+  }, [value]);
+  return element;
 }

@@ -18,7 +18,7 @@ import { UserFacingError, withErrorMessage } from './userFacingError.ts';
 import { useTask } from './useTask.ts';
 
 const names = () => currentStack().pages.map(({ name }) => name);
-const told = () => document.body.textContent;
+const shownText = () => document.body.textContent;
 
 beforeEach(() => {
   const userInfo = UserInfo.make({ id: 'member', emailVerified: true });
@@ -28,7 +28,7 @@ beforeEach(() => {
   goTo('help', {});
 });
 
-function gate() {
+function createGate() {
   let open = (): void => {};
   const opened = new Promise<void>((resolve) => (open = resolve));
   return { opened, open };
@@ -37,29 +37,33 @@ function gate() {
 /** Renders a page whose task waits until the test calls `goOn`. */
 function openPage(task: (context: TaskContext) => Promise<void>, failure?: FailureMessage) {
   const place = currentStack().pages.at(-1)!.id;
-  const wait = gate();
-  const drawn = renderHook(
+  const start = createGate();
+  const hook = renderHook(
     () =>
       useTask(async (context) => {
-        await wait.opened;
+        await start.opened;
         await task(context);
       }, failure),
     {
       wrapper: ({ children }) =>
-        createElement(PageContext, { value: { place, isVisible: true, isLeft: false } }, children),
+        createElement(
+          PageContext,
+          { value: { place, isVisible: true, isClosing: false } },
+          children,
+        ),
     },
   );
-  act(() => void drawn.result.current[1]());
+  act(() => void hook.result.current[1]());
   return {
     leave: () => {
       goBack();
-      drawn.unmount();
+      hook.unmount();
     },
-    goOn: () => act(async () => wait.open()),
+    goOn: () => act(async () => start.open()),
   };
 }
 
-const leadOn = async (context: TaskContext) => {
+const openNextPage = async (context: TaskContext) => {
   context.goTo('preferences', {});
   context.showSnackBar('Saved');
 };
@@ -67,11 +71,11 @@ const leadOn = async (context: TaskContext) => {
 test('a task can still navigate and show messages after it has closed its page', async () => {
   const page = openPage(async (context) => {
     context.close();
-    await leadOn(context);
+    await openNextPage(context);
   });
   await page.goOn();
   expect(names()).toEqual(['notFound', 'preferences']);
-  expect(told()).toContain('Saved');
+  expect(shownText()).toContain('Saved');
 });
 
 test.each([
@@ -79,12 +83,12 @@ test.each([
   ['opened another page', () => goTo('preferences', {})],
   ['logged out', () => endSession()],
 ])('a task neither navigates nor shows messages when the member has %s', async (_way, move) => {
-  const page = openPage(leadOn);
+  const page = openPage(openNextPage);
   move(page);
   const before = names();
   await page.goOn();
   expect(names()).toEqual(before);
-  expect(told()).toBe('');
+  expect(shownText()).toBe('');
 });
 
 test.each([
@@ -96,40 +100,40 @@ test.each([
     const page = openPage(async () => save(), 'Could not save.');
     page.leave();
     await page.goOn();
-    expect(told()).toContain(words);
+    expect(shownText()).toContain(words);
   },
 );
 
 test('a task fails when context.save gets an error response, even when the member has left the page', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
-  const answer = gate();
+  const response = createGate();
   const page = openPage(async (context) => {
     await context.save(async () => {
-      await answer.opened;
+      await response.opened;
       return localResponse(400, null);
     });
     context.goTo('preferences', {});
   }, 'Could not save.');
   await page.goOn();
   page.leave();
-  await act(async () => answer.open());
-  expect(told()).toContain('Could not save.');
+  await act(async () => response.open());
+  expect(shownText()).toContain('Could not save.');
   expect(names()).toEqual(['notFound']);
 });
 
-const noAnswer = async () => localResponse(400, null);
+const failedResponse = async () => localResponse(400, null);
 
 test.each([
-  ['load', (context: TaskContext) => context.load(noAnswer)],
-  ['save', (context: TaskContext) => context.save(noAnswer)],
+  ['load', (context: TaskContext) => context.load(failedResponse)],
+  ['save', (context: TaskContext) => context.save(failedResponse)],
 ])(
   'context.%s does not show the failure message of the task when there is no connection',
-  async (_what, begin) => {
+  async (_what, start) => {
     vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
     const page = openPage(async (context) => {
-      await begin(context).catch(withErrorMessage('Could not save.'));
+      await start(context).catch(withErrorMessage('Could not save.'));
     });
     await page.goOn();
-    expect(told()).toBe('');
+    expect(shownText()).toBe('');
   },
 );

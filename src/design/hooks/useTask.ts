@@ -38,9 +38,9 @@ export function useTask<Input extends readonly unknown[]>(
       if (isRunning.current) return;
       isRunning.current = true;
       setState({ busy: true });
-      const { task: newest, failure: words } = latest.current;
-      const error = await runTask((context) => newest(context, ...input), {
-        failure: words,
+      const { task: latestTask, failure: message } = latest.current;
+      const error = await runTask((context) => latestTask(context, ...input), {
+        failure: message,
         place,
       });
       isRunning.current = false;

@@ -3,10 +3,10 @@ import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { timeZoneOffset } from '#host/timeZone.ts';
 import { now } from '#models/kernel/dateTime.ts';
 
-const presentOffset = (): number => timeZoneOffset(now());
+const currentOffset = (): number => timeZoneOffset(now());
 
 /**
  * Re-renders a component that shows times of day when the member returns from another time zone.
  */
 export const useTimeZone = (): number =>
-  useSyncExternalStore(subscribeToAppLifecycle, presentOffset);
+  useSyncExternalStore(subscribeToAppLifecycle, currentOffset);

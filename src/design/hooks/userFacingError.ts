@@ -6,7 +6,7 @@ import { TaskCancelledError } from './taskContext.ts';
 /** A message for the member: a string for a snackbar, a title and a text for a dialog. */
 export type UserMessage = string | readonly [title: string, message: string];
 
-interface RefusalOptions extends ErrorOptions {
+interface UserFacingErrorOptions extends ErrorOptions {
   /** The field that the member has to correct. `useDraft` shows the message there. */
   readonly field?: string;
 }
@@ -14,12 +14,12 @@ interface RefusalOptions extends ErrorOptions {
 /** An error with a message for the member: `throw new UserFacingError(texts.orderNotFound)` */
 export class UserFacingError extends Error {
   override readonly name: string = 'UserFacingError';
-  readonly words: UserMessage;
+  readonly userMessage: UserMessage;
   readonly field: string | undefined;
 
-  constructor(words: UserMessage, { field, ...options }: RefusalOptions = {}) {
-    super([words].flat().join(': '), options);
-    this.words = words;
+  constructor(userMessage: UserMessage, { field, ...options }: UserFacingErrorOptions = {}) {
+    super([userMessage].flat().join(': '), options);
+    this.userMessage = userMessage;
     this.field = field;
   }
 }
@@ -29,22 +29,22 @@ export class UserFacingError extends Error {
  * `saveX().catch(withErrorMessage(texts.failedToSaveX))`
  */
 export const withErrorMessage =
-  (words: UserMessage) =>
+  (userMessage: UserMessage) =>
   (cause: unknown): never => {
     throw cause instanceof UserFacingError || cause instanceof TaskCancelledError
       ? cause
-      : new UserFacingError(words, { cause });
+      : new UserFacingError(userMessage, { cause });
   };
 
 /**
  * Shows the member why something failed, and reports errors that a developer can fix. Waits until a
  * dialog is closed.
  */
-export async function showError(error: unknown, usual: UserMessage | null): Promise<void> {
-  const isRefusal = error instanceof UserFacingError;
-  const cause = isRefusal ? error.cause : error;
+export async function showError(error: unknown, defaultMessage: UserMessage | null): Promise<void> {
+  const isUserFacing = error instanceof UserFacingError;
+  const cause = isUserFacing ? error.cause : error;
   if (cause !== undefined) reportNonServerError(cause);
-  const words = isRefusal ? error.words : usual;
-  if (typeof words === 'string') showAppSnackBar(words);
-  else if (words) await showAlert(...words);
+  const userMessage = isUserFacing ? error.userMessage : defaultMessage;
+  if (typeof userMessage === 'string') showAppSnackBar(userMessage);
+  else if (userMessage) await showAlert(...userMessage);
 }

@@ -48,7 +48,7 @@ function fly(from: HTMLElement, to: HTMLElement, { duration, fading }: typeof TH
  */
 export function HeroTransition({ tag, className, children }: HeroTransitionProps) {
   const element = useRef<HTMLDivElement>(null);
-  const { isLeft } = useContext(PageContext);
+  const { isClosing } = useContext(PageContext);
   useLayoutEffect(() => {
     const hero = element.current!;
     const page = hero.closest('[data-transition=fade]');
@@ -56,9 +56,9 @@ export function HeroTransition({ tag, className, children }: HeroTransitionProps
     const others = document.querySelectorAll<HTMLElement>(`[data-hero="${CSS.escape(tag)}"]`);
     const other = Array.from(others).findLast((one) => !page.contains(one));
     if (!other?.offsetWidth || !hero.offsetWidth) return;
-    if (isLeft) fly(hero, other, BACK);
+    if (isClosing) fly(hero, other, BACK);
     else fly(other, hero, THERE);
-  }, [tag, isLeft]);
+  }, [tag, isClosing]);
   return (
     <div ref={element} data-hero={tag} className={className}>
       {children}

@@ -15,7 +15,7 @@ test('AllAchievementsScreen can retry a failed load, and explains how to earn a 
     {
       as: 'new-member',
       // Like the sign-in page of a hotel's Wi-Fi.
-      given: (server) =>
+      prepare: (server) =>
         server.reply(endpoints.achievementCategories, { body: '<html>' }, Infinity),
     },
   );
@@ -52,7 +52,7 @@ test('AchievementDetailsScreen shows the dates of all workouts that earned an ac
     { achievementName: 'Again' },
     {
       as: 'active-member',
-      given: (server) => server.reply(endpoints.userAchievements, { body }, Infinity),
+      prepare: (server) => server.reply(endpoints.userAchievements, { body }, Infinity),
     },
   );
   await app.see('Earned 5 times');
@@ -74,7 +74,7 @@ test('AchievementDetailsScreen updates its pages when achievements arrive or dis
     { initialPage: 1, extra: { achievementIds: ['first', 'second'] } },
     {
       as: 'active-member',
-      given: (server) => server.reply(endpoints.userAchievements, { body: [second!] }),
+      prepare: (server) => server.reply(endpoints.userAchievements, { body: [second!] }),
     },
   );
   await app.see('second');

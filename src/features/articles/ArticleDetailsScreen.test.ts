@@ -61,7 +61,7 @@ test('ArticleDetailsScreen can retry a failed load', async () => {
   const app = await renderScreen(
     'articleDetails',
     { articleId },
-    { as: 'active-member', given: (server) => server.fail(endpoints.shopifyGraphQL, 400) },
+    { as: 'active-member', prepare: (server) => server.fail(endpoints.shopifyGraphQL, 400) },
   );
   await app.tap('Try Again');
   await app.see('What We Know');
@@ -90,7 +90,7 @@ test('ArticleReactionsScreen lists the member first, then the people that they f
     { articleId },
     {
       as: 'active-member',
-      given: ({ db }) => db.articleLikes.set(blogId, new Map(likes)),
+      prepare: ({ db }) => db.articleLikes.set(blogId, new Map(likes)),
     },
   );
   await app.see(/^Kofi/);

@@ -43,7 +43,7 @@ export function ArticleLikes({ article }: { readonly article: Article }) {
   const reaction = useFromStore((state) => state.articleReactions?.get(blogId));
   const isPrivate = useFromStore((state) => state.userPermissions?.publicProfile === 'private');
   const [isLiked, choose] = useOptimisticValue(`articleLike:${blogId}`, {
-    known: reaction?.reactionType === 'Like',
+    savedValue: reaction?.reactionType === 'Like',
     save: (isWanted) => saveLike(userId, String(blogId), isWanted),
     failure: (isWanted) => (isWanted ? likeFailed : unlikeFailed)(anArticle),
     onSaved: tellLiked,

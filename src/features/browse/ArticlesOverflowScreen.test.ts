@@ -21,7 +21,7 @@ test('ArticlesOverflowScreen can retry a failed load of saved articles', async (
     { tileGroupId: 'saved_articles' },
     {
       as: 'active-member',
-      given: (server) => server.fail(endpoints.shopifyGraphQL, 400, Infinity),
+      prepare: (server) => server.fail(endpoints.shopifyGraphQL, 400, Infinity),
     },
   );
   await app.see('Try Again');

@@ -215,13 +215,13 @@ test('ExploreScreen skips tiles with an unknown type or without a target', async
 });
 
 test('ExploreScreen removes a workout from the list of saved ones when the member unsaves it', async () => {
-  const given = ({ db }: MockServer) => {
+  const prepare = ({ db }: MockServer) => {
     const member = db.members.get('active-member')!;
     member.favorites = ['sweat-equity', 'southpaw-basics'].map((contentId) =>
       Favorite.make({ contentId, type: 'workout' }),
     );
   };
-  const app = await renderScreen('app', {}, { as: 'active-member', given });
+  const app = await renderScreen('app', {}, { as: 'active-member', prepare });
   openExplore('workout');
   changeFilters('workout', { ...noFilters, saved: true });
   await app.see('2 workouts');

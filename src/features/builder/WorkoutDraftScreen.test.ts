@@ -18,8 +18,8 @@ import { openDraft } from './draft/openDraft.ts';
 
 const [workout, legs] = createSampleDatabase().members.get('active-member')!.customWorkouts;
 
-async function openSaved(saved = workout, given = (_cloud: MockServer) => {}) {
-  const app = await renderScreen('workoutPicker', {}, { as: 'active-member', given });
+async function openSaved(saved = workout, prepare = (_cloud: MockServer) => {}) {
+  const app = await renderScreen('workoutPicker', {}, { as: 'active-member', prepare });
   await runTask((context) =>
     openDraft(context, { howCreated: 'custom', workout: saved, isInPlace: true }),
   );
@@ -152,11 +152,11 @@ test('WorkoutDraftScreen keeps a movement that was removed from the catalog', as
     ...workout!,
     sets: [{ ...first!, movementId: 'gone', setGroup: 9 }, ...others],
   };
-  const given = (server: MockServer) => {
+  const prepare = (server: MockServer) => {
     server.db.members.get('active-member')!.customWorkouts = [withdrawn];
     server.fail(endpoints.movement, 404, Infinity);
   };
-  const app = await openSaved(withdrawn, given);
+  const app = await openSaved(withdrawn, prepare);
   await app.see('Unknown Movement');
   changeDraft((draft) => change(draft, { title: 'Changed' }));
   await app.tap('Save');

@@ -31,7 +31,7 @@ async function loadAll(next: LoadPage | undefined): Promise<void> {
 }
 
 test('ownWorkoutPages keeps the list complete while workouts are saved, picked and deleted', async () => {
-  const app = await renderScreen('help', {}, { as: 'active-member', given: withMany });
+  const app = await renderScreen('help', {}, { as: 'active-member', prepare: withMany });
   const own = () => selectFromStore((state) => state.userWorkouts) ?? [];
   const others = await ownWorkoutPages()();
   const gone = runTask((context) => deleteWorkout(context, own()[7]!));

@@ -117,7 +117,7 @@ export function BookmarkToggle(props: BookmarkToggleProps) {
   const known = useFromStore(isKept(props.contentId));
   const { bookmarkFailedSave, bookmarkFailedUnsave } = browseTexts;
   const [isOn, choose] = useOptimisticValue(`favorite:${props.contentId}`, {
-    known,
+    savedValue: known,
     save: (isWanted) => sendBookmark(props, isWanted),
     failure: (isWanted) =>
       (isWanted ? bookmarkFailedSave : bookmarkFailedUnsave)(things[props.type]),

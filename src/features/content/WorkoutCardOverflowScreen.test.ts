@@ -7,8 +7,8 @@ import { renderScreen } from '../../../tests/renderScreen.tsx';
 const row = { title: 'Picked for You', overflowGroupId: 'picked-for-you' };
 
 test('WorkoutCardOverflowScreen keeps the name of the row after a reload', async () => {
-  const given = (server: MockServer) => server.fail(endpoints.tileGroupDetails);
-  const app = await renderScreen('workoutCardOverflow', row, { as: 'active-member', given });
+  const prepare = (server: MockServer) => server.fail(endpoints.tileGroupDetails);
+  const app = await renderScreen('workoutCardOverflow', row, { as: 'active-member', prepare });
   await app.tap('Try Again');
   await app.tap('Push Day');
   const { values } = await app.seePage('workoutDetails');

@@ -40,7 +40,7 @@ test('PrimaryGoalScreen can retry a failed load, and goes back step by step', as
     {},
     {
       as: 'active-member',
-      given: (server) => server.fail(endpoints.trainingEffectGoals, 400, Infinity),
+      prepare: (server) => server.fail(endpoints.trainingEffectGoals, 400, Infinity),
     },
   );
   await app.see('Try Again');

@@ -11,7 +11,7 @@ test('TrainingGoalsScreen can retry a failed load, and shows the last weeks or t
   const app = await renderScreen(
     'trainingGoals',
     {},
-    { as: 'active-member', given: (server) => server.fail(endpoints.goalMetrics, 400, Infinity) },
+    { as: 'active-member', prepare: (server) => server.fail(endpoints.goalMetrics, 400, Infinity) },
   );
   await app.see('Try Again');
   app.server.reset();
@@ -31,12 +31,12 @@ test('TrainingGoalsScreen lets a member without interests choose some', async ()
 });
 
 test('TrainingGoalsScreen treats the choice "no interest" like a missing choice', async () => {
-  const given = ({ db }: MockServer) => {
+  const prepare = ({ db }: MockServer) => {
     const member = db.members.get('active-member')!;
     const goals = [UserGoal.make({ goalId: noInterestId, tier: 3 })];
     member.userInfo = change(member.userInfo, { goals });
   };
-  const app = await renderScreen('trainingGoals', {}, { as: 'active-member', given });
+  const app = await renderScreen('trainingGoals', {}, { as: 'active-member', prepare });
   await loadMember();
   await app.tap('Interests');
   await app.see('Have more goals?');

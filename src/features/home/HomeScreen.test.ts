@@ -21,9 +21,9 @@ test.each<[string, (server: MockServer) => void]>([
     (server) => server.reply(endpoints.todayTile, { body: '<html>Hotel</html>' }, Infinity),
   ],
   ['never arrives', (server) => server.hang(endpoints.todayTile, Infinity)],
-])('HomeScreen can reload the day after a response that %s', async (_what, given) => {
+])('HomeScreen can reload the day after a response that %s', async (_what, prepare) => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
-  const app = await renderScreen('app', {}, { as: 'new-member', given });
+  const app = await renderScreen('app', {}, { as: 'new-member', prepare });
   await vi.advanceTimersByTimeAsync(30_000);
   await app.see('Try Again');
   vi.useRealTimers();
@@ -33,12 +33,12 @@ test.each<[string, (server: MockServer) => void]>([
 });
 
 test('HomeScreen shows when a live class starts', async () => {
-  const given = ({ db }: MockServer) => {
+  const prepare = ({ db }: MockServer) => {
     const { signUp } = planned('active-member', 'total-body-tempo', 0);
     const studioLiveSessionId = 'live-total-body-tempo';
     db.members.get('active-member')!.plans = [{ signUp: { ...signUp, studioLiveSessionId } }];
   };
-  const app = await renderScreen('app', {}, { as: 'active-member', given });
+  const app = await renderScreen('app', {}, { as: 'active-member', prepare });
   await app.see('You have 2 workouts today');
   await app.see(/^Live in 1\d:/);
 });
@@ -53,7 +53,7 @@ test('HomeScreen counts only the achievements that the member hasn’t viewed', 
     {
       as: 'active-member',
       // The mock server may return other achievements.
-      given: (server) => server.hang(endpoints.recentAchievements),
+      prepare: (server) => server.hang(endpoints.recentAchievements),
     },
   );
   act(() => appStore.replaceState({ ...appStore.getState(), recentAchievements }));
@@ -87,8 +87,8 @@ test('HomeScreen lets the member leave a program again after a failure', async (
 });
 
 test('HomeScreen shows a retry button in a tile that failed to load', async () => {
-  const given = (server: MockServer) => server.fail(endpoints.statistics, 400, Infinity);
-  const app = await renderScreen('app', {}, { as: 'veteran-member', given });
+  const prepare = (server: MockServer) => server.fail(endpoints.statistics, 400, Infinity);
+  const app = await renderScreen('app', {}, { as: 'veteran-member', prepare });
   await app.see('Failed to load data');
   await app.see('TOTAL ACHIEVEMENTS');
   app.server.reset();
@@ -106,10 +106,10 @@ test('HomeScreen shows no wrong data after all requests have failed, and reloads
     endpoints.leaderboardMember,
     endpoints.leaderboardMembers,
   ];
-  const given = (server: MockServer) => {
+  const prepare = (server: MockServer) => {
     for (const endpoint of failing) server.fail(endpoint, 400, Infinity);
   };
-  const app = await renderScreen('app', {}, { as: 'active-member', given });
+  const app = await renderScreen('app', {}, { as: 'active-member', prepare });
   await app.see('Failed to load data');
   await app.dontSee('TOTAL ACHIEVEMENTS');
   await app.dontSee('Join the Leaderboard');
@@ -123,11 +123,11 @@ test('HomeScreen shows no wrong data after all requests have failed, and reloads
 
 test('HomeScreen can reload the neighbors on the leaderboard', async () => {
   const total = new Map([[DAYS_AND_TIME_LEADERBOARD, 499]]);
-  const given = (server: MockServer) => {
+  const prepare = (server: MockServer) => {
     appStore.replaceState({ ...appStore.getState(), totalLeaderboardMembers: total });
     server.fail(endpoints.leaderboardMembers, 400, Infinity);
   };
-  const app = await renderScreen('app', {}, { as: 'active-member', given });
+  const app = await renderScreen('app', {}, { as: 'active-member', prepare });
   await app.see('Failed to load data');
   app.server.reset();
   await app.tap('Try Again');
@@ -142,8 +142,8 @@ test('the leaderboard tile shows a new username', async () => {
 });
 
 test('HomeScreen can reload the coaches', async () => {
-  const given = (server: MockServer) => server.fail(endpoints.coaches, 400, Infinity);
-  const app = await renderScreen('app', {}, { as: 'new-member', given });
+  const prepare = (server: MockServer) => server.fail(endpoints.coaches, 400, Infinity);
+  const app = await renderScreen('app', {}, { as: 'new-member', prepare });
   await app.see('Failed to load data');
   app.server.reset();
   await app.tap('Try Again');
@@ -169,9 +169,9 @@ test('HomeScreen saves that a promotion was closed', async () => {
 });
 
 test('HomeScreen opens the list of all articles', async () => {
-  const given = () =>
+  const prepare = () =>
     storeActions().updateFeatureFlag({ flag: 'mobile_disable_for_you_tab', isOn: true });
-  const app = await renderScreen('app', {}, { as: 'veteran-member', given });
+  const app = await renderScreen('app', {}, { as: 'veteran-member', prepare });
   await app.tap('See All Articles');
   await app.see('Latest articles');
 });
@@ -215,12 +215,12 @@ test('HomeScreen loads the day when the phone is online again', async () => {
 });
 
 test('HomeScreen saves that the leaderboard invitation is hidden once the member is online again', async () => {
-  const given = (server: MockServer) => {
+  const prepare = (server: MockServer) => {
     const member = server.db.members.get('new-member')!;
     member.onLeaderboards = false;
     member.settings = { ...member.settings, hasSeenLeaderboardIntroTile: false };
   };
-  const app = await renderScreen('app', {}, { as: 'new-member', given });
+  const app = await renderScreen('app', {}, { as: 'new-member', prepare });
   const isSaved = () =>
     app.server.db.members.get('new-member')!.settings.hasSeenLeaderboardIntroTile;
   await app.control('Hide');
@@ -241,13 +241,13 @@ test.each<[string, RegExp, (server: MockServer) => void]>([
   ],
 ])('HomeScreen %s', async (_what, text, trouble) => {
   vi.useFakeTimers({ now: new Date('2026-06-18T12:00'), toFake: ['Date'] }); // a Thursday
-  const given = (server: MockServer) => {
+  const prepare = (server: MockServer) => {
     const member = server.db.members.get('active-member')!;
     const history = member.history.filter((one) => one.utcTimestamp < startOfDay('2026-06-15'));
     server.db.members.set('active-member', { ...member, history, externalActivities: [] });
     appStore.replaceState({ ...appStore.getState(), workoutHistories: [] });
     trouble(server);
   };
-  const app = await renderScreen('app', {}, { as: 'active-member', given });
+  const app = await renderScreen('app', {}, { as: 'active-member', prepare });
   expect(await app.see(text)).toBeVisible();
 });

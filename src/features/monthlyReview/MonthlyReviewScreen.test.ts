@@ -53,7 +53,7 @@ test('MonthlyReviewScreen updates its numbers after a workout was uploaded', asy
 test('MonthlyReviewScreen offers a retry after an error, and hides the share button without workouts', async () => {
   const app = await renderScreen('monthlyReview', thisMonth, {
     as: 'new-member',
-    given: (server) => server.fail(endpoints.statistics, 500, Infinity),
+    prepare: (server) => server.fail(endpoints.statistics, 500, Infinity),
   });
   await app.see('Try Again');
   app.server.reset();

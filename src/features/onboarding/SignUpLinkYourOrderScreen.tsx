@@ -8,7 +8,7 @@ import { QuestionnairePage } from './QuestionnairePage.tsx';
 /** Links a trainer order. Shown to new members who are waiting for the delivery. */
 export function SignUpLinkYourOrderScreen() {
   const order = useDraft({
-    known: emptyOrder,
+    savedValue: emptyOrder,
     problemOf: problemOfOrder,
     save: claimOrder,
     onSaved: (context) => context.goTo('signUpWelcome', {}),

@@ -20,7 +20,7 @@ export function SignUpSetHeightAndWeightScreen() {
   const memberId = useMemberId();
   const member = useFromStore(selectSignedInMember);
   const { value: body, ...draft } = useDraft({
-    known: {
+    savedValue: {
       height: (member && heightQuestion.read(member)) ?? USUAL_INCHES,
       weight: (member && weightQuestion.read(member)) ?? USUAL_POUNDS,
     },

@@ -18,7 +18,7 @@ export function SignUpSetLocationScreen() {
   const member = useFromStore(selectSignedInMember);
   const field = useRef<HTMLInputElement>(null);
   const draft = useDraft({
-    known: member?.location ?? '',
+    savedValue: member?.location ?? '',
     problemOf: problemOfLocation,
     save: (location) => saveProfile(memberId, { location: location.trim() }),
     failure: notSaved,

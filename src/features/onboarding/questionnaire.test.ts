@@ -79,7 +79,7 @@ test('SignUpPrimaryGoalScreen can retry a failed load of the goals', async () =>
     {},
     {
       as,
-      given: (server) => server.fail(endpoints.trainingEffectGoals, 404),
+      prepare: (server) => server.fail(endpoints.trainingEffectGoals, 404),
     },
   );
   await app.tap('Try Again');

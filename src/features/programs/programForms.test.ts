@@ -109,8 +109,8 @@ test.each([
 ] as const)(
   '%s shows a workout in the saved variation, and changes its level',
   async (_where, page, values) => {
-    const given = followedAt('beginner', 45);
-    const app = await renderScreen(page, values, { as: 'active-member', given });
+    const prepare = followedAt('beginner', 45);
+    const app = await renderScreen(page, values, { as: 'active-member', prepare });
     await app.see(/45 Min • .* • Beginner/);
     expect(await lengthShown(app)).toBe('45 min');
     // The saved choice stays even if it can't be loaded again.
@@ -198,7 +198,7 @@ test('DetailsWorkoutsScreen loads the sets of a workout if the program comes fro
   const app = await renderScreen(
     'help',
     {},
-    { as: 'active-member', given: followedAt('beginner', 45) },
+    { as: 'active-member', prepare: followedAt('beginner', 45) },
   );
   await apiRequest(endpoints.programs);
   await apiRequest(endpoints.programAdjustmentOptions, { params });

@@ -79,7 +79,7 @@ test.each([
     {},
     {
       as: 'active-member',
-      given: (server) => [failing].flat().forEach((one) => server.fail(one, 500, Infinity)),
+      prepare: (server) => [failing].flat().forEach((one) => server.fail(one, 500, Infinity)),
     },
   );
   await app.see(title);
@@ -120,7 +120,7 @@ test.each([
       {},
       {
         as: 'active-member',
-        given: (server) => server.reply(endpoints.muscleReadiness, { body }, Infinity),
+        prepare: (server) => server.reply(endpoints.muscleReadiness, { body }, Infinity),
       },
     );
     await app.see('Fresh');

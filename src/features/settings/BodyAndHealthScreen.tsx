@@ -63,7 +63,7 @@ export function BodyAndHealthScreen({ close }: PageProps<'bodyAndHealth'>) {
   const memberId = useMemberId();
   const known = bodyOf(useFromStore(selectSignedInMember));
   const draft = useDraft<Partial<BodyAndHealthEntity>>({
-    known: {},
+    savedValue: {},
     problemOf: (edits) => problemOf({ ...known, ...edits }),
     save: (edits) => saveBody(memberId, edits),
     failure: settingsTexts.updateFieldError(commonTexts.profile.toLowerCase()),

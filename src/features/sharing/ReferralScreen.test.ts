@@ -8,7 +8,7 @@ test('ReferralScreen copies the link only when it has loaded, and lists the refe
     {},
     {
       as: 'active-member',
-      given: (server) =>
+      prepare: (server) =>
         server.reply(endpoints.friendbuyReferral, { body: { error: 'No campaign' } }),
     },
   );

@@ -107,10 +107,10 @@ test('usePendingSelfies shows photos from the trainer on the home tab, but not o
 
 test('usePendingSelfies opens no page if a photo fails to load, and shows later ones on the home tab', async () => {
   const member = ({ db }: MockServer) => db.members.get('active-member')!;
-  const given = (server: MockServer) => {
+  const prepare = (server: MockServer) => {
     member(server).selfies = ['selfie-lost'];
   };
-  const app = await renderScreen('app', {}, { as: 'active-member', given });
+  const app = await renderScreen('app', {}, { as: 'active-member', prepare });
   await expect.poll(() => app.server.requests(endpoints.selfieImage)).toHaveLength(1);
   await app.tap('Explore');
   await app.seePage('app');
@@ -152,12 +152,12 @@ test.each([
 ])(
   'usePendingSelfies loads the photos again after a failure when the member %s',
   async (_when, taps) => {
-    const given = (server: MockServer) => {
+    const prepare = (server: MockServer) => {
       withSelfies.given(server);
       server.fail(endpoints.selfieUploads);
       server.fail(endpoints.todayTile);
     };
-    const app = await renderScreen('app', {}, { as: 'active-member', given });
+    const app = await renderScreen('app', {}, { as: 'active-member', prepare });
     await app.see('Try Again');
     await expect.poll(() => app.server.requests(endpoints.selfieUploads)).toHaveLength(1);
     for (const name of taps) await app.tap(name);

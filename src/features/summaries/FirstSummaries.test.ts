@@ -17,7 +17,7 @@ test('BaselineSummaryScreen shows the starting weights, even if they must be cal
   const app = await renderScreen(
     'baselineSummary',
     { workoutHistoryId, workoutId, userId },
-    { as: userId, given: (server) => server.fail(endpoints.workoutCalibrationResult, 404) },
+    { as: userId, prepare: (server) => server.fail(endpoints.workoutCalibrationResult, 404) },
   );
   await app.see(/You have set your starting weights/);
   await app.see(/^Your weight suggestions/);
@@ -38,7 +38,7 @@ test('FirstWorkoutSummaryScreen shows a message if there is no strength score', 
   const values = { workoutHistoryId: first.id, userId };
   const app = await renderScreen('firstWorkoutSummary', values, {
     as: userId,
-    given: (server) => server.fail(endpoints.workoutActivityStrengthScore, 404, Infinity),
+    prepare: (server) => server.fail(endpoints.workoutActivityStrengthScore, 404, Infinity),
   });
   await app.see(/^Sorry, no results available/);
   await app.see(/^Welcome, /);

@@ -19,14 +19,14 @@ beforeEach(() => void vi.spyOn(hints, 'openTooltip').mockReturnValue(undefined))
 async function openLast(
   userId: string,
   isIt: (history: WorkoutHistory) => boolean,
-  given?: (server: MockServer) => void,
+  prepare?: (server: MockServer) => void,
 ) {
   const history = createSampleDatabase().members.get(userId)!.history.find(isIt)!;
   const { id: workoutHistoryId, workoutId } = history;
   const app = await renderScreen(
     'workoutSummary',
     { workoutHistoryId, workoutId, userId },
-    { as: 'active-member', ...(given && { given }) },
+    { as: 'active-member', ...(prepare && { prepare }) },
   );
   return { ...app, history };
 }
@@ -144,7 +144,7 @@ test('WorkoutSummaryScreen shows the trainer but no share button to members of a
     { workoutHistoryId: id, workoutId, userId: 'clinic-member' },
     {
       as: 'clinic-member',
-      given: (server) => {
+      prepare: (server) => {
         const flags = new Map([['mobile_healthcare_clinic_account', true]] as const);
         storeActions().setFeatureFlagOverrides(flags);
         rewrite(server, 'clinic-member', () => ({ deviceId: 'Room 2' }));

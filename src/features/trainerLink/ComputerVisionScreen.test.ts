@@ -18,7 +18,7 @@ async function openLinkScreen(given: (link: Link, server: MockServer) => void = 
     { showConnectionError: false },
     {
       as: 'active-member',
-      given(server) {
+      prepare(server) {
         link = playLink(server);
         for (const [name, value] of Object.entries(link.globals)) vi.stubGlobal(name, value);
         given(link, server);

@@ -61,7 +61,7 @@ test.each([
     const app = await renderScreen(
       'yearInReview',
       {},
-      { as: 'active-member', given: (server) => server.slow(endpoints.yearInReview, 300) },
+      { as: 'active-member', prepare: (server) => server.slow(endpoints.yearInReview, 300) },
     );
     await app.see('Year in review');
     goOn();

@@ -5,7 +5,8 @@ import { change } from '#models/kernel/record.ts';
 import { removeWhere } from '../changes/lists.ts';
 import { sets } from './fields.ts';
 
-const isDevice = (device: HRMDevice) => (one: HRMDevice) => HRMDevice.equals(one, device);
+const isDevice = (device: HRMDevice) => (candidate: HRMDevice) =>
+  HRMDevice.equals(candidate, device);
 
 export const connectedToHRMDevice = (
   { pairedHRMDevices: paired = [] }: AppState,

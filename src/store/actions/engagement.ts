@@ -37,5 +37,8 @@ export const achievementsViewed = (
   { viewedAchievementIds: viewed = new Set() }: AppState,
   achievements: readonly UserAchievement[],
 ) => ({
-  viewedAchievementIds: new Set([...viewed, ...achievements.map((one) => one.achievementId)]),
+  viewedAchievementIds: new Set([
+    ...viewed,
+    ...achievements.map((achievement) => achievement.achievementId),
+  ]),
 });

@@ -20,7 +20,7 @@ export function setUserFollowingStatus(
 ): Partial<AppState> {
   const memberId = selectSignedInMemberId(state);
   if (memberId === undefined) return {};
-  const isUser = (one: User) => one.userId === user.userId;
+  const isUser = (candidate: User) => candidate.userId === user.userId;
   const blockedUsers = removeWhere(state.blockedUsers, isUser);
   if (status === 'notFollowing') return { blockedUsers };
   const { followers, followings } = state;

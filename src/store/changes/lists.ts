@@ -2,18 +2,18 @@
 // matches. A list that isn't loaded yet stays undefined, unless an item is added.
 
 type List<T> = readonly T[];
-type Unsure<T> = List<T> | undefined;
-type Test<T> = (one: T) => boolean;
+type Optional<T> = List<T> | undefined;
+type Test<T> = (item: T) => boolean;
 
 export const hasId =
   (id: string): Test<{ readonly id?: string | undefined }> =>
-  (one) =>
-    one.id === id;
+  (item) =>
+    item.id === id;
 
 export function removeWhere<T>(list: List<T>, isUnwanted: Test<T>): List<T>;
-export function removeWhere<T>(list: Unsure<T>, isUnwanted: Test<T>): Unsure<T>;
-export function removeWhere<T>(list: Unsure<T>, isUnwanted: Test<T>): Unsure<T> {
-  return list?.some(isUnwanted) ? list.filter((one) => !isUnwanted(one)) : list;
+export function removeWhere<T>(list: Optional<T>, isUnwanted: Test<T>): Optional<T>;
+export function removeWhere<T>(list: Optional<T>, isUnwanted: Test<T>): Optional<T> {
+  return list?.some(isUnwanted) ? list.filter((item) => !isUnwanted(item)) : list;
 }
 
 export function replaceFirst<T>(list: List<T>, isSame: Test<T>, value: T): List<T> {
@@ -30,9 +30,9 @@ export const replaceOrPrepend = <T>(list: List<T> = [], isSame: Test<T>, value: 
  * Changes each item, or removes it if the result is undefined. Returns the same list when nothing
  * changes.
  */
-export function changeEach<T>(list: List<T>, change: (one: T) => T | undefined): List<T> {
-  const next = list.map(change).filter((one) => one !== undefined);
-  const isSame = next.length === list.length && next.every((one, index) => one === list[index]);
+export function changeEach<T>(list: List<T>, change: (item: T) => T | undefined): List<T> {
+  const next = list.map(change).filter((item) => item !== undefined);
+  const isSame = next.length === list.length && next.every((item, index) => item === list[index]);
   return isSame ? list : next;
 }
 
@@ -43,9 +43,9 @@ export function changeEach<T>(list: List<T>, change: (one: T) => T | undefined):
 export function mergeAppendingNew<T>(
   page: List<T>,
   list: List<T> = [],
-  keyOf: (one: T) => unknown,
+  keyOf: (item: T) => unknown,
 ): List<T> {
   const received = new Set(page.map(keyOf));
   received.delete(undefined);
-  return [...removeWhere(list, (one) => received.has(keyOf(one))), ...page];
+  return [...removeWhere(list, (item) => received.has(keyOf(item))), ...page];
 }

@@ -66,7 +66,7 @@ test.each([
 
     const annAgain = signIn(clearMember(bob), 'ann');
     expect([...annAgain.workoutActivities!.keys()]).toEqual(['unsent', 'begun']);
-    expect(selectInterruptedWorkout(annAgain)?.place).toEqual(ongoingWorkoutState);
+    expect(selectInterruptedWorkout(annAgain)?.position).toEqual(ongoingWorkoutState);
     expect(annAgain.healthExport).toEqual(healthExport);
     expect(annAgain.userPrograms).toEqual(userPrograms);
     expect(annAgain.draftUserPrograms).toEqual(draftUserPrograms);

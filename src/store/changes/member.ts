@@ -11,7 +11,7 @@ import { deleteEntry, setEntry } from './maps.ts';
 
 type Work = Partial<Pick<AppState, keyof UnsentWork>>;
 
-const joinPrograms = (older: Work['userPrograms'] = [], newer: Work['userPrograms'] = []) => [
+const mergePrograms = (older: Work['userPrograms'] = [], newer: Work['userPrograms'] = []) => [
   ...newer,
   ...removeWhere(older, ({ id }) => newer.some(hasId(id))),
 ];
@@ -30,8 +30,8 @@ const mergeWork = (older: Work, newer: Work): UnsentWork => ({
     ...(newer.workoutActivities ?? []),
   ]),
   ongoingWorkoutState: newer.ongoingWorkoutState ?? older.ongoingWorkoutState,
-  userPrograms: joinPrograms(older.userPrograms, newer.userPrograms),
-  draftUserPrograms: joinPrograms(older.draftUserPrograms, newer.draftUserPrograms),
+  userPrograms: mergePrograms(older.userPrograms, newer.userPrograms),
+  draftUserPrograms: mergePrograms(older.draftUserPrograms, newer.draftUserPrograms),
   draftWorkout: newer.draftWorkout ?? older.draftWorkout,
   healthExport: newer.healthExport ?? older.healthExport,
 });
@@ -43,8 +43,8 @@ export function keepUnsentWork(
   work: Work,
 ): AppState['unsentWork'] {
   if (memberId === undefined) return all;
-  const joined = mergeWork(all.get(memberId) ?? {}, work);
-  return UnsentWork.equals(joined, UnsentWork.make({})) ? all : setEntry(all, memberId, joined);
+  const merged = mergeWork(all.get(memberId) ?? {}, work);
+  return UnsentWork.equals(merged, UnsentWork.make({})) ? all : setEntry(all, memberId, merged);
 }
 
 /**
@@ -71,8 +71,10 @@ function unsentWorkouts(state: AppState): Work {
     ...(interrupted ? [interrupted.activity] : []),
   ];
   return {
-    workoutActivities: new Map(waiting.map((one) => [one.skeleton.workoutActivityId, one])),
-    ongoingWorkoutState: interrupted?.place,
+    workoutActivities: new Map(
+      waiting.map((activity) => [activity.skeleton.workoutActivityId, activity]),
+    ),
+    ongoingWorkoutState: interrupted?.position,
   };
 }
 

@@ -25,24 +25,24 @@ function isAmong(tiles: readonly Tile[]): (tile: Tile) => boolean {
 }
 
 /** Sorts by date, newest first. Tiles without a date follow, sorted by title. */
-function compareTiles(one: Tile, other: Tile): number {
-  if (one.publishedAt !== undefined || other.publishedAt !== undefined)
-    return (other.publishedAt ?? -Infinity) - (one.publishedAt ?? -Infinity);
-  const [title = '', otherTitle = ''] = [one.title, other.title];
-  return title < otherTitle ? -1 : Number(title > otherTitle);
+function compareTiles(a: Tile, b: Tile): number {
+  if (a.publishedAt !== undefined || b.publishedAt !== undefined)
+    return (b.publishedAt ?? -Infinity) - (a.publishedAt ?? -Infinity);
+  const [titleA = '', titleB = ''] = [a.title, b.title];
+  return titleA < titleB ? -1 : Number(titleA > titleB);
 }
 
 function mergePage(
   groupId: string,
-  known: readonly Tile[] | undefined,
+  loaded: readonly Tile[] | undefined,
   page: readonly Tile[],
   offset: number,
 ): readonly Tile[] {
   const keepsOrder = APPEND_ONLY.has(groupId);
   if (offset === 0) return keepsOrder ? page : page.toSorted(compareTiles);
-  if (!known) return page;
-  if (keepsOrder) return [...known, ...removeWhere(page, isAmong(known))];
-  return [...removeWhere(known, isAmong(page)), ...page].toSorted(compareTiles);
+  if (!loaded) return page;
+  if (keepsOrder) return [...loaded, ...removeWhere(page, isAmong(loaded))];
+  return [...removeWhere(loaded, isAmong(page)), ...page].toSorted(compareTiles);
 }
 
 /** The key of a group in `overflowTiles`. The server uses the same group ids for every search. */

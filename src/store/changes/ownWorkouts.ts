@@ -17,13 +17,16 @@ export function alignOwnWorkouts(state: AppState, changes: Partial<AppState>): P
   const listed = changeEach(userWorkouts, newestVersion);
   const lift = dailyLift && newestVersion(dailyLift);
   const own = lift ? [...listed, lift] : listed;
-  const outdated = own.filter((one) => (openedVersion(one) ?? one) !== one);
+  const outdated = own.filter((workout) => (openedVersion(workout) ?? workout) !== workout);
   return {
     ...changes,
     ...(listed !== userWorkouts && { userWorkouts: listed }),
     ...(lift !== dailyLift && { dailyLift: lift }),
     ...(outdated.length > 0 && {
-      workouts: new Map([...workouts!, ...outdated.map((one) => [one.id!, one] as const)]),
+      workouts: new Map([
+        ...workouts!,
+        ...outdated.map((workout) => [workout.id!, workout] as const),
+      ]),
     }),
   };
 }

@@ -14,33 +14,33 @@ const oneLess = (count = 0): number => Math.max(count - 1, 0);
  * load again.
  */
 export function forgetWorkoutActivity(state: AppState, activityId: string): Partial<AppState> {
-  const isIt = hasId(activityId);
-  const tellsOfIt = (activity: Activity) => activity.activityId === activityId;
-  const countsIt = ({ activityMovementStats }: MovementTotalStatistic) =>
-    activityMovementStats.some((one) => one.workoutActivityId === activityId);
-  const withoutIt = (enrollment: ProgramEnrollment) =>
-    enrollment.workoutSummaries.some(isIt)
+  const hasActivityId = hasId(activityId);
+  const isAboutActivity = (activity: Activity) => activity.activityId === activityId;
+  const countsActivity = ({ activityMovementStats }: MovementTotalStatistic) =>
+    activityMovementStats.some((statistic) => statistic.workoutActivityId === activityId);
+  const withoutActivity = (enrollment: ProgramEnrollment) =>
+    enrollment.workoutSummaries.some(hasActivityId)
       ? change(enrollment, {
-          workoutSummaries: removeWhere(enrollment.workoutSummaries, isIt),
+          workoutSummaries: removeWhere(enrollment.workoutSummaries, hasActivityId),
           workoutCount: oneLess(enrollment.workoutCount),
         })
       : enrollment;
   const memberId = state.secureStorage.userInfo?.id ?? '';
   return {
-    activityFeed: removeWhere(state.activityFeed, tellsOfIt),
-    activities: updateEntry(state.activities, memberId, (own) => removeWhere(own, tellsOfIt)),
-    workoutHistories: removeWhere(state.workoutHistories, isIt),
-    totalWorkoutHistories: state.workoutHistories?.some(isIt)
+    activityFeed: removeWhere(state.activityFeed, isAboutActivity),
+    activities: updateEntry(state.activities, memberId, (own) => removeWhere(own, isAboutActivity)),
+    workoutHistories: removeWhere(state.workoutHistories, hasActivityId),
+    totalWorkoutHistories: state.workoutHistories?.some(hasActivityId)
       ? oneLess(state.totalWorkoutHistories)
       : state.totalWorkoutHistories,
-    movementStrengthStatistics: deleteEntries(state.movementStrengthStatistics, countsIt),
-    movementPowerStatistics: deleteEntries(state.movementPowerStatistics, countsIt),
-    movementVolumeStatistics: deleteEntries(state.movementVolumeStatistics, countsIt),
-    movementWorkStatistics: deleteEntries(state.movementWorkStatistics, countsIt),
+    movementStrengthStatistics: deleteEntries(state.movementStrengthStatistics, countsActivity),
+    movementPowerStatistics: deleteEntries(state.movementPowerStatistics, countsActivity),
+    movementVolumeStatistics: deleteEntries(state.movementVolumeStatistics, countsActivity),
+    movementWorkStatistics: deleteEntries(state.movementWorkStatistics, countsActivity),
     movementWorkoutsHistories: deleteEntries(state.movementWorkoutsHistories, (histories) =>
-      histories.some(isIt),
+      histories.some(hasActivityId),
     ),
-    programEnrollments: updateEntries(state.programEnrollments, withoutIt),
+    programEnrollments: updateEntries(state.programEnrollments, withoutActivity),
   };
 }
 

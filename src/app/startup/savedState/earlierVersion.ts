@@ -8,7 +8,7 @@ import {
 } from '#store/changes/member.ts';
 import { newAppState } from '#store/newAppState.ts';
 import type { FieldName } from './fields.ts';
-import { fieldKinds } from './fields.ts';
+import { fieldCodecs } from './fields.ts';
 import { readFields } from './fieldTexts.ts';
 
 // Reads the data of the previous version of the app. It saved each field in a row of the same
@@ -38,7 +38,7 @@ interface Note {
 }
 
 export const isEarlierRow = (row: string): boolean =>
-  row === LAST || fieldKinds.has(row as FieldName);
+  row === LAST || fieldCodecs.has(row as FieldName);
 
 let notesFound: ReadonlyMap<string, string> = new Map();
 
@@ -54,7 +54,7 @@ function readNotes(last: LastSave | undefined): readonly Note[] {
       }
     })
     .filter(({ page, time }) => time > (last?.notes.get(page) ?? 0))
-    .toSorted((one, other) => one.time - other.time);
+    .toSorted((a, b) => a.time - b.time);
 }
 
 /** Removes the notes that this page has read, unless they have changed since. */
@@ -64,10 +64,10 @@ export function deleteEarlierNotes(): void {
 }
 
 /** Returns all entries of both maps. The second map wins. */
-const joined = <T>(
-  one: ReadonlyMap<string, T> = new Map(),
-  other: ReadonlyMap<string, T> = new Map(),
-) => new Map([...one, ...other]);
+const mergeMaps = <T>(
+  a: ReadonlyMap<string, T> = new Map(),
+  b: ReadonlyMap<string, T> = new Map(),
+) => new Map([...a, ...b]);
 
 /**
  * Adds the unsent work in `other` to the state. If both have the same workout or program, `state`
@@ -84,8 +84,8 @@ export function mergeEarlierWork(state: AppState, other: AppState): AppState {
     unsentWork,
     ...restoreUnsentWork({ ...state, unsentWork }, owner),
     ...(owner === selectOwnerId(other) && {
-      chatDrafts: joined(other.chatDrafts, state.chatDrafts),
-      unsentQuestions: joined(other.unsentQuestions, state.unsentQuestions),
+      chatDrafts: mergeMaps(other.chatDrafts, state.chatDrafts),
+      unsentQuestions: mergeMaps(other.unsentQuestions, state.unsentQuestions),
     }),
   };
 }
@@ -101,16 +101,16 @@ export async function readEarlierState(
   const notes = readNotes(last);
   if (!last && notes.length === 0) return undefined;
   const texts = new Map<FieldName, string>();
-  for (const name of fieldKinds.keys()) {
+  for (const name of fieldCodecs.keys()) {
     const row = rows.get(name) as { readonly content: never } | undefined;
     if (row) texts.set(name, await readContent(row.content));
   }
   return notes.reduce(
-    (before, { memberId, save, endedSession, fields }, at) => {
-      const isOver = endedSession === before.secureStorage.launchDarklyUniqueId;
-      const state = isOver ? clearMember(before) : before;
+    (previous, { memberId, save, endedSession, fields }, index) => {
+      const isEnded = endedSession === previous.secureStorage.launchDarklyUniqueId;
+      const state = isEnded ? clearMember(previous) : previous;
       const changes = readFields(new Map(fields)).fields;
-      return at === 0 && save === last?.id && memberId === selectOwnerId(state)
+      return index === 0 && save === last?.id && memberId === selectOwnerId(state)
         ? { ...state, ...changes }
         : mergeEarlierWork(state, newAppState({ ...changes, memberId }));
     },

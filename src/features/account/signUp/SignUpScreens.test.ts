@@ -103,7 +103,7 @@ test('SignUpPasswordScreen can retry a failed load of the password rules', async
     'signUpEmail',
     {},
     {
-      given: (server) => server.fail(endpoints.passwordDetailsNoWexalAuth, 404),
+      prepare: (server) => server.fail(endpoints.passwordDetailsNoWexalAuth, 404),
     },
   );
   await typeEmail(app);

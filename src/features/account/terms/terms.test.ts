@@ -11,7 +11,7 @@ test('TermsOfServiceScreen can retry a failed load, and accepts the terms', asyn
     'termsOfService',
     {},
     {
-      given: (server) => server.fail(endpoints.deviceAuthenticate, 404),
+      prepare: (server) => server.fail(endpoints.deviceAuthenticate, 404),
     },
   );
   await app.tap('Try Again');

@@ -61,8 +61,8 @@ test('WorkoutDraftScreen generates other movements with the same settings, and k
 });
 
 test('DailyLiftScreen shows the data of the home tab if the details can’t be loaded', async () => {
-  const given = (server: MockServer) => server.fail(endpoints.userWorkout, 500, Infinity);
-  const app = await renderScreen('dailyLiftScreen', {}, { as: 'active-member', given });
+  const prepare = (server: MockServer) => server.fail(endpoints.userWorkout, 500, Infinity);
+  const app = await renderScreen('dailyLiftScreen', {}, { as: 'active-member', prepare });
   await app.see('About This Workout');
 });
 

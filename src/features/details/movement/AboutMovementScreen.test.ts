@@ -27,14 +27,14 @@ test('AboutMovementScreen shows a button for the demo if the member prefers redu
 });
 
 test('useMissingMovements requests each movement that the catalog lacks only once', async () => {
-  const given = (server: MockServer) => {
+  const prepare = (server: MockServer) => {
     server.reply(endpoints.movements, { body: [] }, Infinity);
     server.fail(endpoints.movement, 404, Infinity);
   };
   const app = await renderScreen(
     'workoutDetails',
     { workoutId: 'sweat-equity' },
-    { ...active, given },
+    { ...active, prepare },
   );
   await app.see('Unknown Movement');
   await app.tap('Save');

@@ -34,8 +34,8 @@ test('CustomWorkoutSharingRecordScreen asks before it closes', async () => {
 
 test('ReportIssueScreen sends a report without the member’s id', async () => {
   const sent: unknown[] = [];
-  const given = (server: MockServer) => server.fail(endpoints.reportIssue, 400);
-  const app = await renderScreen('customWorkoutSharingRecord', shared, { ...active, given });
+  const prepare = (server: MockServer) => server.fail(endpoints.reportIssue, 400);
+  const app = await renderScreen('customWorkoutSharingRecord', shared, { ...active, prepare });
   await app.tap('Utility Menu');
   await app.tap('Report an Issue');
   await app.tap('Unsafe movements');
@@ -61,8 +61,8 @@ test.each([' ', '{"title":"Sharing"}'])(
   'SharingWorkoutsGuidelinesScreen can retry after it has received the content "%s"',
   async (content) => {
     const unreadable = { body: [{ id: 'guidelines', content }] };
-    const given = (server: MockServer) => server.reply(endpoints.termsOfService, unreadable);
-    const app = await renderScreen('sharingWorkoutsGuidelines', {}, { ...active, given });
+    const prepare = (server: MockServer) => server.reply(endpoints.termsOfService, unreadable);
+    const app = await renderScreen('sharingWorkoutsGuidelines', {}, { ...active, prepare });
     await app.tap('Try Again');
     await app.dontSee('Try Again');
     expect(app.server.requests(endpoints.termsOfService)).toHaveLength(2);

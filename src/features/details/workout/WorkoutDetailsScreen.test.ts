@@ -23,13 +23,13 @@ test('WorkoutDetailsScreen starts a workout that doesn’t need the trainer on t
 });
 
 test('WorkoutDetailsScreen loads the missing sets of a workout before it starts', async () => {
-  const given = (server: MockServer) => {
+  const prepare = (server: MockServer) => {
     const known = server.db.catalogue.workout(workoutId)!;
     const listed = { ...known, sets: undefined };
     appStore.replaceState({ ...appStore.getState(), workouts: new Map([[workoutId, listed]]) });
     server.slow(endpoints.workoutDetails, 1_000);
   };
-  const app = await renderScreen('workoutDetails', { workoutId }, { ...active, given });
+  const app = await renderScreen('workoutDetails', { workoutId }, { ...active, prepare });
   await app.tap('Start Workout');
   const { values } = await app.seePage('mobilePlayer');
   const { workout } = values['extra'] as { workout: Workout };
@@ -37,8 +37,8 @@ test('WorkoutDetailsScreen loads the missing sets of a workout before it starts'
 });
 
 test('WorkoutDetailsScreen first offers to resume an interrupted workout', async () => {
-  const given = () => interruptWorkout(workoutId);
-  const app = await renderScreen('workoutDetails', { workoutId }, { ...active, given });
+  const prepare = () => interruptWorkout(workoutId);
+  const app = await renderScreen('workoutDetails', { workoutId }, { ...active, prepare });
   await app.tap('Start Workout');
   await app.see('Resume Workout');
   act(app.back);
@@ -76,7 +76,7 @@ test.each([
   ['not in the store', undefined],
   ['only known from a list', Workout.make({ id: 'total-body-tempo', title: 'Total Body Tempo' })],
 ])('WorkoutDetailsScreen can retry a failed load if the workout is %s', async (_what, known) => {
-  const given = (server: MockServer) => {
+  const prepare = (server: MockServer) => {
     server.fail(endpoints.workoutDetails, 400);
     const workouts = known && new Map([[known.id!, known]]);
     appStore.replaceState({ ...appStore.getState(), workouts });
@@ -84,7 +84,7 @@ test.each([
   const app = await renderScreen(
     'workoutDetails',
     { workoutId: 'total-body-tempo' },
-    { ...active, given },
+    { ...active, prepare },
   );
   await app.tap('Try Again');
   await app.see('BLOCK 1');
@@ -111,13 +111,13 @@ test('WorkoutDetailsScreen doesn’t share a custom workout that fails the text 
   const share = vi.fn<(data: ShareData) => Promise<void>>().mockResolvedValue();
   Object.assign(navigator, { share });
   onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'));
-  const given = ({ db }: MockServer) => {
+  const prepare = ({ db }: MockServer) => {
     const member = db.members.get('active-member')!;
     member.customWorkouts = member.customWorkouts.map((one) =>
       one.id === 'legs' ? { ...one, description: 'These darn squats' } : one,
     );
   };
-  const app = await renderScreen('workoutDetails', { workoutId: 'legs' }, { ...active, given });
+  const app = await renderScreen('workoutDetails', { workoutId: 'legs' }, { ...active, prepare });
   await app.tap('Share');
   await app.see(/^Unable to share\. This doesn’t pass/);
   expect(share).not.toHaveBeenCalled();
@@ -137,12 +137,12 @@ test('WorkoutDetailsScreen signs the member up for a class, and cancels the sign
 
 test('WorkoutDetailsScreen shows an existing sign-up when the class is opened by URL', async () => {
   const values = { workoutId: 'total-body-tempo', liveWorkoutId: 'live-total-body-tempo' };
-  const given = ({ db }: MockServer) => {
+  const prepare = ({ db }: MockServer) => {
     const { signUp } = planned('new-member', values.workoutId, 0);
     const studioLiveSessionId = values.liveWorkoutId;
     db.members.get('new-member')!.plans = [{ signUp: { ...signUp, studioLiveSessionId } }];
   };
-  const app = await renderScreen('workoutDetails', values, { as: 'new-member', given });
+  const app = await renderScreen('workoutDetails', values, { as: 'new-member', prepare });
   await app.see('Signed Up');
   app.server.fail(endpoints.workoutSignup, 404, 1, 'delete'); // canceled on another phone
   await app.tap('Signed Up');
@@ -151,13 +151,13 @@ test('WorkoutDetailsScreen shows an existing sign-up when the class is opened by
 
 test('WorkoutDetailsScreen lets the member choose between the times of a class', async () => {
   const values = { workoutId: 'total-body-tempo', liveWorkoutId: 'live-total-body-tempo' };
-  const given = ({ db }: MockServer) => {
+  const prepare = ({ db }: MockServer) => {
     const first = db.catalogue.live.find(({ id }) => id === values.liveWorkoutId)!;
     const utcScheduledAt = parseDateTime('2031-05-04T12:00:00Z');
     const again = { ...first, id: 'again', liveType: 'encore', utcScheduledAt } as const;
     Object.assign(db.catalogue, { live: [...db.catalogue.live, again] });
   };
-  const app = await renderScreen('workoutDetails', values, { as: 'new-member', given });
+  const app = await renderScreen('workoutDetails', values, { as: 'new-member', prepare });
   await app.tap('Encore • May 4');
   await app.see('Airing May 4, 2031');
   await app.tap('Sign Up');
@@ -169,7 +169,7 @@ test('WorkoutDetailsScreen lets the member choose between the times of a class',
 test('WorkoutDetailsScreen keeps the scheduled duration when the member changes the level', async () => {
   const { signUp } = planned('active-member', 'three-strong-weeks-2', 1);
   const formOf = (level: string) => `three-strong-weeks-2-level-${level}-duration-45`;
-  const given = ({ db }: MockServer) => {
+  const prepare = ({ db }: MockServer) => {
     const plan = { signUp, programWorkoutId: formOf('advanced') };
     db.members.get('active-member')!.plans = [plan];
   };
@@ -180,7 +180,7 @@ test('WorkoutDetailsScreen keeps the scheduled duration when the member changes 
     workoutSignupId: signUp.id,
     workoutNumber: 2,
   };
-  const app = await renderScreen('workoutDetails', values, { ...active, given });
+  const app = await renderScreen('workoutDetails', values, { ...active, prepare });
   await app.see('45 Min • Lower • Advanced • Get Stronger');
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
   await app.tap('Level');
@@ -193,9 +193,9 @@ test('WorkoutDetailsScreen keeps the scheduled duration when the member changes 
 test('WorkoutDetailsScreen shows the data of the tapped tile while the workout can’t be loaded', async () => {
   const workoutId = 'morning-flow';
   const tile = Tile.make({ type: 'workout', workoutId, title: 'From the Tile', duration: 1_200 });
-  const given = (server: MockServer) => server.fail(endpoints.workoutDetails, 400);
+  const prepare = (server: MockServer) => server.fail(endpoints.workoutDetails, 400);
   const values = { workoutId, extra: { tile } };
-  const app = await renderScreen('workoutDetails', values, { ...active, given });
+  const app = await renderScreen('workoutDetails', values, { ...active, prepare });
   await app.see('From the Tile');
   await app.tap('Try Again');
   expect(await app.see('BLOCK 1')).toBeDefined();

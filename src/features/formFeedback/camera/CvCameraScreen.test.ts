@@ -23,11 +23,11 @@ async function openCamera() {
   vi.stubGlobal('wexalHost', host);
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
   const followTrainer = vi.spyOn(follow, 'handleTrainerCommands').mockReturnValue(() => {});
-  const given = () => {
+  const prepare = () => {
     storeActions().acceptTermsAndConditionsForCV(true);
     storeActions().setFeatureFlagOverrides(new Map([['mobile_timelapse_recording', true]]));
   };
-  const app = await renderScreen('cvCamera', {}, { as: 'active-member', given });
+  const app = await renderScreen('cvCamera', {}, { as: 'active-member', prepare });
   await expect.poll(() => followTrainer).toHaveBeenCalled();
   const camera = followTrainer.mock.calls[0]![0] as FilmingCamera;
   await camera.linkChanged('connected');

@@ -50,8 +50,8 @@ test.each([
     'a Wi-Fi login page responds',
     (server: MockServer) => server.reply(endpoints.userTermsOfService, { body: 'Sign in' }, 9),
   ],
-])('CvConsentPaneScreen closes with a message if %s', async (_what, given) => {
-  const app = await renderScreen('cvConsentPane', {}, { as: 'new-member', given });
+])('CvConsentPaneScreen closes with a message if %s', async (_what, prepare) => {
+  const app = await renderScreen('cvConsentPane', {}, { as: 'new-member', prepare });
   await app.see('Failed to obtain the terms and conditions');
   expect((await app.seePage('notFound')).name).toBe('notFound');
 });
@@ -60,7 +60,7 @@ test('CvConsentPaneScreen can be closed while the documents are loading', async 
   const app = await renderScreen(
     'cvConsentPane',
     {},
-    { as: 'new-member', given: (server) => server.hang(endpoints.termsOfService) },
+    { as: 'new-member', prepare: (server) => server.hang(endpoints.termsOfService) },
   );
   await app.dontSee('Back');
   app.back();

@@ -80,7 +80,7 @@ test('WexalVisionSetFeedbackScreen plays one clip if the other is missing, and c
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
   const app = await renderScreen('wexalVisionSetFeedback', values, {
     as,
-    given: (server) => {
+    prepare: (server) => {
       server.fail(endpoints.workoutSetActivityFrontUploadsVideo, 404, 2);
       server.fail(endpoints.workoutSetActivityUploadsVideo, 404, 1);
     },
@@ -116,7 +116,7 @@ test('WexalVisionSetFeedbackScreen shares the files of a set under a valid file 
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
   const app = await renderScreen('wexalVisionSetFeedback', values, {
     as,
-    given: (server) => {
+    prepare: (server) => {
       storeActions().setFeatureFlagOverrides(new Map([['mobile_debug_share_lumero_set', true]]));
       const movement = server.db.catalogue.movement(sets[0]!.movementId)!;
       const body = [Movement.write({ ...movement, name: 'Up/Down: Squat' })];
@@ -155,7 +155,7 @@ test.each([
     const app = await renderScreen(
       'wexalVisionReviewFeedback',
       { workoutHistoryId: history.id },
-      { as, given: (server) => server.reply(endpoint, reply, Infinity) },
+      { as, prepare: (server) => server.reply(endpoint, reply, Infinity) },
     );
     await app.see(text);
   },
@@ -164,9 +164,9 @@ test.each([
 test('WexalVisionReviewFeedbackScreen shows clips that arrive while it is open', async () => {
   const { history } = filmedWorkout();
   const values = { workoutHistoryId: history.id };
-  const given = (server: MockServer) =>
+  const prepare = (server: MockServer) =>
     server.fail(endpoints.workoutSetActivitiesUploads, 404, Infinity);
-  const app = await renderScreen('wexalVisionReviewFeedback', values, { as, given });
+  const app = await renderScreen('wexalVisionReviewFeedback', values, { as, prepare });
   await app.see('No Clips with Coaching Cues');
   app.server.reset();
   await act(() => loadWorkoutClips(as, history.id, true));
@@ -180,7 +180,7 @@ test('WexalVisionReviewFeedbackScreen shows clips before their metadata exists',
     { workoutHistoryId: history.id },
     {
       as,
-      given: (server) => {
+      prepare: (server) => {
         server.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404, Infinity);
         server.fail(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 404, Infinity);
       },
@@ -210,9 +210,9 @@ test.each<[string, (server: MockServer) => void]>([
   ],
 ])(
   'workoutSummary does not advertise the form camera while clips are being %s',
-  async (_what, given) => {
+  async (_what, prepare) => {
     const { history, summary } = filmedWorkout();
-    const app = await renderScreen('workoutSummary', summary, { as, given });
+    const app = await renderScreen('workoutSummary', summary, { as, prepare });
     const { length } = setActivitiesOf({ history, member: app.server.db.members.get(as)! });
     const asked = () => app.server.requests(endpoints.workoutSetActivitiesUploads).length;
     await expect.poll(asked).toBe(length);
@@ -243,7 +243,7 @@ test.each(['wexalVisionReviewFeedback', 'workoutSummary'] as const)(
     endSession(); // clears everything outside the store, as a reload does
     const app = await renderScreen(page, summary, {
       as,
-      given: (server) => server.fail('everything', 500, Infinity),
+      prepare: (server) => server.fail('everything', 500, Infinity),
     });
     await app.see(/coaching cues?$/);
   },
@@ -265,7 +265,7 @@ test('WexalVisionSetFeedbackScreen plays a clip if the metadata of the other one
   const values = { workoutHistoryId: history.id, workoutSetActivityId: withCues[0]!.id };
   const app = await renderScreen('wexalVisionSetFeedback', values, {
     as,
-    given: (server) =>
+    prepare: (server) =>
       server.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 500, Infinity),
   });
   await app.tap('Got it');
@@ -289,7 +289,7 @@ test('movementSummary keeps the clips selected that could not be deleted', async
   const app = await renderScreen(
     'movementSummary',
     { workoutHistoryId: history.id, movementId, fromWhere: 'movementTotalHistory', index: 0 },
-    { as, given: (server) => server.fail(endpoints.workoutActivity) },
+    { as, prepare: (server) => server.fail(endpoints.workoutActivity) },
   );
   await app.tap('Try Again');
   await app.tap('Delete Clips...');
@@ -313,7 +313,7 @@ test('workoutSummary saves the other clips if one of them fails, and shows an er
   const { summary, sets } = filmedWorkout();
   const app = await renderScreen('workoutSummary', summary, {
     as,
-    given: (server) => {
+    prepare: (server) => {
       server.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404); // the metadata doesn't exist yet
       server.fail(endpoints.workoutSetActivityUploadsVideo, 404);
     },
@@ -329,8 +329,8 @@ test('workoutSummary saves the other clips if one of them fails, and shows an er
 
 test('saveAllClips stops without a message after log-out', async () => {
   const { summary } = filmedWorkout();
-  const given = (server: MockServer) => server.hang(endpoints.workoutSetActivityUploadsVideo);
-  const app = await renderScreen('workoutSummary', summary, { as, given });
+  const prepare = (server: MockServer) => server.hang(endpoints.workoutSetActivityUploadsVideo);
+  const app = await renderScreen('workoutSummary', summary, { as, prepare });
   await app.see('Coaching Cues');
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
   const known = selectFromStore((state) => state.workoutHistoryDetails);

@@ -68,11 +68,11 @@ function comeBack(after: number, { db }: MockServer): void {
  * of each set.
  */
 async function openHomeAfterWorkout(body: Json) {
-  const given = (server: MockServer) => {
+  const prepare = (server: MockServer) => {
     comeBack(60, server);
     server.reply(endpoints.workoutSetActivitiesUploads, { body }, Infinity);
   };
-  const app = await renderScreen('app', {}, { as, given });
+  const app = await renderScreen('app', {}, { as, prepare });
   const asked = () => app.server.requests(endpoints.workoutSetActivitiesUploads).length;
   const known = () => selectFromStore((state) => state.workoutSetActivitiesUploads?.size);
   await expect.poll(() => asked() > 0 && known() === asked()).toBe(true);

@@ -12,11 +12,11 @@ import { renderScreen, waitUntil } from '../../../../tests/renderScreen.tsx';
 /** Opens the home tab, and advances the clock until the version check times out. */
 async function openHome(
   as: string,
-  given?: (server: MockServer) => void,
+  prepare?: (server: MockServer) => void,
   coach: 'mobile_chatbot' | 'mobile_chatbot_v2' = 'mobile_chatbot_v2',
 ) {
   vi.useFakeTimers({ shouldAdvanceTime: true });
-  const app = await renderScreen('app', {}, { as, ...(given && { given }) });
+  const app = await renderScreen('app', {}, { as, ...(prepare && { prepare }) });
   for (const flag of ['mobile_kestrune_promo', coach] as const)
     storeActions().updateFeatureFlag({ flag, isOn: true });
   await waitUntil(() => expect(document.getElementById(headingIdOf('home'))).not.toBeNull());

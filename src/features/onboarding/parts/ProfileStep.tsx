@@ -27,7 +27,7 @@ export function ProfileStep<Answer>({
   const memberId = useMemberId();
   const member = useFromStore(selectSignedInMember);
   const { value: answer, ...draft } = useDraft<Answer | undefined>({
-    known: (member && read(member)) ?? usual,
+    savedValue: (member && read(member)) ?? usual,
     save: (given) => saveProfile(memberId, patch(given!)),
     failure,
     onSaved: (context, given) => onSaved(context, given!),

@@ -54,11 +54,11 @@ test('ArWexalSettingsScreen offers to mark the wall manually 15 seconds after th
 test('ArWexalScreen offers a retry if the model of the trainer fails to load', async () => {
   vi.stubGlobal('wexalHost', createMockHost(roomView()));
   let { fetch } = globalThis;
-  const given = () => {
+  const prepare = () => {
     ({ fetch } = globalThis);
     vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
   };
-  const app = await renderScreen('arWexal', {}, { given });
+  const app = await renderScreen('arWexal', {}, { prepare });
   await app.tap('Retry');
   await app.see('Failed to load data');
   vi.stubGlobal('fetch', fetch);

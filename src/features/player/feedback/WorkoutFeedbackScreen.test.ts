@@ -39,7 +39,7 @@ test.each([
 ])('WorkoutFeedbackScreen closes if the workout has %s', async (_name, reply) => {
   const app = await renderScreen('workoutFeedback', values, {
     as: 'active-member',
-    given: (server) => server.reply(endpoints.workoutActivitySurvey, reply),
+    prepare: (server) => server.reply(endpoints.workoutActivitySurvey, reply),
   });
   expect(await app.seePage('notFound')).toBeDefined();
 });

@@ -53,7 +53,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
   const now = onwardClock();
   const interrupted = selectFromStore(selectInterruptedWorkout);
   const resumed =
-    interrupted?.activity.skeleton.workoutId === workout.id ? interrupted?.place : undefined;
+    interrupted?.activity.skeleton.workoutId === workout.id ? interrupted?.position : undefined;
   let workoutActivityId = resumed?.workoutActivityId ?? '';
   let state = newSession(resumed);
   /** Returns the record of this workout until it is complete. Undefined after log-out. */

@@ -15,19 +15,19 @@ import { makeSetActivity } from './records.ts';
 export function endInterruptedWorkout(): void {
   const interrupted = selectFromStore(selectInterruptedWorkout);
   if (!interrupted) return;
-  const { activity, place } = interrupted;
-  const { workoutActivityId } = place;
-  const set = place.currentSet && makeSetActivity(place.currentSet, workoutActivityId);
+  const { activity, position } = interrupted;
+  const { workoutActivityId } = position;
+  const set = position.currentSet && makeSetActivity(position.currentSet, workoutActivityId);
   if (set) storeActions().saveWorkoutSetActivity(set);
   const workoutSetActivities = [...activity.workoutSetActivities, ...(set ? [set] : [])];
   const complete = makeWorkoutActivityComplete(change(activity, { workoutSetActivities }), {
-    endTime: place.lastShownDateTime,
-    elapsedDuration: elapsedDuration(place),
-    restDuration: place.restDuration,
+    endTime: position.lastShownDateTime,
+    elapsedDuration: elapsedDuration(position),
+    restDuration: position.restDuration,
   });
   const tooShort = { discarded: true, discardReason: 'tooShort' } as const;
   storeActions().completeWorkoutActivity(
-    isWorthSaving(place) ? complete : change(complete, tooShort),
+    isWorthSaving(position) ? complete : change(complete, tooShort),
   );
   storeActions().clearOngoingWorkoutActivity({ workoutActivityId });
 }

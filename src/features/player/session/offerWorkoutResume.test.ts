@@ -24,7 +24,7 @@ test.each([
     { workoutId: 'push-day' },
     {
       as: 'active-member',
-      given: (server) => {
+      prepare: (server) => {
         if (failures > 0) server.fail(endpoints.programWorkoutAsWorkout, 404, failures);
         const seen = { ...catalogue.workout(workoutId)!, programWorkoutId: other!.id };
         appStore.replaceState({ ...appStore.getState(), workouts: new Map([[workoutId, seen]]) });
@@ -43,7 +43,7 @@ test('the question about an interrupted workout stays until the member answers i
   const app = await renderScreen(
     'workoutDetails',
     { workoutId: 'push-day' },
-    { as: 'active-member', given: () => interruptWorkout('unknown') },
+    { as: 'active-member', prepare: () => interruptWorkout('unknown') },
   );
   void offerWorkoutResume();
   await app.see('Resume Workout');

@@ -50,7 +50,7 @@ const isInPlayer = () => currentStack().pages.some(({ name }) => name === 'mobil
 export async function offerWorkoutResume(): Promise<boolean> {
   const interrupted = selectFromStore(selectInterruptedWorkout);
   if (!interrupted || isInPlayer() || isDialogOpen()) return true;
-  const { place, activity } = interrupted;
+  const { position, activity } = interrupted;
   const { skeleton } = activity;
   await showAppModal({
     title: playerTexts.resumeWorkout,
@@ -60,7 +60,9 @@ export async function offerWorkoutResume(): Promise<boolean> {
         label: commonTexts.continueText,
         action: () => runWhenOnline(() => resume(skeleton)) ?? keepOpen,
       },
-      ...(isWorthSaving(place) ? [{ label: commonTexts.save, action: endInterruptedWorkout }] : []),
+      ...(isWorthSaving(position)
+        ? [{ label: commonTexts.save, action: endInterruptedWorkout }]
+        : []),
       { label: commonTexts.delete, action: () => remove(skeleton.workoutActivityId) },
     ],
   });

@@ -36,7 +36,7 @@ beforeEach(() => {
 
 let isVisible = true;
 const wrapper = ({ children }: { readonly children: ReactNode }) => (
-  <PageContext value={{ place: '', isVisible, isLeft: false }}>{children}</PageContext>
+  <PageContext value={{ place: '', isVisible, isClosing: false }}>{children}</PageContext>
 );
 const preview = (subject: Subject) =>
   renderHook(({ subject: one, isInSight }) => useLoopingPreview(one, load, isInSight), {

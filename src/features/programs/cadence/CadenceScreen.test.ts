@@ -37,8 +37,8 @@ test('CadenceScreen can reset the days, and reports a failed save', async () => 
 
 test('CadenceScreen saves a program without a schedule, and offers reminders only once', async () => {
   const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
-  const given = (server: MockServer) => server.fail(endpoints.programEnrollment, 400);
-  const app = await renderScreen('cadence', values, { as: 'active-member', given });
+  const prepare = (server: MockServer) => server.fail(endpoints.programEnrollment, 400);
+  const app = await renderScreen('cadence', values, { as: 'active-member', prepare });
   await app.tap('Try Again');
   await app.tap('Continue without a schedule');
   await app.see('Workout Reminders');

@@ -129,7 +129,7 @@ test('FullScheduleScreen retries a failed load, and limits the number of days', 
   const app = await renderScreen(
     'fullSchedule',
     { initialStartDate: startOfDay(today), initialEndDate: startOfDay('9999-12-31') },
-    { as: 'active-member', given: (server) => server.fail(endpoints.calendar, 400) },
+    { as: 'active-member', prepare: (server) => server.fail(endpoints.calendar, 400) },
   );
   await app.tap('Try Again');
   await app.see(titleOf(dayAfter(today, 30)));

@@ -34,10 +34,10 @@ export function ScheduleWorkoutButton({
 }: ScheduleWorkoutButtonProps) {
   // The member may leave and open the page again while the first request is pending.
   const [, choose, isSaving] = useOptimisticValue(`schedule:${workout.id} ${day}`, {
-    known: planned !== undefined,
+    savedValue: planned !== undefined,
     save: () => (planned ? cancelPlan(planned, day) : planWorkout(workout, day, breadcrumbs)),
     failure: planned ? programsTexts.failedToDeleteWorkout : programsTexts.failedToAddWorkout,
-    isShownLate: true,
+    isShownAfterSave: true,
   });
   const [changing, change] = useTask(async (context) => {
     if (planned) return choose(false);

@@ -114,8 +114,8 @@ test('ScheduleWorkoutScreen schedules a workout that was completed today again, 
   const done = ContentTile.make({ type, workoutId: values.workoutId, completed: true });
   const day = DailySchedule.make({ dateString: dayOf(now()), tiles: [done] });
   const body = Calendar.write({ dailySchedules: [day] });
-  const given = (server: MockServer) => server.reply(endpoints.calendar, { body });
-  const app = await renderScreen('scheduleWorkout', values, { as: 'veteran-member', given });
+  const prepare = (server: MockServer) => server.reply(endpoints.calendar, { body });
+  const app = await renderScreen('scheduleWorkout', values, { as: 'veteran-member', prepare });
   await loadProgram('three-strong-weeks');
   await app.tap('Add Workout');
   await app.tap('Don’t allow');

@@ -104,7 +104,7 @@ export function choosePlanDay(
   const { workoutSignupId = '' } = tile;
   let day = from;
   return saveOptimistically(`plan:${workoutSignupId}`, wanted, {
-    known: from,
+    savedValue: from,
     save: async (to) => {
       if (to === undefined) return cancelPlan(tile, day);
       await sendMove(workoutSignupId, day, to);

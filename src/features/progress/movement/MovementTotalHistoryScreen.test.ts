@@ -36,10 +36,10 @@ const changed =
     members.set('veteran-member', { ...member, history: changedHistory });
   };
 
-const openOldest = (given: (server: MockServer) => void) => {
+const openOldest = (prepare: (server: MockServer) => void) => {
   const { id: workoutActivityId, movementId } = oldest;
   const values = { movementId, workoutActivityId };
-  return renderScreen('movementTotalHistory', values, { as: 'veteran-member', given });
+  return renderScreen('movementTotalHistory', values, { as: 'veteran-member', prepare });
 };
 
 test('MovementTotalHistoryScreen shows the sets of an old workout, and their total in its bar', async () => {
@@ -86,11 +86,11 @@ test('MovementTotalHistoryScreen selects the latest workout if the given one has
 
 test('MovementTotalHistoryScreen loads older workouts if the recent ones have no values', async () => {
   const { movementId } = oldest;
-  const given = withSets([{ duration: 30 }], (one) => !isOldest(one));
+  const prepare = withSets([{ duration: 30 }], (one) => !isOldest(one));
   const app = await renderScreen(
     'movementTotalHistory',
     { movementId },
-    { as: 'veteran-member', given },
+    { as: 'veteran-member', prepare },
   );
   await app.see(formatDate(history.find(isOldest)!.utcTimestamp));
 });

@@ -30,10 +30,10 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
   const known = accountDetailsOf(member);
   const username = useRef<HTMLInputElement>(null);
   const draft = useDraft<Partial<AccountDetails>>({
-    known: {},
+    savedValue: {},
     problemOf: (typed) => problemOf(editsIn(typed, known), known),
     save: (typed) => saveAccountDetails(member!.id, editsIn(typed, known)),
-    onFieldRefused: () => focusOn(username.current),
+    onFieldError: () => focusOn(username.current),
     onSaved: (context, typed) => {
       context.close();
       context.showSnackBar(

@@ -23,7 +23,7 @@ const devices = ['mk2', 'mk1'] as const;
 export function EditPrimaryDeviceScreen({ close }: PageProps<'editPrimaryDevice'>) {
   const memberId = useMemberId();
   const { value: chosen, ...draft } = useDraft({
-    known: primaryDeviceOf(useFromStore(selectSignedInMember)),
+    savedValue: primaryDeviceOf(useFromStore(selectSignedInMember)),
     save: async (device) => {
       await saveProfile(memberId, { primaryDeviceType: PrimaryDeviceType.write(device) });
       logAnalyticsEvent('primaryDeviceChanged');

@@ -57,7 +57,7 @@ test('ConnectToAppleMusicScreen reports to analytics why the connection failed',
   const app = await renderScreen(
     'connectToAppleMusic',
     {},
-    { as: 'active-member', given: (server) => server.fail(endpoints.appleMusicDevToken, 404) },
+    { as: 'active-member', prepare: (server) => server.fail(endpoints.appleMusicDevToken, 404) },
   );
   await app.see('Failed to connect to Apple Music. Please try again.');
   expect(told).toEqual(['Failed to fetch Apple Music dev token (404).']);

@@ -11,7 +11,7 @@ import { useFromStore } from '#store/appStore.ts';
 export function LinkWexalOrderSettingsScreen({ close }: PageProps<'linkWexalOrderSettings'>) {
   const isFirst = !useFromStore((state) => state.orders)?.length;
   const order = useDraft({
-    known: emptyOrder,
+    savedValue: emptyOrder,
     problemOf: problemOfOrder,
     save: claimOrder,
     onSaved: (context) => {

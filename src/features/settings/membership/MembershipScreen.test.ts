@@ -41,7 +41,7 @@ test('BillingHistoryScreen shows guests that they have no membership', async () 
     {},
     {
       as: 'guest-member',
-      given: (server) => server.reply(endpoints.subscriberInfo, { body: {} }),
+      prepare: (server) => server.reply(endpoints.subscriberInfo, { body: {} }),
     },
   );
   await app.tap('Try Again');

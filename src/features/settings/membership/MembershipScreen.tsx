@@ -35,7 +35,7 @@ const noMembership = (
 
 function Invoices({ subscriber }: { readonly subscriber: Subscriber }) {
   const [receives, choose] = useOptimisticValue('receiveInvoices', {
-    known: subscriber.receiveInvoices,
+    savedValue: subscriber.receiveInvoices,
     save: (value) => saveReceiveInvoices(subscriber, value),
     failure: (value) =>
       value

@@ -38,7 +38,7 @@ test('PreferencesScreen shows a new number of days immediately, and changes from
     {},
     {
       as: 'active-member',
-      given: ({ db }) => {
+      prepare: ({ db }) => {
         const member = db.members.get('active-member')!;
         member.userInfo = UserInfo.make({ ...member.userInfo, workoutsPerWeek: 5 });
       },

@@ -47,7 +47,7 @@ test('PrivateSettingsScreen opens the social onboarding for the first shared pro
     if (event === 'publicProfileConfigured') shared.push(properties);
   });
   const app = await openPrivacy({
-    given: ({ db }) => {
+    prepare: ({ db }) => {
       const member = db.members.get('active-member')!;
       member.settings = UserSettings.make({});
       member.permissions = { ...member.permissions!, publicProfile: 'private' };
@@ -68,7 +68,7 @@ test('PrivateSettingsScreen opens the social onboarding for the first shared pro
 
 test('PrivateSettingsScreen doesn’t show permissions as private if loading failed', async () => {
   const app = await openPrivacy({
-    given: (server) => {
+    prepare: (server) => {
       appStore.replaceState({ ...appStore.getState(), userPermissions: undefined });
       server.fail(endpoints.userPermissions, 500, 1, 'get');
     },

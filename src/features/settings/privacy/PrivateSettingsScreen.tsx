@@ -32,7 +32,7 @@ function SocialPrivacy() {
   const participates = useFromStore((state) => state.optedIntoLeaderboard) ?? false;
 
   const [isShared, share] = useOptimisticValue('publicProfile', {
-    known: useFromStore(selectIsProfilePublic),
+    savedValue: useFromStore(selectIsProfilePublic),
     // A private profile also hides the member's activity.
     save: (isPublic) =>
       changePermissions(memberId, {
@@ -43,14 +43,14 @@ function SocialPrivacy() {
     onSaved: reportProfile,
   });
   const [isActive, showActivity] = useOptimisticValue('publicActivity', {
-    known: permissions?.activity === 'public',
+    savedValue: permissions?.activity === 'public',
     save: (isPublic) => changePermissions(memberId, { activity: statusOf(isPublic) }),
     failure,
     onSaved: (isPublic) =>
       logAnalyticsEvent('activityFeedConfigured', { participation: String(isPublic) }),
   });
   const [isRanked, rank] = useOptimisticValue('leaderboards', {
-    known: participates,
+    savedValue: participates,
     save: (takesPart) => saveLeaderboardParticipation(memberId, takesPart),
     failure,
     onSaved: (takesPart) =>

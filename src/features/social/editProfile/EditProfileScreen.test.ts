@@ -47,7 +47,7 @@ test('EditProfileScreen shows no toggles until the permissions have loaded', asy
     {},
     {
       as: 'active-member',
-      given: (server) => {
+      prepare: (server) => {
         appStore.replaceState({ ...appStore.getState(), userPermissions: undefined });
         server.fail(endpoints.userPermissions, 500, 1, 'get');
       },

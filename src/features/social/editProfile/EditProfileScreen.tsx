@@ -25,7 +25,7 @@ function SavedVisibility({ item, title }: { readonly item: ProfileItem; readonly
   const memberId = useMemberId();
   const saved = useFromStore((state) => state.userPermissions?.[item]);
   const [changes, choose] = useOptimisticValue('profileVisibility', {
-    known: noChanges,
+    savedValue: noChanges,
     save: (wanted) => changePermissions(memberId, wanted),
     failure: socialTexts.userPermissionsSettingsError,
     debounceMs: 300,

@@ -51,7 +51,7 @@ test('FindFriendsScreen offers to connect Facebook again after the token has exp
     {},
     {
       as: 'active-member',
-      given: (server) => {
+      prepare: (server) => {
         const socialSettings = SocialSettings.make({ userId: 'active-member', facebookId: '5' });
         appStore.replaceState({ ...appStore.getState(), socialSettings });
         storeActions().setFacebookToken('expired');

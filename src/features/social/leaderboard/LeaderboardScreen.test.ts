@@ -13,7 +13,7 @@ test('LeaderboardScreen shows saved ranks without a connection', async () => {
     {},
     {
       as: 'active-member',
-      given: (server) => {
+      prepare: (server) => {
         const leaderboardId = DAYS_AND_TIME_LEADERBOARD;
         const first = { leaderboardId, userId: 'ada', username: 'AdaF626', rank: 1, score: 13 };
         const members = [LeaderboardMember.make(first)];
@@ -34,13 +34,13 @@ test('LeaderboardScreen shows the first ranks and no share button to members who
 });
 
 test('LeaderboardScreen explains how to earn a rank if the leaderboard is empty', async () => {
-  const given = (server: MockServer) =>
+  const prepare = (server: MockServer) =>
     server.reply(
       endpoints.leaderboardMembers,
       { body: [], headers: { 'pg-total': '0' } },
       Infinity,
     );
-  const app = await renderScreen('leaderboard', {}, { as: 'new-member', given });
+  const app = await renderScreen('leaderboard', {}, { as: 'new-member', prepare });
   await app.see(/^Work out to earn your place/);
   await app.dontSee('Days');
 });
@@ -70,8 +70,8 @@ test('LeaderboardScreen keeps the current ranks if the member cancels the way to
 });
 
 test('LeaderboardScreen offers a retry if the member’s rank fails to load', async () => {
-  const given = (server: MockServer) => server.fail(endpoints.leaderboardMember, 400);
-  const app = await renderScreen('leaderboard', {}, { as: 'active-member', given });
+  const prepare = (server: MockServer) => server.fail(endpoints.leaderboardMember, 400);
+  const app = await renderScreen('leaderboard', {}, { as: 'active-member', prepare });
   await app.see('Try Again');
   await app.dontSee('No Rank');
 });

@@ -44,7 +44,7 @@ async function show(id: string, { start, end }: Ranks, left?: AbortSignal): Prom
   const response = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
   const members = readBody(assertSuccess(response), list(LeaderboardMember));
   if (left?.aborted) return true;
-  for (const load of growing) load.giveUp(); // cancel loads that would extend the previous range
+  for (const load of growing) load.cancel(); // cancel loads that would extend the previous range
   storeActions().leaderboardRanksShown({ leaderboardId: id, members });
   shownRanks.actions.shown({ id, start, end, total: totalIn(response) });
   return true;
@@ -84,7 +84,7 @@ export async function showMoreRanks(
   const ask = () => apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
   const response = await runInLoad(load, ask).finally(() => growing.delete(load));
   if (!load.isWanted()) return;
-  load.giveUp(); // releases the load, which would otherwise stay in memory until log-out
+  load.cancel(); // releases the load, which would otherwise stay in memory until log-out
   if (!isSuccess(response)) {
     context.showSnackBar(socialTexts.leaderboardErrorMessage);
     return sleep(PAUSE_MS, context.signal);

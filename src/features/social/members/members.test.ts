@@ -15,7 +15,7 @@ const openFriends = (intent: 'viewFollowing' | 'viewFollowers' = 'viewFollowing'
     { intent },
     {
       as: 'active-member',
-      given: ({ db }) => db.members.get('active-member')!.blocked.clear(),
+      prepare: ({ db }) => db.members.get('active-member')!.blocked.clear(),
     },
   );
 
@@ -64,7 +64,7 @@ test('SocialConnectionsScreen opens the followers if requested, and shows people
     { intent: 'viewFollowers' },
     {
       as: 'new-member',
-      given: ({ db }) => db.members.get('guest-member')!.followings.add('new-member'),
+      prepare: ({ db }) => db.members.get('guest-member')!.followings.add('new-member'),
     },
   );
   await app.see('1 Follower');
@@ -77,7 +77,7 @@ test('SocialConnectionsScreen offers a retry if the numbers of friends fail to l
     { userId: 'june' },
     {
       as: 'active-member',
-      given: (server) => server.fail(endpoints.userRelationshipStats, 500, Infinity),
+      prepare: (server) => server.fail(endpoints.userRelationshipStats, 500, Infinity),
     },
   );
   await app.see('Try Again');

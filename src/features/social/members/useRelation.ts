@@ -82,9 +82,9 @@ async function saveRelation(userId: string, user: User, wanted: Relation): Promi
 export function useRelation(user: User) {
   const memberId = useMemberId();
   return useOptimisticValue<Relation>(`relation:${user.userId}`, {
-    known: useFromStore(selectRelation(user.userId)),
+    savedValue: useFromStore(selectRelation(user.userId)),
     save: (wanted) => saveRelation(memberId, user, wanted),
     failure: commonTexts.genericErrorMessage,
-    isShownLate: true,
+    isShownAfterSave: true,
   });
 }

@@ -80,7 +80,7 @@ test('SocialOnboardingScreen keeps items hidden that were hidden on another phon
         });
         return db;
       },
-      given: ({ db }) => {
+      prepare: ({ db }) => {
         const member = db.members.get('active-member')!;
         member.permissions = { ...member.permissions!, strengthScore: 'private' };
       },
@@ -99,7 +99,7 @@ test('LeaderboardPickUsernameScreen saves the username once, even if joining the
     {},
     {
       as: 'guest-member',
-      given: (server) => server.fail(endpoints.member, 400, 1, 'post'),
+      prepare: (server) => server.fail(endpoints.member, 400, 1, 'post'),
     },
   );
   trackedEvents.empty();

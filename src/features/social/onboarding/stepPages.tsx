@@ -51,7 +51,7 @@ export function SetLocation() {
   const { goOn } = use(OnboardingSteps);
   const memberId = useMemberId();
   const draft = useDraft({
-    known: useFromStore(selectSignedInMember)?.location ?? '', // keeps the value when the member comes back
+    savedValue: useFromStore(selectSignedInMember)?.location ?? '', // keeps the value when the member comes back
     problemOf: problemOfLocation,
     save: async (typed, known) => {
       const location = typed.trim();

@@ -31,7 +31,7 @@ test('PublicProfileScreen keeps the focus on the follow button', async () => {
 
 test('PublicProfileScreen offers a retry if the relation fails to load', async () => {
   const app = await open('kofi', {
-    given: (server) => server.fail(endpoints.following, 500, 1, 'get'),
+    prepare: (server) => server.fail(endpoints.following, 500, 1, 'get'),
   });
   await app.tap('Try Again');
   await app.see('Follow this user to see their progress');
@@ -48,7 +48,7 @@ test('PublicProfileScreen shows a friend’s profile from the last visit if the 
 
 test('PublicProfileScreen waits for the list of blocked people before it shows a follow button', async () => {
   const app = await open('umar', {
-    given: (server) => {
+    prepare: (server) => {
       appStore.replaceState({ ...appStore.getState(), blockedUsers: undefined });
       server.fail(endpoints.blockUser, 500, Infinity, 'get');
     },
@@ -70,7 +70,7 @@ test.each([
 });
 
 test('PublicProfileScreen hides the streak until it has loaded', async () => {
-  const app = await open('june', { given: (server) => server.hang(endpoints.streaks) });
+  const app = await open('june', { prepare: (server) => server.hang(endpoints.streaks) });
   await expect.poll(() => app.server.requests(endpoints.streaks)).toHaveLength(1);
   await app.see(/Asheville, NC/);
   await app.dontSee('Week Streak');
@@ -91,7 +91,7 @@ test('PublicProfileScreen of a private profile shows the facts from the previous
     { userId, extra: { member: { username: 'Delphine', gender: 'female', age: 34 } } },
     {
       as: 'active-member',
-      given: ({ db }) => {
+      prepare: ({ db }) => {
         const member = db.members.get(userId)!;
         member.permissions = Permissions.make({ ...member.permissions, gender: 'public' });
       },
@@ -104,7 +104,7 @@ test('PublicProfileScreen of a private profile shows the facts from the previous
 test('PublicProfileScreen invites members without a profile to create one', async () => {
   const app = await open('guest-member', {
     as: 'guest-member',
-    given: ({ db }) => {
+    prepare: ({ db }) => {
       const member = db.members.get('guest-member')!;
       member.permissions = Permissions.make({ ...member.permissions, gender: 'public' });
       member.userInfo = UserInfo.make({ ...member.userInfo, gender: 'female' });

@@ -86,7 +86,7 @@ test('ReactionsScreen shows one type from the list of all reactions without a re
     { workoutHistoryId: 'push-day' },
     {
       as: 'active-member',
-      given: ({ db }) =>
+      prepare: ({ db }) =>
         db.reactions.set(
           'push-day',
           new Map([
@@ -107,9 +107,9 @@ test('ReactionsScreen shows one type from the list of all reactions without a re
 
 test('ReactionsScreen removes the last reaction after it was deleted', async () => {
   const page = { workoutHistoryId: 'push-day' };
-  const given = ({ db }: MockServer) =>
+  const prepare = ({ db }: MockServer) =>
     db.reactions.set(page.workoutHistoryId, new Map([['kofi', 'fire']]));
-  const app = await renderScreen('reactions', page, { as: 'active-member', given });
+  const app = await renderScreen('reactions', page, { as: 'active-member', prepare });
   await app.see(/Kofi/);
   act(app.back);
   app.server.db.reactions.set(page.workoutHistoryId, new Map());

@@ -72,7 +72,7 @@ export function useReaction(target: ReactionTarget) {
   const { activityId } = target;
   const known = useFromStore((state) => state.reactionMetrics?.get(activityId));
   const [reaction, react] = useOptimisticValue<ReactionType | undefined>(`reaction:${activityId}`, {
-    known: known?.userReaction,
+    savedValue: known?.userReaction,
     save: (wanted) => saveReaction(target, wanted),
     failure: commonTexts.genericErrorMessage,
     onSaved: (added, removed) => {

@@ -15,7 +15,7 @@ export function useUsernameField(onSaved: (context: TaskContext) => Promise<void
   const member = useFromStore(selectSignedInMember);
   const input = useRef<HTMLInputElement>(null);
   const draft = useDraft({
-    known: { username: member?.username ?? '' },
+    savedValue: { username: member?.username ?? '' },
     problemOf({ username }) {
       const problem = problemOfUsername(username);
       return problem && ([commonTexts.error, problem] as const);
@@ -23,7 +23,7 @@ export function useUsernameField(onSaved: (context: TaskContext) => Promise<void
     save: ({ username }) => saveUsername(member!, username),
     mustStay: true,
     failure: [commonTexts.error, socialTexts.failedToSetUsername],
-    onFieldRefused: () => focusOn(input.current),
+    onFieldError: () => focusOn(input.current),
     onSaved,
   });
   const { username } = draft.value;

@@ -35,7 +35,7 @@ function CategorySwitch({
   onSaved,
 }: CategorySwitchProps) {
   const [value, choose] = useOptimisticValue(`notifications:${preference}`, {
-    known: isOn,
+    savedValue: isOn,
     save: async (wish) => {
       const isSaved = await setNotificationPreference(preference, wish);
       reload();

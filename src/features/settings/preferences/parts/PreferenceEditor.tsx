@@ -48,7 +48,7 @@ export function PreferenceEditor<Answer>({ of: preference }: PreferenceEditorPro
   const memberId = useMemberId();
   const member = useFromStore(selectSignedInMember);
   const draft = useDraft<Answer | undefined>({
-    known: member && question.read(member),
+    savedValue: member && question.read(member),
     save: async (answer, before) => {
       await saveProfile(memberId, question.patch(answer!), bearsOn);
       report(preference, answer!, before);
