@@ -8,7 +8,7 @@ import { ContentCard } from '#models/catalogue/tile.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import type {} from '../../src/app/startup/developer.ts';
 import type { AppOnPhone } from './app.ts';
-import { expect, seePage, setHidden, signIn, test } from './app.ts';
+import { delayHome, expect, seePage, setHidden, signIn, test } from './app.ts';
 import { startBrowser } from './startBrowser.ts';
 
 /** Opens the app in another tab. */
@@ -319,6 +319,7 @@ test('the member is logged out when the browser data is cleared', async ({ app }
   await setHidden(page, true);
   await page.evaluate(() => navigator.locks.request('saved-state', () => {}));
   await page.evaluate(() => localStorage.clear());
+  await delayHome(page); // the page must not start its reload again while it waits
   await loseDatabase(page);
   await setHidden(page, false).catch(() => {}); // another save may have reloaded the page already
   await seePage(page, 'loginSplash');

@@ -55,7 +55,7 @@ async function save(): Promise<void> {
     }
     deleteNote();
     location.reload(); // the member has cleared all data of the app, so nothing may come back
-    return;
+    return new Promise(() => {}); // another save would start the reload again
   }
   if (outcome === 'saved') timesWithoutRoom = 0;
   else phoneData.within(RETRY_AFTER);
