@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import type { Browser, Locator, Page } from 'playwright';
 import { chromium } from 'playwright';
 import { expect as expectWithin } from 'playwright/test';
@@ -59,6 +60,13 @@ export async function goOffline({ page }: AppOnPhone): Promise<void> {
   await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
 }
+
+/** Simulates a server that takes three seconds to send the home page. */
+export const delayHome = (page: Page) =>
+  page.route('**/app', async (route) => {
+    await setTimeout(3_000);
+    await route.continue();
+  });
 
 /** Simulates that the member leaves the app or returns to it. */
 export const setHidden = (page: Page, isHidden: boolean) =>

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import type {} from '../../src/app/startup/developer.ts';
-import { expect, seePage, signIn, test } from './app.ts';
+import { delayHome, expect, seePage, signIn, test } from './app.ts';
 import { addDraft, drafts } from './drafts.ts';
 
 // Only one window of the app is live: the one that was opened last.
@@ -99,6 +99,16 @@ test('a window that hangs loses its place, and saves nothing afterwards', async 
   await seePage(other, 'app');
   expect(await drafts(other)).toEqual(['new']);
   expect(await other.evaluate(() => window.app.getState().proxyHost)).toBeUndefined();
+});
+
+test('a window steps back even if the server is slow', async ({ app }) => {
+  const { page } = app;
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  await delayHome(page);
+  const other = await openWindow(page);
+  await seePage(other, 'app');
+  await expect(isOpenElsewhere(page)).toBeVisible();
 });
 
 test('a window with text that isn’t saved is only taken over if the member agrees', async ({

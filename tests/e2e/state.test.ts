@@ -7,7 +7,7 @@ import { ContentCard } from '#models/catalogue/tile.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import type {} from '../../src/app/startup/developer.ts';
 import type { AppOnPhone } from './app.ts';
-import { expect, hideAndSave, seePage, setHidden, signIn, test } from './app.ts';
+import { delayHome, expect, hideAndSave, seePage, setHidden, signIn, test } from './app.ts';
 import { addDraft, drafts } from './drafts.ts';
 import { startBrowser } from './startBrowser.ts';
 
@@ -299,6 +299,7 @@ test('the member is logged out when the browser data is cleared', async ({ app }
   await seePage(page, 'app');
   await hideAndSave(page);
   await page.evaluate(() => localStorage.clear());
+  await delayHome(page); // the page must not start its reload again while it waits
   await loseDatabase(page);
   await setHidden(page, false).catch(() => {}); // another save may have reloaded the page already
   await seePage(page, 'loginSplash');

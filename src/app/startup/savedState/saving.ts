@@ -61,7 +61,7 @@ async function save(): Promise<void> {
     }
     deleteNote();
     location.reload(); // the member has cleared the browser data, which must not come back
-    return;
+    return new Promise(() => {}); // another save would start the reload again
   }
   if (outcome === 'saved') timesWithoutRoom = 0;
   else phoneData.within(RETRY_DELAY_MS);
