@@ -103,9 +103,20 @@ test('a page opened by URL has its parent pages below it, also after a reload', 
 test('Back stays in the app after a reload during which a tab was opened', async ({ app }) => {
   const { page } = app;
   await openShell(app);
-  await app
-    .button('Activity')
-    .evaluate((tab: HTMLElement) => addEventListener('beforeunload', () => tab.click()));
+  // Tap after `beforeunload`, not during it: Chromium would load the new images like beacons, which
+  // the content security policy forbids.
+  await app.button('Activity').evaluate((tab: HTMLElement) => {
+    const tap = () => {
+      tab.click();
+      console.log('tapped');
+    };
+    addEventListener('beforeunload', () => setTimeout(tap));
+  });
+  const tapped = page.waitForEvent('console', (line) => line.text() === 'tapped');
+  await page.route('/app', async (route) => {
+    await tapped;
+    await route.continue();
+  });
   await page.reload();
   await expectTab(app, 'Activity');
   await page.goBack();
