@@ -48,6 +48,13 @@ export function stackFromHistory(): Stack | undefined {
 const LEFT = 'left entry';
 
 /**
+ * Time in milliseconds after which the browser surely knows a new entry. If a reload begins
+ * earlier, nothing tells the new page which entry the browser shows. It then assumes the previous
+ * one: at worst, Back shows a page twice, but never leaves the app too early.
+ */
+const SETTLE_TIME = 200;
+
+/**
  * Returns the index of the entry that the browser shows. If the app adds an entry while the page
  * reloads, Chromium shows the previous entry with the data of the new one. Going back by that data
  * would leave the app.
@@ -77,7 +84,7 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
   /** Index of the entry that the browser shows, or to which it is moving. */
   let step = stepInBrowser(entryIn(history.state));
   let { hidden = 0 } = entryIn(history.state) ?? {};
-  /** `step` without the entries of the last second, which the browser may not know when a reload begins. */
+  /** `step` without the newest entries, which the browser may not know when a reload begins. */
   let settledStep = step;
   let isTravelling = false;
   let isScheduled = false;
@@ -122,7 +129,7 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
     while (step < wanted) {
       stacks.length = ++step; // the browser also drops later entries
       write('pushState', all[hidden + step]!);
-      setTimeout(() => (settledStep = step), 1_000);
+      setTimeout(() => (settledStep = step), SETTLE_TIME);
     }
     if (!isAheadForgotten) forgetAhead(all[last]!);
   }

@@ -88,9 +88,12 @@ test('Forward reopens pages with their data', async ({ app }) => {
 });
 
 test('a page opened by URL has its parent pages below it, also after a reload', async ({ app }) => {
+  await app.page.goto('about:blank');
   await app.open('billingHistory', { as: 'active-member' });
   const address = '/app/account-settings/membership/billing-history';
   await expectPage(app, 'billingHistory', address);
+  // No member reloads sooner, and the browser may not know the new history entries yet.
+  await app.page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 250)));
   await app.page.reload();
   await expectPage(app, 'billingHistory', address);
   await app.page.goBack();
@@ -98,6 +101,8 @@ test('a page opened by URL has its parent pages below it, also after a reload', 
   await app.page.goBack();
   await app.page.goBack();
   await expectPage(app, 'app', '/app');
+  await app.page.goBack();
+  expect(app.page.url()).toBe('about:blank');
 });
 
 test('Back stays in the app after a reload during which a tab was opened', async ({ app }) => {
