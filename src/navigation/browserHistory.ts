@@ -48,6 +48,13 @@ export function stackFromHistory(): Stack | undefined {
 const LEFT = 'left entry';
 
 /**
+ * Time in milliseconds after which the browser surely knows a new entry. If a reload begins
+ * earlier, nothing tells the new page which entry the browser shows. It then assumes the previous
+ * one: at worst, Back shows a page twice, but never leaves the app too early.
+ */
+const SETTLE_TIME = 200;
+
+/**
  * Returns the index of the entry that the browser shows. If the app adds an entry while the page
  * reloads, Chromium shows the previous entry with the data of the new one. Going back by that data
  * would leave the app.
@@ -78,8 +85,7 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
   let step = stepInBrowser(entryIn(history.state));
   let { hidden = 0 } = entryIn(history.state) ?? {};
   /**
-   * Like `step`, but without entries that were added in the last second. The browser may lose them
-   * when the page reloads.
+   * Like `step`, but without the newest entries. The browser may lose them when the page reloads.
    */
   let settledStep = step;
   let isTravelling = false;
@@ -125,7 +131,7 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
     while (step < wanted) {
       stacks.length = ++step; // the browser also drops later entries
       write('pushState', all[hidden + step]!);
-      setTimeout(() => (settledStep = step), 1_000);
+      setTimeout(() => (settledStep = step), SETTLE_TIME);
     }
     if (!isAheadForgotten) forgetAhead(all[last]!);
   }

@@ -88,9 +88,12 @@ test('Forward reopens pages with their data', async ({ app }) => {
 });
 
 test('a page opened by URL has its parent pages below it, also after a reload', async ({ app }) => {
+  await app.page.goto('about:blank');
   await app.open('billingHistory', { as: 'active-member' });
   const address = '/app/account-settings/membership/billing-history';
   await expectPage(app, 'billingHistory', address);
+  // No member reloads sooner, and the browser may not know the new history entries yet.
+  await app.page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 250)));
   await app.page.reload();
   await expectPage(app, 'billingHistory', address);
   await app.page.goBack();
@@ -98,14 +101,27 @@ test('a page opened by URL has its parent pages below it, also after a reload', 
   await app.page.goBack();
   await app.page.goBack();
   await expectPage(app, 'app', '/app');
+  await app.page.goBack();
+  expect(app.page.url()).toBe('about:blank');
 });
 
 test('Back stays in the app after a reload during which a tab was opened', async ({ app }) => {
   const { page } = app;
   await openShell(app);
-  await app
-    .button('Activity')
-    .evaluate((tab: HTMLElement) => addEventListener('beforeunload', () => tab.click()));
+  // Tap after `beforeunload`, not during it: Chromium would load the new images like beacons, which
+  // the content security policy forbids.
+  await app.button('Activity').evaluate((tab: HTMLElement) => {
+    const tap = () => {
+      tab.click();
+      console.log('tapped');
+    };
+    addEventListener('beforeunload', () => setTimeout(tap));
+  });
+  const tapped = page.waitForEvent('console', (line) => line.text() === 'tapped');
+  await page.route('/app', async (route) => {
+    await tapped;
+    await route.continue();
+  });
   await page.reload();
   await expectTab(app, 'Activity');
   await page.goBack();
