@@ -4,7 +4,7 @@ import { untilAwake } from './lifecycle.ts';
 
 const ENTRIES = 'entries';
 
-interface Expected {
+interface ExpectedEntry {
   readonly name: string;
   readonly isStill: (value: unknown) => boolean;
 }
@@ -17,7 +17,7 @@ export interface KeyValueStore {
    * Makes all of the changes or none; `undefined` removes an entry. False, and none, if the entry on which they
    * build is no longer as expected: nobody can write in between.
    */
-  write(changes: ReadonlyMap<string, unknown>, base?: Expected): Promise<boolean>;
+  write(changes: ReadonlyMap<string, unknown>, base?: ExpectedEntry): Promise<boolean>;
   /** Sets an entry without waiting for the disk. A crash can lose it. Later reads wait for it. */
   mark(name: string, value: unknown): Promise<void>;
   clear(): Promise<void>;
@@ -35,15 +35,15 @@ function abort(transaction: { abort(): void }): void {
  * Aborts a transaction when the page is left. In Safari, a sleeping page with an open transaction would block the
  * database for all other pages.
  */
-function endWithPage(database: IDBPDatabase): IDBPDatabase {
+function abortWhenPageCloses(database: IDBPDatabase): IDBPDatabase {
   const connection = unwrap(database);
-  const begin = connection.transaction.bind(connection);
-  connection.transaction = (...given) => {
-    const transaction = begin(...given);
-    const end = () => abort(transaction);
-    addEventListener('pagehide', end);
+  const startTransaction = connection.transaction.bind(connection);
+  connection.transaction = (...args) => {
+    const transaction = startTransaction(...args);
+    const abortOnLeave = () => abort(transaction);
+    addEventListener('pagehide', abortOnLeave);
     for (const event of ['complete', 'abort'])
-      transaction.addEventListener(event, () => removeEventListener('pagehide', end));
+      transaction.addEventListener(event, () => removeEventListener('pagehide', abortOnLeave));
     return transaction;
   };
   return database;
@@ -61,7 +61,7 @@ export function openDatabase(name: string, stores: readonly string[]) {
       },
       terminated: () => (opening = undefined),
     })
-      .then(endWithPage)
+      .then(abortWhenPageCloses)
       .catch((error: unknown) => {
         opening = undefined;
         throw error;

@@ -1,5 +1,5 @@
 import { hostChannel, unavailable } from './channel.ts';
-import { hasMockServer } from './localCloud.ts';
+import { hasMockServer } from './mockServer.ts';
 
 const channel = hostChannel('com.wexal.mobile/device_key');
 

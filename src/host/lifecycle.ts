@@ -5,9 +5,9 @@ export const appLifecycle = (): AppLifecycle => (document.hidden ? 'paused' : 'r
 
 /** Tells each change until the returned function is called. */
 export function subscribeToAppLifecycle(listener: (state: AppLifecycle) => void): () => void {
-  const tell = () => listener(appLifecycle());
-  document.addEventListener('visibilitychange', tell);
-  return () => document.removeEventListener('visibilitychange', tell);
+  const notify = () => listener(appLifecycle());
+  document.addEventListener('visibilitychange', notify);
+  return () => document.removeEventListener('visibilitychange', notify);
 }
 
 /** Resolves when the member sees the page for the first time. */
@@ -39,7 +39,7 @@ export const untilLeft = (): Promise<void> =>
   });
 
 /** Tells when the member returns to the page, or stays: a download or an email address doesn't replace it. */
-export function followReturn(listener: () => void, signal?: AbortSignal): void {
+export function subscribeToReturn(listener: () => void, signal?: AbortSignal): void {
   const options = signal ? { signal } : {};
   addEventListener('pageshow', ({ persisted }) => persisted && listener(), options);
   addEventListener('beforeunload', () => setTimeout(listener, 1_000), options);
