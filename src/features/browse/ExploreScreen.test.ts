@@ -13,16 +13,16 @@ import { setEntry } from '#store/changes/maps.ts';
 import { createEmptyDatabase } from '../../../mock-server/data/database.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
-import type { ExploreTab } from './exploreTabs.ts';
+import { applyExploreRequest } from './applyExploreRequest.ts';
 // Import the code here, so that it doesn't load during a test.
 import './ExploreScreen.tsx';
 import './FiltersScreen.tsx';
+import type { ExploreTab } from './exploreTabs.ts';
 import { openExploreTab } from './exploreTabs.ts';
 import { loadFilterOptions } from './filters/filterOptions.ts';
 import { noFilters } from './filters/filters.ts';
 import { changeFilters, readFilters } from './filters/filterState.ts';
 import { openExplore, openForYouGoals } from './openExplore.ts';
-import { applyExploreRequest } from './showWish.ts';
 
 async function explore(tab: ExploreTab, filterIds: readonly string[] = []) {
   const app = await renderScreen('app', {}, { as: 'active-member' });
