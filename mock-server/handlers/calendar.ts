@@ -3,7 +3,7 @@ import type { RecommendationType } from '#models/catalogue/tile.ts';
 import { ContentTile } from '#models/catalogue/tile.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
-import { asAdjusted } from '../data/catalogue/programs.ts';
+import { withAdjustment } from '../data/catalogue/programs.ts';
 import type { MockDatabase } from '../data/database.ts';
 import { momentAt, today } from '../data/days.ts';
 import { groupBy } from '../data/lists.ts';
@@ -33,7 +33,7 @@ function comingProgramTiles(db: MockDatabase, member: Member): ReadonlyMap<strin
     days.map((day, index) => {
       const workout = remaining[index]!;
       const programWorkoutsData = programData(db, workout, enrollment);
-      const chosen = asAdjusted(db.catalogue, workout, enrollment.adjustment);
+      const chosen = withAdjustment(db.catalogue, workout, enrollment.adjustment);
       return [day, tileOf('programWorkout', chosen, { programWorkoutsData })];
     }),
   );

@@ -3,7 +3,7 @@ import { ProgramWorkoutsData } from '#models/catalogue/program.ts';
 import type { ContentTileType } from '#models/catalogue/tile.ts';
 import { ContentTile, TileWorkoutSummaryData } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
-import { adjusted, inThisForm } from '../data/catalogue/programs.ts';
+import { adjusted, withVariation } from '../data/catalogue/programs.ts';
 import type { MockDatabase } from '../data/database.ts';
 import type { Enrollment, Member, Plan } from '../data/members/member.ts';
 import { utilizationOf } from './muscles.ts';
@@ -108,7 +108,7 @@ export function planTile(db: MockDatabase, member: Member, { signUp, programWork
       : own
         ? 'customWorkout'
         : 'workout';
-  return tileOf(type, variation ? inThisForm(workout, variation) : workout, {
+  return tileOf(type, variation ? withVariation(workout, variation) : workout, {
     workoutSignupId: signUp.id,
     programWorkoutsData: variation && programData(db, workout, undefined, variation.id),
     ...(live && {

@@ -9,7 +9,7 @@ import type { Json, JsonObject } from '#models/kernel/json.ts';
 import type { Catalogue } from '../data/catalogue/catalogue.ts';
 import { composeCustomWorkout, composeDailyLift } from '../data/catalogue/customWorkouts.ts';
 import { goals } from '../data/catalogue/goals.ts';
-import { asAdjusted } from '../data/catalogue/programs.ts';
+import { withAdjustment } from '../data/catalogue/programs.ts';
 import { trainingTypes } from '../data/catalogue/trainingTypes.ts';
 import { momentAt } from '../data/days.ts';
 import { spoken } from '../data/members/conversation.ts';
@@ -103,7 +103,7 @@ function programCards({ db: { catalogue }, member }: MockRequest, count: number)
 function nextInProgram({ db, member }: MockRequest): Workout | undefined {
   const enrollment = currentEnrollment(member);
   const [next] = enrollment ? remainingWorkouts(db, member, enrollment) : [];
-  return next && asAdjusted(db.catalogue, next, enrollment!.adjustment);
+  return next && withAdjustment(db.catalogue, next, enrollment!.adjustment);
 }
 
 function builtWorkout({ userInfo }: Member, catalogue: Catalogue, wishes: Wishes): Json {

@@ -8,7 +8,7 @@ import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { adjustmentFor, completeAdjustment } from '../data/catalogue/adjustments.ts';
-import { asAdjusted } from '../data/catalogue/programs.ts';
+import { withAdjustment } from '../data/catalogue/programs.ts';
 import type { MockDatabase } from '../data/database.ts';
 import { sumOf } from '../data/lists.ts';
 import type { Enrollment, Member } from '../data/members/member.ts';
@@ -71,7 +71,7 @@ function describeEnrollment(
   const finished = history.filter((one) => one.programEnrollmentId === enrollment.id);
   const workouts = catalogue.workouts
     .filter(({ programId }) => programId === program.id)
-    .map((workout) => asAdjusted(catalogue, workout, enrollment.adjustment));
+    .map((workout) => withAdjustment(catalogue, workout, enrollment.adjustment));
   const workoutSummaries = workouts.map(
     (workout) =>
       finished.find(({ workoutId }) => workoutId === workout.id) ?? notYetDone(workout, enrollment),

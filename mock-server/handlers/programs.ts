@@ -6,7 +6,7 @@ import { Workout } from '#models/catalogue/workout.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import { adjustmentFor, optionsFor, presetsFor } from '../data/catalogue/adjustments.ts';
 import type { Catalogue } from '../data/catalogue/catalogue.ts';
-import { adjusted, asAdjusted, inThisForm } from '../data/catalogue/programs.ts';
+import { adjusted, withAdjustment, withVariation } from '../data/catalogue/programs.ts';
 import type { Member } from '../data/members/member.ts';
 import { communityStats, showsAllFollowings } from './community.ts';
 import { currentEnrollment } from './enrollments.ts';
@@ -22,14 +22,18 @@ const workoutsOf = ({ programWorkouts }: Catalogue, id: string, itemIds: readonl
   );
 
 /** Returns the variation of a program for these adjustments, such as its duration and level. */
-function inForm(catalogue: Catalogue, program: Program, itemIds: readonly string[]): Program {
+function adjustProgram(
+  catalogue: Catalogue,
+  program: Program,
+  itemIds: readonly string[],
+): Program {
   if (itemIds.length === 0) return program;
   const programWorkouts = workoutsOf(catalogue, program.id, itemIds);
   return {
     ...program,
     programWorkouts,
     level: programWorkouts[0]?.level ?? program.level,
-    workouts: program.workouts?.map((one) => asAdjusted(catalogue, one, itemIds)),
+    workouts: program.workouts?.map((one) => withAdjustment(catalogue, one, itemIds)),
   };
 }
 
@@ -62,7 +66,7 @@ export const programAnswers = [
     about((program, request) => {
       const asked = request.query.getAll('adjustmentIds');
       const itemIds = asked.length > 0 ? asked : choiceIn(program, request);
-      return jsonResponse(Program, inForm(request.db.catalogue, program, itemIds));
+      return jsonResponse(Program, adjustProgram(request.db.catalogue, program, itemIds));
     }),
   ),
   handler(
@@ -128,6 +132,6 @@ export const programAnswers = [
   handler(endpoints.programWorkoutAsWorkout, 'get', ({ db: { catalogue }, params }) => {
     const one = catalogue.programWorkouts.find(({ id }) => id === params['programWorkoutId']);
     const workout = one && catalogue.workout(one.workoutId);
-    return workout ? jsonResponse(Workout, inThisForm(workout, one)) : notFound;
+    return workout ? jsonResponse(Workout, withVariation(workout, one)) : notFound;
   }),
 ];

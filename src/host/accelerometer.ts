@@ -6,8 +6,8 @@ export type Acceleration = Readonly<Record<'x' | 'y' | 'z', number | null>>;
  * browsers send no values before the member has allowed it.
  */
 export function subscribeToAccelerometer(listener: (force: Acceleration) => void): () => void {
-  const tell = ({ accelerationIncludingGravity: force }: DeviceMotionEvent) =>
+  const handleMotion = ({ accelerationIncludingGravity: force }: DeviceMotionEvent) =>
     force && listener(force);
-  addEventListener('devicemotion', tell);
-  return () => removeEventListener('devicemotion', tell);
+  addEventListener('devicemotion', handleMotion);
+  return () => removeEventListener('devicemotion', handleMotion);
 }

@@ -6,8 +6,8 @@ export type AppTracking = 'authorized' | 'denied' | 'notDetermined' | 'notSuppor
 const channel = hostChannel('com.wexal.mobile/app_tracking');
 
 async function ask(method: 'status' | 'request'): Promise<AppTracking> {
-  const told = await channel.call<AppTracking>(method);
-  return told === unavailable ? 'notSupported' : told;
+  const status = await channel.call<AppTracking>(method);
+  return status === unavailable ? 'notSupported' : status;
 }
 
 export const appTracking = (): Promise<AppTracking> => ask('status');

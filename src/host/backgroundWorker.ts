@@ -11,27 +11,27 @@ const MAX_SILENCE = TIME_LIMIT + 1_000;
 type Tasks = Readonly<Record<string, (argument: never) => unknown>>;
 
 type Call = readonly [id: string, task: string, argument: never];
-type Answer = readonly [id: string, result: unknown, failure?: unknown];
+type TaskResult = readonly [id: string, result: unknown, failure?: unknown];
 
-interface Waiting {
+interface PendingCall {
   readonly resolve: (result: never) => void;
   readonly reject: (failure: unknown) => void;
   /** Runs the task on the main thread, if the worker has failed. */
-  readonly doHere: () => void;
+  readonly runOnMainThread: () => void;
 }
 
-/** Runs the tasks that the page sends. Call it in the worker's own file: `answerTasks(tasks)`. */
-export function answerTasks(tasks: Tasks): void {
+/** Runs the tasks that the page sends. Call it in the worker's own file: `handleTasks(tasks)`. */
+export function handleTasks(tasks: Tasks): void {
   addEventListener('message', async ({ data: [id, task, argument] }: MessageEvent<Call>) => {
-    const answer = (...rest: [result: unknown, failure?: unknown]) =>
-      postMessage([id, ...rest] satisfies Answer);
-    const isLate = new Promise((_resolve, reject) => {
+    const respond = (...rest: [result: unknown, failure?: unknown]) =>
+      postMessage([id, ...rest] satisfies TaskResult);
+    const timeout = new Promise((_resolve, reject) => {
       setTimeout(() => reject(new Error(`${task} took too long`)), TIME_LIMIT);
     });
     try {
-      answer(await Promise.race([tasks[task]!(argument), isLate]));
+      respond(await Promise.race([tasks[task]!(argument), timeout]));
     } catch (failure) {
-      answer(undefined, failure);
+      respond(undefined, failure);
     }
   });
 }
@@ -50,47 +50,47 @@ export function backgroundWorker<T extends Tasks>(
   start: () => Worker,
   loadTasks: () => Promise<T>,
 ) {
-  const waiting = new Map<string, Waiting>();
+  const pending = new Map<string, PendingCall>();
   let worker: Worker | undefined;
 
-  function take({ data: [id, result, failure] }: MessageEvent<Answer>): void {
-    const call = waiting.get(id);
-    waiting.delete(id);
+  function receive({ data: [id, result, failure] }: MessageEvent<TaskResult>): void {
+    const call = pending.get(id);
+    pending.delete(id);
     if (failure === undefined) call?.resolve(result as never);
     else call?.reject(failure);
   }
 
-  function bury(): void {
+  function discardWorker(): void {
     worker?.terminate();
     worker = undefined;
-    const left = [...waiting.values()];
-    waiting.clear();
-    for (const { doHere } of left) doHere();
+    const unfinished = [...pending.values()];
+    pending.clear();
+    for (const { runOnMainThread } of unfinished) runOnMainThread();
   }
 
-  function startAnew(): Worker {
-    const fresh = start();
-    fresh.addEventListener('message', take);
-    fresh.addEventListener('error', bury);
-    return fresh;
+  function startWorker(): Worker {
+    const newWorker = start();
+    newWorker.addEventListener('message', receive);
+    newWorker.addEventListener('error', discardWorker);
+    return newWorker;
   }
 
   return {
     call: <Name extends keyof T & string>(task: Name, argument: Parameters<T[Name]>[0]) =>
       new Promise<Awaited<ReturnType<T[Name]>>>((resolve, reject) => {
-        const doHere = () => {
+        const runOnMainThread = () => {
           const result = loadTasks().then((tasks) => tasks[task]!(argument));
           resolve(result as Promise<Awaited<ReturnType<T[Name]>>>);
         };
         try {
-          worker ??= startAnew();
+          worker ??= startWorker();
         } catch {
-          return doHere(); // some browsers don't allow workers
+          return runOnMainThread(); // some browsers don't allow workers
         }
         const id = randomUuid();
         worker.postMessage([id, task, argument]);
-        waiting.set(id, { resolve, reject, doHere });
-        setTimeout(() => waiting.has(id) && bury(), MAX_SILENCE);
+        pending.set(id, { resolve, reject, runOnMainThread });
+        setTimeout(() => pending.has(id) && discardWorker(), MAX_SILENCE);
       }),
   };
 }

@@ -14,26 +14,28 @@ export function openBrowserPeer(events: PeerEvents): Peer {
   let isOpen = true;
   let camera: Camera | undefined;
 
-  const tell =
+  const whileOpen =
     <Event>(listener: (event: Event) => void) =>
     (event: Event): void => {
       if (isOpen) listener(event);
     };
-  channel.onopen = tell(() => events.onState('connected'));
-  channel.onclose = tell(() => events.onState('disconnected'));
-  channel.onmessage = tell<MessageEvent<string>>(({ data }) =>
+  channel.onopen = whileOpen(() => events.onState('connected'));
+  channel.onclose = whileOpen(() => events.onState('disconnected'));
+  channel.onmessage = whileOpen<MessageEvent<string>>(({ data }) =>
     events.onMessage(unpackPeerLinkMessage(data)),
   );
-  connection.onconnectionstatechange = tell(() => {
+  connection.onconnectionstatechange = whileOpen(() => {
     const { connectionState: state } = connection;
     if (state === 'failed') events.onState('connectionFailure');
     else if (state === 'disconnected') events.onState(state); // no data has arrived for some seconds
   });
-  connection.onicecandidate = tell<RTCPeerConnectionIceEvent>(({ candidate: found }) => {
-    if (!found?.candidate) return; // no more candidates
-    const { candidate, sdpMid, sdpMLineIndex } = found;
-    events.onCandidate({ candidate, sdpMid: sdpMid ?? '', sdpMLineIndex: sdpMLineIndex ?? 0 });
-  });
+  connection.onicecandidate = whileOpen<RTCPeerConnectionIceEvent>(
+    ({ candidate: iceCandidate }) => {
+      if (!iceCandidate?.candidate) return; // no more candidates
+      const { candidate, sdpMid, sdpMLineIndex } = iceCandidate;
+      events.onCandidate({ candidate, sdpMid: sdpMid ?? '', sdpMLineIndex: sdpMLineIndex ?? 0 });
+    },
+  );
 
   async function stopCameraPreview(): Promise<void> {
     camera?.close();

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { cameraBeside } from './camera.ts';
+import { oppositeCamera } from './camera.ts';
 
 const front = { id: 'front', facing: 'front' } as const;
 const wide = { id: 'wide', facing: 'back' } as const;
@@ -12,6 +12,6 @@ test.each([
   { from: 'wide', cameras: [wide, far], to: undefined },
   { from: 'front', cameras: [front, desk], to: undefined },
   { from: 'desk', cameras: [front, desk], to: undefined },
-])('cameraBeside returns $to when $from is in use', ({ from, cameras, to }) => {
-  expect(cameraBeside(from, cameras)).toBe(to);
+])('oppositeCamera returns $to when $from is in use', ({ from, cameras, to }) => {
+  expect(oppositeCamera(from, cameras)).toBe(to);
 });

@@ -26,18 +26,18 @@ function facingOf(device: MediaDeviceInfo): Facing | undefined {
   return mode === 'environment' || /back|rear/i.test(device.label) ? 'back' : undefined;
 }
 
-export function cameraBeside(
+export function oppositeCamera(
   current: string,
   cameras: readonly CameraDevice[],
 ): string | undefined {
   const facing = cameras.find(({ id }) => id === current)?.facing;
-  return facing && cameras.find((one) => one.facing && one.facing !== facing)?.id;
+  return facing && cameras.find((camera) => camera.facing && camera.facing !== facing)?.id;
 }
 
 /** Opens the camera with this id. Defaults to the front camera. */
 export async function openCamera(id?: string): Promise<Camera> {
-  const which = id === undefined ? { facingMode: 'user' } : { deviceId: { exact: id } };
-  const video = { ...which, width: { ideal: 1920 }, height: { ideal: 1080 } };
+  const constraint = id === undefined ? { facingMode: 'user' } : { deviceId: { exact: id } };
+  const video = { ...constraint, width: { ideal: 1920 }, height: { ideal: 1080 } };
   const stream = await navigator.mediaDevices.getUserMedia({ video });
   const [track] = stream.getVideoTracks() as [MediaStreamTrack];
   // Browsers hide the names of cameras until the member has allowed access to one.
@@ -53,9 +53,9 @@ export async function openCamera(id?: string): Promise<Camera> {
   const hasLight = 'torch' in (track.getCapabilities?.() ?? {});
   return {
     id: deviceId,
-    facing: cameras.find((one) => one.id === deviceId)?.facing,
+    facing: cameras.find((camera) => camera.id === deviceId)?.facing,
     stream,
-    otherId: cameraBeside(deviceId, cameras),
+    otherId: oppositeCamera(deviceId, cameras),
     light: hasLight ? setLight : undefined,
     close: () => track.stop(),
   };

@@ -3,11 +3,11 @@ export const hasNetworkConnection = (): boolean => navigator.onLine;
 
 /** Calls the listener at each change of the connection until the returned function is called. */
 export function subscribeToConnectivity(listener: (isOnline: boolean) => void): () => void {
-  const tell = () => listener(hasNetworkConnection());
-  addEventListener('online', tell);
-  addEventListener('offline', tell);
+  const notify = () => listener(hasNetworkConnection());
+  addEventListener('online', notify);
+  addEventListener('offline', notify);
   return () => {
-    removeEventListener('online', tell);
-    removeEventListener('offline', tell);
+    removeEventListener('online', notify);
+    removeEventListener('offline', notify);
   };
 }

@@ -4,7 +4,7 @@ import { untilAwake } from './lifecycle.ts';
 
 const ENTRIES = 'entries';
 
-interface Expected {
+interface ExpectedEntry {
   readonly name: string;
   readonly isStill: (value: unknown) => boolean;
 }
@@ -17,7 +17,7 @@ export interface KeyValueStore {
    * Makes all changes or none. `undefined` removes an entry. If the entry `base` isn't as expected,
    * changes nothing and returns false.
    */
-  write(changes: ReadonlyMap<string, unknown>, base?: Expected): Promise<boolean>;
+  write(changes: ReadonlyMap<string, unknown>, base?: ExpectedEntry): Promise<boolean>;
   /**
    * Sets an entry without waiting for the disk, so a crash can lose it. Later reads wait for the
    * entry.
@@ -38,15 +38,15 @@ function abort(transaction: { abort(): void }): void {
  * Aborts transactions when the member leaves the page. In Safari, a page in the back/forward cache
  * with an open transaction would block the database for all other pages.
  */
-function endWithPage(database: IDBPDatabase): IDBPDatabase {
+function abortWhenPageCloses(database: IDBPDatabase): IDBPDatabase {
   const connection = unwrap(database);
-  const begin = connection.transaction.bind(connection);
-  connection.transaction = (...given) => {
-    const transaction = begin(...given);
-    const end = () => abort(transaction);
-    addEventListener('pagehide', end);
+  const startTransaction = connection.transaction.bind(connection);
+  connection.transaction = (...args) => {
+    const transaction = startTransaction(...args);
+    const abortOnLeave = () => abort(transaction);
+    addEventListener('pagehide', abortOnLeave);
     for (const event of ['complete', 'abort'])
-      transaction.addEventListener(event, () => removeEventListener('pagehide', end));
+      transaction.addEventListener(event, () => removeEventListener('pagehide', abortOnLeave));
     return transaction;
   };
   return database;
@@ -69,7 +69,7 @@ export function openDatabase(name: string, stores: readonly string[]) {
       },
       terminated: () => (opening = undefined),
     })
-      .then(endWithPage)
+      .then(abortWhenPageCloses)
       .catch((error: unknown) => {
         opening = undefined;
         throw error;

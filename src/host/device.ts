@@ -5,15 +5,15 @@ import { readPreference, writePreference } from './preferences.ts';
 const KEY = 'deviceIdKey';
 
 /** The id until the next start of the app, if there is no space to save it. */
-let fresh: string | undefined;
+let unsavedId: string | undefined;
 
 /** Returns the id of this device, which stays the same as long as the app is installed. */
 export function deviceId(): string {
-  const known = readPreference(KEY);
-  if (known !== undefined) return known;
-  fresh ??= randomUuid();
-  writePreference(KEY, fresh);
-  return fresh;
+  const savedId = readPreference(KEY);
+  if (savedId !== undefined) return savedId;
+  unsavedId ??= randomUuid();
+  writePreference(KEY, unsavedId);
+  return unsavedId;
 }
 
 /** Details about the device, which only Chromium provides. */
@@ -28,17 +28,19 @@ const { userAgentData } = navigator as { readonly userAgentData?: UserAgentData 
 let phone = { model: '', platformVersion: '' };
 userAgentData
   ?.getHighEntropyValues(['model', 'platformVersion'])
-  .then((told) => told.model && (phone = told))
+  .then((details) => details.model && (phone = details))
   .catch(() => {});
 
 /** Describes the device for servers. If the phone's model is unknown, uses the browser's name. */
 export function deviceIdentity() {
   const { userAgent } = navigator;
-  const [, android = '', named = ''] = /Android ([\d.]+)(?:; ([^;)]+))?/.exec(userAgent) ?? [];
+  const [, android = '', modelInUserAgent = ''] =
+    /Android ([\d.]+)(?:; ([^;)]+))?/.exec(userAgent) ?? [];
   const [browser = 'Browser'] = /(?:Firefox|Edg|Chrome|Version)\/\d+/.exec(userAgent) ?? [];
   return {
     deviceId: deviceId(),
-    model: phone.model || named.replace(/ Build\/.*|^(?:K|Mobile|Tablet)$/, '') || browser,
+    model:
+      phone.model || modelInUserAgent.replace(/ Build\/.*|^(?:K|Mobile|Tablet)$/, '') || browser,
     osName: 'android',
     osVersion: phone.platformVersion || android,
   };

@@ -38,14 +38,14 @@ export interface PictureSize {
 export const BROWSER_PREVIEW = -1;
 
 /** Calls a method of the phone, and throws if it fails. */
-const order = async (method: string, args?: object): Promise<void> => {
+const callPhone = async (method: string, args?: object): Promise<void> => {
   await channel.call(method, args);
 };
 
 /** Calls a method of the phone, and returns true if it succeeded. */
-const attempt = (method: string, args?: object): Promise<boolean> =>
+const tryCallPhone = (method: string, args?: object): Promise<boolean> =>
   channel.call(method, args).then(
-    (answer) => answer !== unavailable,
+    (result) => result !== unavailable,
     () => false,
   );
 
@@ -54,27 +54,29 @@ const attempt = (method: string, args?: object): Promise<boolean> =>
  * recordings. Browsers only show the camera's video.
  */
 export const formCamera = {
-  onWorkoutStart: (workout: WorkoutToFilm) => order('onWorkoutStart', workout),
-  onSetBegin: (set: SetToFilm) => order('onSetBegin', { ...set, collectUserPoseDataLogs: true }),
-  onSetEnd: (set: FilmedSet) => order('onSetEnd', set),
-  onStartRecording: () => order('onStartRecording'),
-  onPauseRecording: () => order('onPauseRecording'),
-  onResumeRecording: () => order('onResumeRecording'),
-  onStopRecording: () => order('onStopRecording'),
-  onWorkoutStop: () => attempt('onWorkoutStop'),
-  saveTimeLapseRecording: (workoutName: string) => order('saveTimeLapseRecording', { workoutName }),
+  onWorkoutStart: (workout: WorkoutToFilm) => callPhone('onWorkoutStart', workout),
+  onSetBegin: (set: SetToFilm) =>
+    callPhone('onSetBegin', { ...set, collectUserPoseDataLogs: true }),
+  onSetEnd: (set: FilmedSet) => callPhone('onSetEnd', set),
+  onStartRecording: () => callPhone('onStartRecording'),
+  onPauseRecording: () => callPhone('onPauseRecording'),
+  onResumeRecording: () => callPhone('onResumeRecording'),
+  onStopRecording: () => callPhone('onStopRecording'),
+  onWorkoutStop: () => tryCallPhone('onWorkoutStop'),
+  saveTimeLapseRecording: (workoutName: string) =>
+    callPhone('saveTimeLapseRecording', { workoutName }),
 
-  onCameraScreenStart: (size: PictureSize) => attempt('onCameraScreenStart', size),
-  onCameraScreenPause: () => attempt('onCameraScreenPause'),
-  onCameraScreenResume: () => attempt('onCameraScreenResume', { useWiderCameraAngle: false }),
-  onCameraScreenStop: () => attempt('onCameraScreenStop'),
+  onCameraScreenStart: (size: PictureSize) => tryCallPhone('onCameraScreenStart', size),
+  onCameraScreenPause: () => tryCallPhone('onCameraScreenPause'),
+  onCameraScreenResume: () => tryCallPhone('onCameraScreenResume', { useWiderCameraAngle: false }),
+  onCameraScreenStop: () => tryCallPhone('onCameraScreenStop'),
 
   /** Starts the preview, and returns its id for `openPreview`. Undefined if it can't start. */
   async startInternalPreview(): Promise<number | undefined> {
     const id = await channel.call<number | null>('startInternalPreview').catch(() => null);
     return id === unavailable ? BROWSER_PREVIEW : (id ?? undefined);
   },
-  stopInternalPreview: () => order('stopInternalPreview'),
+  stopInternalPreview: () => callPhone('stopInternalPreview'),
   /** Returns a photo as an encoded image. Undefined if the phone can't take one. */
   async takePhoto(): Promise<Uint8Array<ArrayBuffer> | undefined> {
     const photo = await channel.call('takePhoto').catch(() => null);
@@ -85,7 +87,7 @@ export const formCamera = {
    * Deletes the phone's copies of the member's videos. Errors are ignored, because the server
    * deletes its videos in any case.
    */
-  onDeleteMediaRequested: () => order('onDeleteMediaRequested').catch(() => {}),
+  onDeleteMediaRequested: () => callPhone('onDeleteMediaRequested').catch(() => {}),
 } as const;
 
 /**

@@ -26,13 +26,13 @@ interface Bluetooth {
   getDevices?(): Promise<readonly BluetoothDevice[]>;
 }
 
-interface Told {
+interface MonitorListeners {
   readonly onHeartRate: (heartRate: number) => void;
   readonly onLost: () => void;
 }
 
 const SERVICE = 'heart_rate';
-const known = new Map<string, BluetoothDevice>();
+const knownDevices = new Map<string, BluetoothDevice>();
 let disconnect = (): void => {};
 let measurement: Characteristic | undefined;
 
@@ -61,7 +61,7 @@ export async function chooseInBrowser(name?: string): Promise<HRMDevice | undefi
   const filter = { services: [SERVICE], ...(name && { name }) };
   try {
     const device = await bluetooth()!.requestDevice({ filters: [filter] });
-    known.set(device.id, device);
+    knownDevices.set(device.id, device);
     return { id: device.id, name: device.name ?? '' };
   } catch (error) {
     if (error instanceof DOMException && error.name === 'NotFoundError') return undefined;
@@ -72,31 +72,34 @@ export async function chooseInBrowser(name?: string): Promise<HRMDevice | undefi
 /** True if the monitor can be connected without the browser's list. */
 export async function isKnownInBrowser(id: string): Promise<boolean> {
   for (const device of (await bluetooth()?.getDevices?.()) ?? [])
-    if (!known.has(device.id)) known.set(device.id, device);
-  return known.has(id);
+    if (!knownDevices.has(device.id)) knownDevices.set(device.id, device);
+  return knownDevices.has(id);
 }
 
-export async function connectInBrowser(id: string, { onHeartRate, onLost }: Told): Promise<void> {
+export async function connectInBrowser(
+  id: string,
+  { onHeartRate, onLost }: MonitorListeners,
+): Promise<void> {
   if (!(await isKnownInBrowser(id)))
     throw new Error('The browser has no permission for this monitor');
-  const device = known.get(id)!;
-  const over = new AbortController();
+  const device = knownDevices.get(id)!;
+  const controller = new AbortController();
   disconnect = () => {
-    over.abort(); // prevents a report about a lost connection
+    controller.abort(); // prevents a report about a lost connection
     measurement = undefined;
     device.gatt?.disconnect();
   };
-  const { signal } = over;
+  const { signal } = controller;
   const server = await device.gatt!.connect();
   const service = await server.getPrimaryService(SERVICE);
   const found = await service.getCharacteristic('heart_rate_measurement');
   if (signal.aborted) return device.gatt!.disconnect();
   measurement = found;
-  const lose = () => {
-    over.abort();
+  const handleDisconnect = () => {
+    controller.abort();
     onLost();
   };
-  device.addEventListener('gattserverdisconnected', lose, { signal });
+  device.addEventListener('gattserverdisconnected', handleDisconnect, { signal });
   found.addEventListener(
     'characteristicvaluechanged',
     () => found.value && onHeartRate(readMeasurement(found.value)),

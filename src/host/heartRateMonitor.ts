@@ -25,7 +25,7 @@ const CHANNEL = 'com.wexal.mobile/heart_rate_monitor';
 const channel = hostChannel(CHANNEL);
 const listeners = new Set<(event: MonitorEvent) => void>();
 
-function tell(event: MonitorEvent): void {
+function notifyListeners(event: MonitorEvent): void {
   for (const listener of listeners) listener(event);
 }
 
@@ -46,11 +46,11 @@ function readEvent(event: unknown): MonitorEvent | undefined {
   }
 }
 
-const followPhone = eventsOf(CHANNEL, readEvent);
+const subscribeToPhone = eventsOf(CHANNEL, readEvent);
 
 export function subscribeToHeartRateMonitor(listener: (event: MonitorEvent) => void): () => void {
   listeners.add(listener);
-  const stop = followPhone(listener);
+  const stop = subscribeToPhone(listener);
   return () => {
     stop();
     listeners.delete(listener);
@@ -61,8 +61,8 @@ export async function bluetoothState(): Promise<BluetoothState> {
   // The native shell only reports whether Bluetooth is on, so check the permission first.
   if (hasNativeShell() && (await permissionStatus('bluetooth')) !== 'granted')
     return 'notPermitted';
-  const answer = await channel.call('checkBleAvailable');
-  return answer === unavailable ? browserBluetooth() : BleAvailabilityMessage.read(answer).state;
+  const result = await channel.call('checkBleAvailable');
+  return result === unavailable ? browserBluetooth() : BleAvailabilityMessage.read(result).state;
 }
 
 /**
@@ -74,8 +74,8 @@ export const stopHrmScanning = () => channel.call('stopScanning');
 export async function connectToMonitor(deviceId: string): Promise<void> {
   if ((await channel.call('connectToDevice', [deviceId])) !== unavailable) return;
   await connectInBrowser(deviceId, {
-    onHeartRate: (heartRate) => tell({ kind: 'heartRate', heartRate }),
-    onLost: () => tell({ kind: 'lost' }),
+    onHeartRate: (heartRate) => notifyListeners({ kind: 'heartRate', heartRate }),
+    onLost: () => notifyListeners({ kind: 'lost' }),
   });
 }
 
@@ -85,6 +85,6 @@ export async function disconnectMonitor(): Promise<void> {
 
 /** Starts or stops the measurements of the connected monitor. */
 export async function measureHeartRate(isOn: boolean): Promise<void> {
-  const answer = await channel.call(isOn ? 'subscribeHeartRate' : 'unsubscribeHeartRate');
-  if (answer === unavailable) await measureInBrowser(isOn);
+  const result = await channel.call(isOn ? 'subscribeHeartRate' : 'unsubscribeHeartRate');
+  if (result === unavailable) await measureInBrowser(isOn);
 }

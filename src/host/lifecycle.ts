@@ -5,9 +5,9 @@ export const appLifecycle = (): AppLifecycle => (document.hidden ? 'paused' : 'r
 
 /** Calls the listener whenever the app is shown or hidden. Returns a function that unsubscribes. */
 export function subscribeToAppLifecycle(listener: (state: AppLifecycle) => void): () => void {
-  const tell = () => listener(appLifecycle());
-  document.addEventListener('visibilitychange', tell);
-  return () => document.removeEventListener('visibilitychange', tell);
+  const notify = () => listener(appLifecycle());
+  document.addEventListener('visibilitychange', notify);
+  return () => document.removeEventListener('visibilitychange', notify);
 }
 
 /** Resolves when the page is visible. */
@@ -43,7 +43,7 @@ export const untilLeft = (): Promise<void> =>
  * Calls the listener when the member returns to a page from the back/forward cache, or when the
  * page stays open after `beforeunload`, as it does for downloads and email links.
  */
-export function followReturn(listener: () => void, signal?: AbortSignal): void {
+export function subscribeToReturn(listener: () => void, signal?: AbortSignal): void {
   const options = signal ? { signal } : {};
   addEventListener('pageshow', ({ persisted }) => persisted && listener(), options);
   addEventListener('beforeunload', () => setTimeout(listener, 1_000), options);

@@ -58,24 +58,26 @@ function readSdp(answer: unknown): string {
   return sdp;
 }
 
-const followMessages = eventsOf(`${CHANNEL}_messages`, readPeerLinkMessage);
-const followCandidates = eventsOf(`${CHANNEL}_ice_candidates`, (event) => IceCandidate.read(event));
-const followState = eventsOf(`${CHANNEL}_connection_state`, readState);
-const followRenegotiations = eventsOf(`${CHANNEL}_renegotiations`, (event) =>
+const subscribeToMessages = eventsOf(`${CHANNEL}_messages`, readPeerLinkMessage);
+const subscribeToCandidates = eventsOf(`${CHANNEL}_ice_candidates`, (event) =>
+  IceCandidate.read(event),
+);
+const subscribeToState = eventsOf(`${CHANNEL}_connection_state`, readState);
+const subscribeToRenegotiations = eventsOf(`${CHANNEL}_renegotiations`, (event) =>
   readSdp((event as { readonly sdp?: unknown }).sdp),
 );
 
-function followPhone(events: PeerEvents): () => void {
-  const ends = [
-    followMessages(events.onMessage),
-    followCandidates(events.onCandidate),
-    followState(events.onState),
-    followRenegotiations(events.onRenegotiation),
+function subscribeToPhone(events: PeerEvents): () => void {
+  const unsubscribers = [
+    subscribeToMessages(events.onMessage),
+    subscribeToCandidates(events.onCandidate),
+    subscribeToState(events.onState),
+    subscribeToRenegotiations(events.onRenegotiation),
   ];
-  return () => ends.forEach((end) => end());
+  return () => unsubscribers.forEach((unsubscribe) => unsubscribe());
 }
 
-const phonePeer = (stopFollowing: () => void): Peer => ({
+const phonePeer = (unsubscribe: () => void): Peer => ({
   createOffer: async () => readSdp(await call('createOffer')),
   createAnswer: async (offer) => readSdp(await call('createAnswer', { offer })),
   setRemoteAnswer: (sdp) => call('setRemoteAnswer', { answer: { sdp } }),
@@ -90,21 +92,21 @@ const phonePeer = (stopFollowing: () => void): Peer => ({
     }),
   stopCameraPreview: () => call('stopCameraPreview'),
   close: () => {
-    stopFollowing();
+    unsubscribe();
     return call('closeConnection');
   },
 });
 
 /** Opens a connection through the native shell, or through the browser if there is no shell. */
 export async function openPeer(settings: PeerSettings, events: PeerEvents): Promise<Peer> {
-  const stopFollowing = followPhone(events);
+  const unsubscribe = subscribeToPhone(events);
   try {
     const isPhone = (await call('createConnection', settings)) !== unavailable;
-    if (isPhone) return phonePeer(stopFollowing);
+    if (isPhone) return phonePeer(unsubscribe);
   } catch (error) {
-    stopFollowing();
+    unsubscribe();
     throw error;
   }
-  stopFollowing();
+  unsubscribe();
   return openBrowserPeer(events);
 }

@@ -26,15 +26,15 @@ interface PushClient {
    * Calls the listener when the service has assigned the device to a member, or removed it from
    * one.
    */
-  followUser(listener: (isKnown: boolean) => void): void;
+  subscribeToUser(listener: (isKnown: boolean) => void): void;
   /** Calls the listener with the payload of each notification that the member taps. */
-  followTaps(listener: (payload: unknown) => void): void;
+  subscribeToTaps(listener: (payload: unknown) => void): void;
 }
 
 const KEY = 'pushSubscriptionId';
 
 /** Sends changes to the mock server, and returns the tags that it has saved for this device. */
-async function tellLocalCloud(changes: object): Promise<{ readonly tags: Tags }> {
+async function callMockServer(changes: object): Promise<{ readonly tags: Tags }> {
   if (!hasMockServer()) return { tags: {} };
   const id = readPreference(KEY) ?? randomUuid();
   const request = { method: 'POST', body: JSON.stringify(changes) };
@@ -52,12 +52,12 @@ async function clearShownInBrowser(): Promise<void> {
 const CHANNEL = 'com.wexal.mobile/push';
 const { call } = hostChannel(CHANNEL);
 
-async function orElse<T>(
-  answer: Promise<T | Unavailable>,
-  inBrowser: () => T | Promise<T>,
+async function withFallback<T>(
+  nativeCall: Promise<T | Unavailable>,
+  fallback: () => T | Promise<T>,
 ): Promise<T> {
-  const known = await answer;
-  return known === unavailable ? inBrowser() : known;
+  const result = await nativeCall;
+  return result === unavailable ? fallback() : result;
 }
 
 /**
@@ -67,31 +67,37 @@ async function orElse<T>(
 export const pushClient: PushClient = {
   isAvailable: async () => hasMockServer() || (await call('hasPermission')) !== unavailable,
   login: (memberId) =>
-    orElse<unknown>(call('login', { memberId }), () => tellLocalCloud({ member: memberId })),
-  logout: () => orElse<unknown>(call('logout'), () => tellLocalCloud({ member: '' })),
+    withFallback<unknown>(call('login', { memberId }), () => callMockServer({ member: memberId })),
+  logout: () => withFallback<unknown>(call('logout'), () => callMockServer({ member: '' })),
   subscriptionId: async () =>
-    (await orElse(call<string | null>('subscriptionId'), () => readPreference(KEY) ?? null)) ??
-    undefined,
-  clearShown: () => orElse<unknown>(call('clearShown'), clearShownInBrowser),
+    (await withFallback(
+      call<string | null>('subscriptionId'),
+      () => readPreference(KEY) ?? null,
+    )) ?? undefined,
+  clearShown: () => withFallback<unknown>(call('clearShown'), clearShownInBrowser),
   hasPermission: () =>
-    orElse(call<boolean>('hasPermission'), () => globalThis.Notification?.permission === 'granted'),
+    withFallback(
+      call<boolean>('hasPermission'),
+      () => globalThis.Notification?.permission === 'granted',
+    ),
   requestPermission: () =>
-    orElse(
+    withFallback(
       call<boolean>('requestPermission'),
       async () => (await globalThis.Notification?.requestPermission()) === 'granted',
     ),
-  tags: () => orElse(call<Tags>('tags'), async () => (await tellLocalCloud({})).tags),
-  setTags: (tags) => orElse<unknown>(call('setTags', { tags }), () => tellLocalCloud({ tags })),
-  followUser: (listener) =>
+  tags: () => withFallback(call<Tags>('tags'), async () => (await callMockServer({})).tags),
+  setTags: (tags) =>
+    withFallback<unknown>(call('setTags', { tags }), () => callMockServer({ tags })),
+  subscribeToUser: (listener) =>
     void hostChannel(`${CHANNEL}_user`).listen((isKnown) => listener(isKnown === true)),
-  followTaps: (listener) => void hostChannel(`${CHANNEL}_taps`).listen(listener),
+  subscribeToTaps: (listener) => void hostChannel(`${CHANNEL}_taps`).listen(listener),
 };
 
 /**
  * Registers the function that opens the app's notification settings. The phone's own settings link
  * to them.
  */
-export const followNotificationSettings = (open: () => void): void =>
+export const handleNotificationSettings = (open: () => void): void =>
   hostChannel('com.wexal.mobile/notifications').answer({
     openNotificationsSettings: async () => open(),
   });

@@ -12,8 +12,8 @@ async function makeReader(): Promise<BarcodeDetector> {
   const Native = window.BarcodeDetector;
   if ((await Native?.getSupportedFormats())?.includes('qr_code'))
     return new Native!({ formats: ['qr_code'] });
-  const own = await import('qr/decode.js');
-  return new own.BarcodeDetector();
+  const library = await import('qr/decode.js');
+  return new library.BarcodeDetector();
 }
 
 const PAUSE_MS = 100;
@@ -24,7 +24,7 @@ const PAUSE_MS = 100;
  */
 export async function scanQrCode(
   video: HTMLVideoElement,
-  until: AbortSignal,
+  signal: AbortSignal,
 ): Promise<string | undefined> {
   const reader = await makeReader();
   const camera = await navigator.mediaDevices.getUserMedia({
@@ -33,10 +33,10 @@ export async function scanQrCode(
   try {
     video.srcObject = camera;
     await video.play();
-    while (!until.aborted) {
+    while (!signal.aborted) {
       const [code] = await reader.detect(video);
       if (code) return code.rawValue;
-      await sleep(PAUSE_MS, until);
+      await sleep(PAUSE_MS, signal);
     }
     return undefined;
   } finally {

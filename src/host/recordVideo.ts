@@ -6,21 +6,21 @@ interface VideoRecording {
 /** Records the stream of a camera. The video is only kept in memory. */
 export function recordVideo(stream: MediaStream): VideoRecording {
   const recorder = new MediaRecorder(stream);
-  const pieces: Blob[] = [];
-  const film = new Promise<Blob>((resolve, reject) => {
-    recorder.ondataavailable = ({ data }) => pieces.push(data);
+  const chunks: Blob[] = [];
+  const video = new Promise<Blob>((resolve, reject) => {
+    recorder.ondataavailable = ({ data }) => chunks.push(data);
     recorder.onstop = () => {
-      const whole = new Blob(pieces, { type: recorder.mimeType });
-      if (whole.size > 0) resolve(whole);
+      const recording = new Blob(chunks, { type: recorder.mimeType });
+      if (recording.size > 0) resolve(recording);
       else reject(new Error('The recording is empty'));
     };
   });
-  film.catch(() => {}); // `stop` reports the error
+  video.catch(() => {}); // `stop` reports the error
   recorder.start();
   return {
     stop() {
       if (recorder.state !== 'inactive') recorder.stop(); // the recorder also stops when the camera closes
-      return film;
+      return video;
     },
   };
 }

@@ -15,7 +15,7 @@ export interface SharedFile {
 }
 
 /** The result of sharing. `destination` is the selected app, if the phone reports it. */
-export interface ShareAnswer {
+export interface ShareResult {
   readonly success: boolean;
   readonly destination?: string | null;
 }
@@ -24,14 +24,15 @@ const asFile = ({ name, content }: SharedFile): File =>
   new File([content], name, { type: content.type });
 
 /** Errors of the browser's share sheet when the member cancels it, and when it is already open. */
-const notShared = ['AbortError', 'InvalidStateError'];
+const cancelErrors = ['AbortError', 'InvalidStateError'];
 
-async function openBrowserSheet(data: ShareData): Promise<ShareAnswer> {
+async function openBrowserSheet(data: ShareData): Promise<ShareResult> {
   try {
     await navigator.share(data);
     return { success: true };
   } catch (error) {
-    if (error instanceof DOMException && notShared.includes(error.name)) return { success: false };
+    if (error instanceof DOMException && cancelErrors.includes(error.name))
+      return { success: false };
     throw error;
   }
 }
@@ -54,7 +55,7 @@ interface HostFile {
  * Returns the position and size of the element next to which large screens show the share sheet.
  * Defaults to the corner of the screen.
  */
-function placeOf(anchor: Element | null | undefined): readonly number[] {
+function positionOf(anchor: Element | null | undefined): readonly number[] {
   if (!anchor) return [0, 0, 1, 1];
   const { left, top, width, height } = anchor.getBoundingClientRect();
   return [left, top, width, height];
@@ -64,8 +65,8 @@ function placeOf(anchor: Element | null | undefined): readonly number[] {
 export const shareHostFile = (
   file: HostFile,
   anchor?: Element | null,
-): Promise<ShareAnswer | Unavailable> =>
-  sheet.call<ShareAnswer>('file', { ...file, text: '', rect: placeOf(anchor) });
+): Promise<ShareResult | Unavailable> =>
+  sheet.call<ShareResult>('file', { ...file, text: '', rect: positionOf(anchor) });
 
 /**
  * Opens the phone's share sheet for files that the page has created. They must have the same type.
@@ -73,7 +74,7 @@ export const shareHostFile = (
 async function shareOnPhone(
   files: readonly SharedFile[],
   anchor?: Element | null,
-): Promise<ShareAnswer | Unavailable> {
+): Promise<ShareResult | Unavailable> {
   const fileNames: string[] = [];
   for (const { name, content } of files) {
     const path = await phonePath(name, content);
@@ -83,21 +84,21 @@ async function shareOnPhone(
   const { title, content } = files[0]!;
   const shared = { title, mimeType: content.type };
   if (files.length > 1) {
-    const together = { ...shared, fileNames, rect: placeOf(anchor) };
-    const answer = await sheet.call<ShareAnswer>('files', together);
-    if (answer !== unavailable) return answer;
+    const together = { ...shared, fileNames, rect: positionOf(anchor) };
+    const result = await sheet.call<ShareResult>('files', together);
+    if (result !== unavailable) return result;
   }
   // Share the files one by one: a single file, or several if the native shell can't share them
   // together. If the member cancels one, the result is a failure.
-  let last: ShareAnswer | Unavailable = unavailable;
+  let result: ShareResult | Unavailable = unavailable;
   for (const fileName of fileNames) {
-    last = await shareHostFile({ ...shared, fileName }, anchor);
-    if (last === unavailable || !last.success) break;
+    result = await shareHostFile({ ...shared, fileName }, anchor);
+    if (result === unavailable || !result.success) break;
   }
-  return last;
+  return result;
 }
 
-function shareInBrowser(files: readonly SharedFile[]): Promise<ShareAnswer> {
+function shareInBrowser(files: readonly SharedFile[]): Promise<ShareResult> {
   const data = { files: files.map(asFile), title: files[0]!.title };
   if ('share' in navigator && navigator.canShare?.(data) !== false) return openBrowserSheet(data);
   files.forEach(download); // no share sheet for these files
@@ -108,21 +109,21 @@ function shareInBrowser(files: readonly SharedFile[]): Promise<ShareAnswer> {
 export async function shareFiles(
   files: readonly SharedFile[],
   anchor?: Element | null,
-): Promise<ShareAnswer> {
-  const answer = await shareOnPhone(files, anchor);
-  return answer === unavailable ? shareInBrowser(files) : answer;
+): Promise<ShareResult> {
+  const result = await shareOnPhone(files, anchor);
+  return result === unavailable ? shareInBrowser(files) : result;
 }
 
 /** True if there is a share sheet for links. */
 export const canShareLinks = (): boolean => hasNativeShell() || 'share' in navigator;
 
 /** Opens the share sheet for a link. If there is none, copies the link to the clipboard. */
-export async function shareLink(url: string, title: string): Promise<ShareAnswer> {
+export async function shareLink(url: string, title: string): Promise<ShareResult> {
   // Show the share sheet next to the tapped button, which has the focus. Some browsers don't focus
   // buttons: the active element is then the whole page.
-  const rect = placeOf(document.activeElement);
-  const answer = await sheet.call<ShareAnswer>('text', { title, text: url, rect });
-  if (answer !== unavailable) return answer;
+  const rect = positionOf(document.activeElement);
+  const result = await sheet.call<ShareResult>('text', { title, text: url, rect });
+  if (result !== unavailable) return result;
   if ('share' in navigator) return openBrowserSheet({ url, title });
   await copyText(url);
   return { success: true, destination: 'clipboard' };
@@ -130,9 +131,9 @@ export async function shareLink(url: string, title: string): Promise<ShareAnswer
 
 /** Returns the installed apps to which stories can be shared. */
 export async function checkStoryApps(): Promise<readonly StoryApp[]> {
-  const found = await stories.call<Partial<Record<StoryApp, boolean>>>('checkApps');
-  if (found === unavailable) return [];
-  return (['instagram', 'facebook'] as const).filter((app) => found[app]);
+  const installed = await stories.call<Partial<Record<StoryApp, boolean>>>('checkApps');
+  if (installed === unavailable) return [];
+  return (['instagram', 'facebook'] as const).filter((app) => installed[app]);
 }
 
 /** Opens an app with the image as the background of a new story. */

@@ -32,7 +32,7 @@ const AUDIBLE = 0.5;
 /** Raises the volume if the phone is almost silent, because the member stands at a distance. */
 export async function makeAudible(): Promise<void> {
   const volume = hostChannel('com.wexal.mobile/volume');
-  const present = await volume.call('getVolume');
-  if (typeof present === 'number' && present < INAUDIBLE)
+  const current = await volume.call('getVolume');
+  if (typeof current === 'number' && current < INAUDIBLE)
     await volume.call('setVolume', { volume: AUDIBLE });
 }

@@ -1,7 +1,7 @@
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 
-let known: { readonly offset: number; readonly name: string } | undefined;
+let cached: { readonly offset: number; readonly name: string } | undefined;
 
 /**
  * Returns the name of the time zone, such as "Europe/Berlin". It is cached, because the browser
@@ -9,11 +9,11 @@ let known: { readonly offset: number; readonly name: string } | undefined;
  */
 export function timeZone(): string {
   const offset = new Date().getTimezoneOffset();
-  if (known?.offset !== offset)
-    known = { offset, name: Intl.DateTimeFormat().resolvedOptions().timeZone };
-  return known.name;
+  if (cached?.offset !== offset)
+    cached = { offset, name: Intl.DateTimeFormat().resolvedOptions().timeZone };
+  return cached.name;
 }
 
 /** Returns the offset of the phone's time zone from UTC at this time, in seconds. */
-export const timeZoneOffset = (moment: DateTime): number =>
-  -60 * toDate(moment).getTimezoneOffset() + 0; // avoid -0
+export const timeZoneOffset = (time: DateTime): number =>
+  -60 * toDate(time).getTimezoneOffset() + 0; // avoid -0

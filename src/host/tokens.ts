@@ -1,17 +1,17 @@
 import type { HostAnswers } from './channel.ts';
 import { hostChannel } from './channel.ts';
 
-type Question = () => Promise<string | undefined>;
+type TokenRequest = () => Promise<string | undefined>;
 
 interface TokenAnswers extends HostAnswers {
-  readonly getToken: Question;
-  readonly refreshToken: Question;
+  readonly getToken: TokenRequest;
+  readonly refreshToken: TokenRequest;
 }
 
 interface WatchTokenAnswers extends HostAnswers {
-  readonly getUserId: Question;
-  readonly getToken: Question;
-  readonly getRefreshToken: Question;
+  readonly getUserId: TokenRequest;
+  readonly getToken: TokenRequest;
+  readonly getRefreshToken: TokenRequest;
 }
 
 /**

@@ -26,12 +26,12 @@ export function subscribeToVideoFrames(
   video: HTMLVideoElement,
   listener: (position: Duration) => Duration | void,
 ): () => void {
-  const following = new AbortController();
-  const { signal } = following;
+  const controller = new AbortController();
+  const { signal } = controller;
   const isKnownByFrame = 'requestVideoFrameCallback' in HTMLVideoElement.prototype;
   if (!isKnownByFrame) {
     video.addEventListener('timeupdate', () => listener(seconds(video.currentTime)), { signal });
-    return () => following.abort();
+    return () => controller.abort();
   }
   let request = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -39,19 +39,20 @@ export function subscribeToVideoFrames(
     clearTimeout(timer);
     video.cancelVideoFrameCallback(request);
   }
-  function ask(): void {
+  function requestFrame(): void {
     stop();
     request = video.requestVideoFrameCallback((_now, { mediaTime }) => {
       const position = seconds(mediaTime);
       const next = listener(position) ?? position;
       if (signal.aborted) return;
       const wait = inMilliseconds(microseconds(next - position)) / video.playbackRate - LEAD;
-      if (wait > 0) timer = setTimeout(ask, wait);
-      else ask();
+      if (wait > 0) timer = setTimeout(requestFrame, wait);
+      else requestFrame();
     });
   }
-  ask();
-  for (const name of ['seeking', 'ratechange']) video.addEventListener(name, ask, { signal });
+  requestFrame();
+  for (const name of ['seeking', 'ratechange'])
+    video.addEventListener(name, requestFrame, { signal });
   signal.addEventListener('abort', stop);
-  return () => following.abort();
+  return () => controller.abort();
 }

@@ -6,17 +6,17 @@ export function keepScreenAwake(): () => void {
   let lock: WakeLockSentinel | undefined;
   // Request the lock again when the member returns, because browsers release it when the page is
   // hidden. They may also refuse it to save power.
-  const ask = async () => {
+  const requestLock = async () => {
     lock = await navigator.wakeLock?.request('screen').catch(() => undefined);
     if (isOver) await lock?.release();
   };
-  void ask();
-  const stopFollowing = subscribeToAppLifecycle((state) => {
-    if (state === 'resumed') void ask();
+  void requestLock();
+  const unsubscribe = subscribeToAppLifecycle((state) => {
+    if (state === 'resumed') void requestLock();
   });
   return () => {
     isOver = true;
-    stopFollowing();
+    unsubscribe();
     void lock?.release();
   };
 }

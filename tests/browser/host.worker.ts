@@ -1,4 +1,4 @@
-import { answerTasks } from '#host/backgroundWorker.ts';
+import { handleTasks } from '#host/backgroundWorker.ts';
 
 export const tasks = {
   /** Returns the text after a delay, so that a later call can finish first. */
@@ -14,4 +14,4 @@ export const tasks = {
     return new Promise(() => {});
   },
 };
-answerTasks(tasks);
+handleTasks(tasks);

@@ -221,7 +221,10 @@ export const adjusted = (
   );
 };
 
-export const inThisForm = (workout: Workout, { id, level, duration }: ProgramWorkout): Workout => ({
+export const withVariation = (
+  workout: Workout,
+  { id, level, duration }: ProgramWorkout,
+): Workout => ({
   ...workout,
   programWorkoutId: id,
   level,
@@ -229,14 +232,14 @@ export const inThisForm = (workout: Workout, { id, level, duration }: ProgramWor
 });
 
 /** Returns a program's workout in the variation that the member has chosen. */
-export function asAdjusted(
+export function withAdjustment(
   { programWorkouts }: Pick<Catalogue, 'programWorkouts'>,
   workout: Workout,
   itemIds: readonly string[],
 ): Workout {
   const forms = programWorkouts.filter(({ workoutId }) => workoutId === workout.id);
   const [form] = adjusted(forms, itemIds);
-  return form ? inThisForm(workout, form) : workout;
+  return form ? withVariation(workout, form) : workout;
 }
 
 interface Composition {

@@ -5,7 +5,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import { WorkoutSignUp } from '#models/schedule/live.ts';
 import { completeAdjustment } from '../catalogue/adjustments.ts';
 import type { Catalogue } from '../catalogue/catalogue.ts';
-import { asAdjusted } from '../catalogue/programs.ts';
+import { withAdjustment } from '../catalogue/programs.ts';
 import { momentAt, onceADay, spreadOverWeek, today } from '../days.ts';
 import { randomFrom } from '../random.ts';
 import type { Past } from './choices.ts';
@@ -84,7 +84,7 @@ export function workoutsDone(
     .map((day) => differenceInCalendarDays(new Date(), parseISO(day)))
     .filter((daysAgo) => daysAgo > 0)
     .map((daysAgo, index) => {
-      const workout = asAdjusted(catalogue, workouts[index]!, adjustment);
+      const workout = withAdjustment(catalogue, workouts[index]!, adjustment);
       const done = perform(
         workout,
         { userId, begin: momentAt(-daysAgo, 17.5), strength },

@@ -17,7 +17,10 @@ import type { ResponseReducer } from './rows.ts';
 // a reload, which may fail.
 
 /** Changes the variation of a scheduled workout. Completed workouts stay as they are. */
-function inForm(tile: ContentTile, isWanted: (form: ProgramWorkout) => boolean): ContentTile {
+function withVariation(
+  tile: ContentTile,
+  isWanted: (form: ProgramWorkout) => boolean,
+): ContentTile {
   const { completed, programWorkoutsData: program } = tile;
   const form = completed ? undefined : program?.programWorkoutVariations?.find(isWanted);
   if (!program || !form) return tile;
@@ -37,7 +40,7 @@ export const adjustedProgram: ResponseReducer = (state, { request }) => {
   return {
     ...changeTiles(state, (tile) =>
       isOfProgram(tile)
-        ? inForm(tile, ({ adjustmentItemIds }) => String(adjustmentItemIds) === String(form))
+        ? withVariation(tile, ({ adjustmentItemIds }) => String(adjustmentItemIds) === String(form))
         : tile,
     ),
     programAdjustments: updateEntry(state.programAdjustments, programId, (options) =>
@@ -57,6 +60,6 @@ export const adjustedProgram: ResponseReducer = (state, { request }) => {
 export const adjustedPlan: ResponseReducer = (state, { request }) =>
   changeTiles(state, (tile) =>
     tile.workoutSignupId === pathParam(request, 'workoutSignupId')
-      ? inForm(tile, ({ id }) => id === textAt(request.body, 'programWorkoutId'))
+      ? withVariation(tile, ({ id }) => id === textAt(request.body, 'programWorkoutId'))
       : tile,
   );

@@ -6,7 +6,7 @@ import { registerPushForUser, syncPushUser } from '#features/notifications/regis
 import { handleNotificationTaps } from '#features/notifications/taps.ts';
 import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { hasMockServer } from '#host/mockServer.ts';
-import { followNotificationSettings } from '#host/push.ts';
+import { handleNotificationSettings } from '#host/push.ts';
 import { openAfterSignIn } from '#navigation/afterSignIn.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions, whenStateRestored } from '#store/appStore.ts';
@@ -66,7 +66,7 @@ export async function startTelemetry(): Promise<void> {
   onSessionEnd(() => void endEventSession());
   setTimeout(trackAppOpened, APP_OPENED_DELAY_MS);
   startFlags(services);
-  followNotificationSettings(() => openAfterSignIn(() => openFromOutside(openSettings)));
+  handleNotificationSettings(() => openAfterSignIn(() => openFromOutside(openSettings)));
   syncPushUser();
   const member = memberId();
   if (member !== undefined) registerPushForUser(member).catch(reportCaughtError);

@@ -64,7 +64,7 @@ export function volumeRange(values: readonly number[]): ValueRange {
  * Returns the points whose values can be shown without overlapping. The highest one is first, and
  * the latest of several equal ones.
  */
-function toldPoints(points: readonly VolumePoint[], textWidth: number): readonly VolumePoint[] {
+function labeledPoints(points: readonly VolumePoint[], textWidth: number): readonly VolumePoint[] {
   const [, highest] = rangeOf(points.map(({ value }) => value));
   const peak = points.findLast(({ value }) => value === highest);
   const told = peak ? [peak] : [];
@@ -119,7 +119,7 @@ export function volumeLines<T>(
         .filter((item) => yValue(item) > 0 && Number.isFinite(yValue(item)))
         .map((item) => ({ x: toX(xValue(item)), y: toY(yValue(item)), value: yValue(item) }))
         .toSorted((one, other) => one.x - other.x);
-      return { points, told: toldPoints(points, valueWidth) };
+      return { points, told: labeledPoints(points, valueWidth) };
     }),
   };
 }

@@ -22,7 +22,7 @@ export interface DialogOptions {
    * True if the dialog closes when the member opens a link or a notification. Others wait for the
    * member.
    */
-  readonly asksNothing?: boolean | undefined;
+  readonly closesForLinks?: boolean | undefined;
   /** False if a tap beside the dialog doesn't close it. Back and Escape always do. */
   readonly barrierDismissible?: boolean | undefined;
   readonly className?: string | undefined;
@@ -52,12 +52,13 @@ function show(next: readonly OpenDialog[]): void {
   for (const listener of listeners) listener();
 }
 
-function follow(listener: () => void): () => void {
+function subscribe(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
 
-export const useDialogs = (): readonly OpenDialog[] => useSyncExternalStore(follow, () => dialogs);
+export const useDialogs = (): readonly OpenDialog[] =>
+  useSyncExternalStore(subscribe, () => dialogs);
 
 /**
  * True if the dialog is visible. One that waits on another page is hidden until the member returns,
@@ -124,12 +125,12 @@ subscribeToStack(dismissWithPlace);
  * page until the member returns.
  */
 export async function openFromOutside(open: () => unknown): Promise<void> {
-  dialogs.filter(({ asksNothing }) => asksNothing).forEach(dismiss); // cancel an earlier link that is still loading
-  const stop = subscribeToStack((present, before) => {
+  dialogs.filter(({ closesForLinks }) => closesForLinks).forEach(dismiss); // cancel an earlier link that is still loading
+  const stop = subscribeToStack((stack, previous) => {
     stop();
-    const leftAt = currentPlace(before);
+    const leftAt = currentPlace(previous);
     show(dialogs.map((one) => ({ leftAt, ...one })));
-    dismissWithPlace(present);
+    dismissWithPlace(stack);
   });
   try {
     await open();

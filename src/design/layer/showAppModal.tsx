@@ -37,7 +37,7 @@ const openProgress = (isBusy: boolean) =>
     (controls) => (
       <AppModal spec={{ viewed: { modalName: basicTexts.loading } }} {...controls} isBusy />
     ),
-    { label: basicTexts.loading, isBusy, asksNothing: true },
+    { label: basicTexts.loading, isBusy, closesForLinks: true },
   );
 
 /** Shows a spinner while a task runs. The member can't use the app until then. */

@@ -56,18 +56,18 @@ test('registerPushForUser registers a phone through its native shell, which repo
   const told = server.requests(endpoints.personalDevices).map(({ body }) => body);
   expect(told).toEqual([expect.objectContaining({ deviceId: 'played-phone', loggedIn: true })]);
   const tapped = vi.fn<(payload: unknown) => void>();
-  pushClient.followTaps(tapped);
+  pushClient.subscribeToTaps(tapped);
   phone.tap({ type: 'chatbotMessage' });
   expect(tapped).toHaveBeenCalledWith({ type: 'chatbotMessage' });
 });
 
 test('syncPushUser registers a device when the push service reports it, and retries on the next report', async () => {
-  const follow = vi.spyOn(pushClient, 'followUser');
+  const subscribe = vi.spyOn(pushClient, 'subscribeToUser');
   syncPushUser();
   await pushClient.login('active-member');
   server.fail(endpoints.personalDevices, 400);
   for (const requests of [1, 2, 2]) {
-    follow.mock.calls[0]![0](true);
+    subscribe.mock.calls[0]![0](true);
     await expect.poll(() => pushClient.tags()).toHaveProperty('blog_notifs', '1');
     expect(server.requests(endpoints.personalDevices)).toHaveLength(requests);
   }

@@ -78,7 +78,7 @@ export async function registerPushForUser(userId: string): Promise<void> {
  * the member permits notifications. Call it once.
  */
 export const syncPushUser = (): void =>
-  pushClient.followUser((isKnown) => {
+  pushClient.subscribeToUser((isKnown) => {
     registerDevice(isKnown).catch(reportCaughtError);
   });
 

@@ -50,4 +50,4 @@ export function notificationTapped(payload: unknown): void {
 }
 
 /** Starts to handle taps on notifications. Call it once. */
-export const handleNotificationTaps = (): void => pushClient.followTaps(notificationTapped);
+export const handleNotificationTaps = (): void => pushClient.subscribeToTaps(notificationTapped);

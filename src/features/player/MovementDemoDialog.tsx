@@ -115,6 +115,6 @@ export async function openMovementDemoDialog(movement: MovementDemo): Promise<vo
   }
   await openDialog(
     ({ close }) => <MovementDemoDialog movement={movement} close={() => close()} />,
-    { label: movement.name, className: css.dialog, asksNothing: true },
+    { label: movement.name, className: css.dialog, closesForLinks: true },
   ).result;
 }

@@ -1,7 +1,7 @@
 import type { IconNode } from 'lucide';
 import { Copy, Download, Share } from 'lucide';
 import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
-import type { ShareAnswer, SharedFile, StoryApp } from '#host/sharing.ts';
+import type { SharedFile, ShareResult, StoryApp } from '#host/sharing.ts';
 import {
   canSharePictures,
   copyPicture,
@@ -25,7 +25,7 @@ interface Destination {
   readonly send: (
     files: readonly SharedFile[],
     anchor: Element | null | undefined,
-  ) => Promise<ShareAnswer>;
+  ) => Promise<ShareResult>;
   readonly failure: (count: number) => string;
   /** The message after success. Only for destinations that don't show one themselves. */
   readonly success?: (count: number) => string;

@@ -2,7 +2,7 @@ import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { TaskCancelledError } from '#design/hooks/taskContext.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
-import type { ShareAnswer } from '#host/sharing.ts';
+import type { ShareResult } from '#host/sharing.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { currentSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -31,7 +31,7 @@ export interface SharedPictures {
 const reportContentShared = (
   item: SharedPictures,
   to: DestinationName,
-  destination: ShareAnswer['destination'],
+  destination: ShareResult['destination'],
 ): void =>
   logAnalyticsEvent('contentShared', {
     ...item.properties,

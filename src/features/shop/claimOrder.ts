@@ -25,14 +25,14 @@ export const problemOfOrder = ({ orderId, zipCode }: OrderDraft): string | undef
 /**
  * Thrown if the server rejects an order. The member has to change the form before they can retry.
  */
-export class OrderRefusal extends UserFacingError {}
+export class OrderError extends UserFacingError {}
 
 /** Responses that the app created itself contain no information about the order. */
 function failureOf(response: ApiResponse): UserFacingError {
   if (!isClientError(response)) return new UserFacingError(shopTexts.failedToLinkTheOrder);
-  if (response.statusCode === 400) return new OrderRefusal(shopTexts.userLimitReachedForOrder);
-  if (response.statusCode === 404) return new OrderRefusal(shopTexts.orderNotFound);
-  return new OrderRefusal(shopTexts.failedToLinkTheOrder);
+  if (response.statusCode === 400) return new OrderError(shopTexts.userLimitReachedForOrder);
+  if (response.statusCode === 404) return new OrderError(shopTexts.orderNotFound);
+  return new OrderError(shopTexts.failedToLinkTheOrder);
 }
 
 /** Links a trainer order to the member's account. */

@@ -13,7 +13,7 @@ const DELAY = 5_000;
  * Returns a function that collects records. They are sent together after a delay, or when the
  * member leaves the app.
  */
-function parcelsTo(address: string): (record: object) => void {
+function batchSender(address: string): (record: object) => void {
   let records: object[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -42,7 +42,7 @@ function parcelsTo(address: string): (record: object) => void {
 }
 
 function localAnalyticsPlatform(): AnalyticsPlatform {
-  const send = parcelsTo('analytics');
+  const send = batchSender('analytics');
   return {
     logEvent: (event) => send({ event }),
     logScreenView: (screen) => send({ screen }),
@@ -50,7 +50,7 @@ function localAnalyticsPlatform(): AnalyticsPlatform {
 }
 
 function localErrorReports(): ErrorReportService {
-  return { capture: parcelsTo('errors'), log: parcelsTo('logs'), trace: parcelsTo('traces') };
+  return { capture: batchSender('errors'), log: batchSender('logs'), trace: batchSender('traces') };
 }
 
 type FlagValues = Readonly<Record<string, boolean | string>>;

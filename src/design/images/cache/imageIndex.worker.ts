@@ -1,6 +1,6 @@
 import type { Database, SAHPoolUtil } from '@sqlite.org/sqlite-wasm';
 import startSqlite from '@sqlite.org/sqlite-wasm';
-import { answerTasks } from '#host/backgroundWorker.ts';
+import { handleTasks } from '#host/backgroundWorker.ts';
 import { withLock } from '#host/locks.ts';
 import { openImageCache } from './imageBox.ts';
 
@@ -91,4 +91,4 @@ export const tasks = {
       index.exec('DELETE FROM images');
     }),
 };
-answerTasks(tasks);
+handleTasks(tasks);

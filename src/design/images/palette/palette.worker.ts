@@ -1,4 +1,4 @@
-import { answerTasks } from '#host/backgroundWorker.ts';
+import { handleTasks } from '#host/backgroundWorker.ts';
 import { computePalette } from './palette.ts';
 
-answerTasks({ computePalette });
+handleTasks({ computePalette });

@@ -61,18 +61,18 @@ function addRestIfRoom(block: number): void {
   else void showSetLimitDialog();
 }
 
-/** Calls `onTap` when the member taps outside the element, while `isAsked` is true. */
-function useTapElsewhere(isAsked: boolean, onTap: () => void) {
-  const place = useRef<HTMLDivElement>(null);
-  const tapped = useEffectEvent(({ target }: MouseEvent) => {
-    if (!place.current?.contains(target as Node)) onTap();
+/** Calls `onTap` when the member taps outside the element, while `isActive` is true. */
+function useTapElsewhere(isActive: boolean, onTap: () => void) {
+  const element = useRef<HTMLDivElement>(null);
+  const handleClick = useEffectEvent(({ target }: MouseEvent) => {
+    if (!element.current?.contains(target as Node)) onTap();
   });
   useEffect(() => {
-    if (!isAsked) return;
-    addEventListener('click', tapped);
-    return () => removeEventListener('click', tapped);
-  }, [isAsked]);
-  return place;
+    if (!isActive) return;
+    addEventListener('click', handleClick);
+    return () => removeEventListener('click', handleClick);
+  }, [isActive]);
+  return element;
 }
 
 /** The plus button of a block. A tap shows the buttons that add a movement or a rest. */

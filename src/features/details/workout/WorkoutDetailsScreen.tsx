@@ -54,8 +54,8 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   });
   const workout = useFromStore((state) => selectWorkoutToShow(state, args));
   const id = workout?.id ?? workoutId;
-  const inForm = (args.form.shown && workout?.programWorkoutId) || programWorkoutId;
-  const load = useLoad(loadWorkout, id, liveWorkoutId, inForm);
+  const shownProgramWorkoutId = (args.form.shown && workout?.programWorkoutId) || programWorkoutId;
+  const load = useLoad(loadWorkout, id, liveWorkoutId, shownProgramWorkoutId);
   const extras = useLoad(loadWorkoutExtras, useMemberId(), id, liveWorkoutId);
   const [wasCustom] = useState(isCustomWorkout(workout?.type)); // a deleted workout has no type
   const view = useFromStore((state) => workoutView(state, args) ?? tileView(state, extra?.tile));

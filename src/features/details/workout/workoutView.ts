@@ -89,7 +89,7 @@ function traitsOf(state: AppState, workout: Workout) {
   return {
     isOwn,
     /** False for workouts of other members, which can only be viewed. */
-    isOpen: workout.id !== freeLiftWorkoutId && (!isCustom || isOwn || !workout.userId),
+    isUsable: workout.id !== freeLiftWorkoutId && (!isCustom || isOwn || !workout.userId),
     isFirst: workoutKind(workout, state.firstWexalWorkoutIds) === 'first',
   };
 }
@@ -101,13 +101,13 @@ function actionsOf(
   live: LiveWorkout | undefined,
 ): readonly DetailsAction[] {
   const { id, programId, programWorkoutId } = workout;
-  const { isOpen, isFirst, isOwn } = traitsOf(state, workout);
+  const { isUsable, isFirst, isOwn } = traitsOf(state, workout);
   const { sharingRecordId, form: { isPending } = {} } = args;
   if (sharingRecordId !== undefined) return [{ kind: 'sharedWorkoutMenu', sharingRecordId, isOwn }];
   if (id === undefined) return [];
   const isOn = (flag: Parameters<typeof selectFeatureFlag>[0]) => selectFeatureFlag(flag)(state);
   const actions: DetailsAction[] = [];
-  if (!live && isOpen && !isFirst && !args.isFromSchedule && !selectIsClinicAccount(state))
+  if (!live && isUsable && !isFirst && !args.isFromSchedule && !selectIsClinicAccount(state))
     actions.push({ kind: 'schedule', workoutId: id, programWorkoutId, isPending });
   const isHeldBack =
     (live && !isOn('mobile_live_bookmarks')) ||
@@ -116,7 +116,7 @@ function actionsOf(
     actions.push({ kind: 'bookmark', contentId: id, type: 'workout', isPending });
   const isPublic = workout.publishState === 'published' && programId === undefined;
   if (live) actions.push({ kind: 'shareWorkout', workout, live });
-  else if (isOpen && !isFirst && isPublic) actions.push({ kind: 'shareWorkout', workout });
+  else if (isUsable && !isFirst && isPublic) actions.push({ kind: 'shareWorkout', workout });
   return actions;
 }
 
@@ -144,12 +144,12 @@ function buttonsOf(
 ): readonly DetailsButton[] {
   const { id: workoutId = '', title = '' } = workout;
   if (sharingRecordId !== undefined) return [{ kind: 'addShared', sharingRecordId, workout }];
-  const { isOpen, isOwn } = traitsOf(state, workout);
+  const { isUsable, isOwn } = traitsOf(state, workout);
   const buttons: (DetailsButton | undefined)[] = [
-    isOpen && !live && isPlayableOnPhone(state, workout)
+    isUsable && !live && isPlayableOnPhone(state, workout)
       ? { kind: 'start', workout, isPending: form?.isPending }
       : undefined,
-    isOpen && live && isWaiting(live) && !isFromSchedule
+    isUsable && live && isWaiting(live) && !isFromSchedule
       ? { kind: 'signUp', live, isSignedUp: findSignUp(state, live) !== undefined }
       : undefined,
     isOwn ? { kind: 'edit', workoutId } : undefined,

@@ -41,7 +41,7 @@ function SetPage({ set, fromWhere, reload }: SetPageProps) {
     setFirst(false);
     show({ clip: chosen, start: next });
   };
-  const loadAnew = async () => {
+  const retry = async () => {
     await forgetClipFiles([clip.uploadId]);
     reload();
   };
@@ -60,7 +60,7 @@ function SetPage({ set, fromWhere, reload }: SetPageProps) {
         isIntroduced={isIntroduced || !isFirst}
         fromWhere={fromWhere}
         onClipChosen={choose}
-        onRetry={() => void loadAnew()}
+        onRetry={() => void retry()}
       />
     </PageScaffold>
   );

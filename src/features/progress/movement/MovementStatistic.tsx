@@ -24,7 +24,7 @@ import { loadMovementInWorkout, movementStatisticPages } from '../progressReques
 import css from './MovementProgress.module.css';
 import { RecordHeader } from './RecordHeader.tsx';
 import { MovementBlock } from './SetRows.tsx';
-import { useStillKnown } from './useStillKnown.ts';
+import { useLastKnownValue } from './useLastKnownValue.ts';
 
 interface ChosenWorkoutProps {
   readonly movementId: string;
@@ -92,7 +92,7 @@ export function MovementStatistic({
   const pages = usePagination(movementStatisticPages, useMemberId(), movementId, type);
   useReloadWhenStale(pages, 'workouts');
   const present = useFromStore((state) => measure.statisticIn(state)?.get(movementId));
-  const statistic = useStillKnown(present, pages);
+  const statistic = useLastKnownValue(present, pages);
   const isGeneric = useFromStore((state) => state.movements?.get(movementId)?.isGeneric);
   const { activityMovementStats = [] } = statistic ?? {};
   // Workouts without a value have no bar.

@@ -14,7 +14,7 @@ import { measuresOf, movementMeasures } from '../movementMeasures.ts';
 import { loadMovementRecords } from '../progressRequests.ts';
 import { MovementStatistic } from './MovementStatistic.tsx';
 import { MovementWorkouts } from './MovementWorkouts.tsx';
-import { useStillKnown } from './useStillKnown.ts';
+import { useLastKnownValue } from './useLastKnownValue.ts';
 
 /** The member's records and workouts with a movement. */
 export function MovementTotalHistoryScreen({
@@ -28,7 +28,7 @@ export function MovementTotalHistoryScreen({
   const movements = useCatalogue('movements');
   const movement = movements.value?.get(movementId);
   const present = useFromStore((state) => state.movementPRStatistics?.get(movementId));
-  const records = useStillKnown(present, load);
+  const records = useLastKnownValue(present, load);
   const openAbout = () => goTo('aboutMovement', { movementId, linkToHistory: false, extra });
   const workouts = <MovementWorkouts movementId={movementId} extra={extra} />;
   return (

@@ -15,7 +15,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { movementWorkoutPages } from '../progressRequests.ts';
 import css from './MovementProgress.module.css';
-import { useStillKnown } from './useStillKnown.ts';
+import { useLastKnownValue } from './useLastKnownValue.ts';
 
 const monthOf = (history: WorkoutHistory): string =>
   formatDate(historyDisplayTime(history), 'MMM yyyy');
@@ -30,7 +30,7 @@ export function MovementWorkouts({ movementId, extra }: MovementWorkoutsProps) {
   const pages = usePagination(movementWorkoutPages, useMemberId(), movementId);
   useReloadWhenStale(pages, 'workouts');
   const present = useFromStore((state) => state.movementWorkoutsHistories?.get(movementId));
-  const histories = useStillKnown(present, pages);
+  const histories = useLastKnownValue(present, pages);
   const open = (workoutHistoryId: string, index: number) =>
     goTo('movementSummary', {
       workoutHistoryId,

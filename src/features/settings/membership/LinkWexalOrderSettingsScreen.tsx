@@ -1,7 +1,7 @@
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { useDraft } from '#design/hooks/useDraft.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { claimOrder, emptyOrder, OrderRefusal, problemOfOrder } from '#features/shop/claimOrder.ts';
+import { claimOrder, emptyOrder, OrderError, problemOfOrder } from '#features/shop/claimOrder.ts';
 import { OrderFields } from '#features/shop/OrderFields.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
@@ -20,7 +20,7 @@ export function LinkWexalOrderSettingsScreen({ close }: PageProps<'linkWexalOrde
       context.showSnackBar(settingsTexts.yourOrderLinked);
     },
   });
-  const isNew = order.value !== emptyOrder && !(order.error instanceof OrderRefusal);
+  const isNew = order.value !== emptyOrder && !(order.error instanceof OrderError);
   const submit = isNew ? order.submit : undefined;
   return (
     <PageScaffold

@@ -1,4 +1,4 @@
-import { answerTasks } from '#host/backgroundWorker.ts';
+import { handleTasks } from '#host/backgroundWorker.ts';
 import { tasks } from './keypointTasks.ts';
 
-answerTasks(tasks);
+handleTasks(tasks);

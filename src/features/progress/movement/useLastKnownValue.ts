@@ -7,13 +7,13 @@ import { usePageOnTop } from '#navigation/pageContext.ts';
  * Returns a value from the store, which only holds the data of one movement. If a page above this
  * one has replaced it, keeps returning the last value, and reloads when the member returns.
  */
-export function useStillKnown<Value>(
-  present: Value | undefined,
+export function useLastKnownValue<Value>(
+  current: Value | undefined,
   { reload }: Pick<Load, 'reload'>,
 ): Value | undefined {
-  const [last, keep] = useState(present);
-  if (present !== undefined && present !== last) keep(present);
-  const isGone = present === undefined && last !== undefined;
+  const [last, setLast] = useState(current);
+  if (current !== undefined && current !== last) setLast(current);
+  const isGone = current === undefined && last !== undefined;
   useEffectWhen(usePageOnTop() && isGone, reload);
-  return present ?? last;
+  return current ?? last;
 }
