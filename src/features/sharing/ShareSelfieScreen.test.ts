@@ -8,7 +8,7 @@ import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 const withSelfies = {
   as: 'active-member',
-  given: ({ db }: { db: { members: Map<string, { selfies: readonly string[] }> } }) => {
+  prepare: ({ db }: { db: { members: Map<string, { selfies: readonly string[] }> } }) => {
     db.members.get('active-member')!.selfies = ['selfie-1', 'selfie-lost', 'selfie-3'];
   },
 };
@@ -138,7 +138,7 @@ test('openSelfies opens the photos from a notification on any page, and only onc
   const app = await renderScreen('app', {}, { as: 'active-member' });
   await expect.poll(() => app.server.requests(endpoints.selfieUploads)).toHaveLength(1);
   goTo('help', {});
-  withSelfies.given(app.server);
+  withSelfies.prepare(app.server);
   for (let tap = 0; tap < 2; tap++) notificationTapped({ type: 'selfieShareNotification' });
   await app.see('Save Images');
   app.back();
@@ -153,7 +153,7 @@ test.each([
   'usePendingSelfies loads the photos again after a failure when the member %s',
   async (_when, taps) => {
     const prepare = (server: MockServer) => {
-      withSelfies.given(server);
+      withSelfies.prepare(server);
       server.fail(endpoints.selfieUploads);
       server.fail(endpoints.todayTile);
     };
