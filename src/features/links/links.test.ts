@@ -245,30 +245,32 @@ test('handleAppLinks opens links from the phone and from texts inside the app', 
   }
 });
 
-test('handOverOAuthAnswer connects the service once, for the same member, if the waiting page is closed', async () => {
+test('handOverOAuthAnswer connects the service once, for the same member, if the waiting page responds too late', async () => {
   const server = createMockServer();
   vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   goToAppHome();
   const codes = () => server.requests(endpoints.wexalStravaAuth, 'post').map(({ body }) => body);
-  vi.stubGlobal(
-    'BroadcastChannel',
-    class {
-      postMessage() {} // no page receives the message
-      close() {}
-    },
-  );
+  const handOver = (address: string) => {
+    vi.useFakeTimers();
+    const result = handOverOAuthAnswer(address);
+    vi.runOnlyPendingTimers();
+    vi.useRealTimers();
+    return result;
+  };
+  const onWaitingPage = vi.fn<(code?: string) => void>();
   const answer = async (
     userId: string,
     given: Readonly<Record<string, string>> = {},
     minutesAgo = 1,
   ) => {
     const then = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - minutesAgo * 60_000);
-    const { redirectUri, state } = listenForOAuthRedirect({ service: 'strava', userId });
+    const { redirectUri, state, code } = listenForOAuthRedirect({ service: 'strava', userId });
+    void code.then(onWaitingPage);
     then.mockRestore();
     const query = new URLSearchParams({ state, code: 'agreed', ...given });
     const address = `${redirectUri}?${query}`;
-    return [await handOverOAuthAnswer(address), await handOverOAuthAnswer(address)];
+    return [await handOver(address), await handOver(address)];
   };
   expect(await answer('active-member', { state: 'guessed' })).toEqual([true, true]);
   expect(await answer('active-member', {}, 60)).toEqual([true, true]); // the request has expired
@@ -277,6 +279,7 @@ test('handOverOAuthAnswer connects the service once, for the same member, if the
   expect(await answer('active-member')).toEqual([false, true]);
   await expect.poll(seen).toEqual(['settings', '/app/connected-apps']);
   expect(codes()).toMatchObject([{ userId: 'active-member', code: 'agreed' }]);
+  expect(onWaitingPage).not.toHaveBeenCalled();
 });
 
 test('buildAppShareLink returns the fallback URL without a connection', () => {
