@@ -3,7 +3,7 @@ import { measureChartFrames } from './bench/chartFrames.ts';
 import { measureDetailsOpening } from './bench/detailsOpening.ts';
 import { measureDraftFrames } from './bench/draftFrames.ts';
 import { measureHomeFiles, measureRenamedFiles } from './bench/files.ts';
-import { measureFilmPlayback } from './bench/filmPlayback.ts';
+import { measureFilmPlayback, measureFilmStart } from './bench/filmPlayback.ts';
 import { measureFilterResults } from './bench/filterResults.ts';
 import { measureSignInForm } from './bench/firstField.ts';
 import { measureHomeDrawing } from './bench/homeDrawing.ts';
@@ -102,10 +102,14 @@ const measurements: readonly Measurement[] = [
     },
   },
   {
+    measure: measureFilmStart,
+    runs: 15,
+    figures: { firstFrame: ['first frame of a workout, compared with a plain `<video>`', 1.5] },
+  },
+  {
     measure: measureFilmPlayback,
     runs: 3,
     figures: {
-      firstFrame: ['first frame of a workout, compared with a plain `<video>`', 1.5],
       scripts: ['slow: share of time that scripts run during a workout', 5, '%'],
       leftOver: ['memory in use after 15 minutes of a workout', 1, 'MB'],
     },

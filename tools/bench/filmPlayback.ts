@@ -2,6 +2,7 @@ import type { Page } from 'playwright';
 import { mobilityWorkoutIds } from '#models/catalogue/mobilityWorkoutIds.ts';
 import { slowDown } from './machine.ts';
 import type { Measure } from './measure.ts';
+import type { OpenPhone } from './phone.ts';
 import { metricsOf, setSlowness, signIn } from './phone.ts';
 
 /** The id of a workout that needs no trainer. */
@@ -64,21 +65,32 @@ const playFor = (page: Page, seconds: number, playbackRate: number) =>
     { player: PLAYER, seconds, playbackRate },
   );
 
-/**
- * Measures a workout: the time until the first frame, compared with a plain `<video>`; the share of
- * time that scripts run during playback; and the memory that is still in use after 15 minutes.
- */
-export const measureFilmPlayback: Measure = async (openPhone, { app }) => {
+/** Opens the page of the workout, with everything that it loads. */
+async function openWorkout(openPhone: OpenPhone, app: string): Promise<Page> {
   const page = await openPhone();
   await signIn(page, app);
   await page.goto(`${app}/app/workout-details/${ON_THE_GO}`);
   await page.getByRole('button', { name: 'Start Workout' }).waitFor();
   await page.waitForLoadState('networkidle');
+  return page;
+}
+
+/** Measures the time until the first frame of a workout, compared with a plain `<video>`. */
+export const measureFilmStart: Measure = async (openPhone, { app }) => {
+  const page = await openWorkout(openPhone, app);
   const asked = page.waitForRequest(/\.m3u8$/);
   const { time, playlist } = await startWorkout(page);
   const { authorization = '' } = await (await asked).allHeaders();
-  const bareTime = await showBareFilm(page, playlist, authorization);
+  return { firstFrame: time / (await showBareFilm(page, playlist, authorization)) };
+};
 
+/**
+ * Measures the share of time that scripts run during a workout, and the memory that is still in use
+ * after 15 minutes.
+ */
+export const measureFilmPlayback: Measure = async (openPhone, { app }) => {
+  const page = await openWorkout(openPhone, app);
+  await startWorkout(page);
   const { client, metric } = await metricsOf(page);
   const memory = async () => {
     await client.send('HeapProfiler.collectGarbage');
@@ -95,7 +107,6 @@ export const measureFilmPlayback: Measure = async (openPhone, { app }) => {
   await playFor(page, 60, 16);
   const leftOver = (await memory()) - used;
   return {
-    firstFrame: time / bareTime,
     scripts: 100 * scripts,
     leftOver: leftOver / 1_048_576,
   };
