@@ -59,9 +59,11 @@ export async function startApp(element: HTMLElement): Promise<void> {
       let wasFree = false;
       const timer = setInterval(async () => {
         const isFree = !document.hidden && (await isAnotherLive()) === false;
-        if (isFree && wasFree) continueHere(); // check twice, because the live page may only be reloading
+        // Check twice, because the live page may only be reloading. A tap on an email link also frees
+        // its place, for a second.
+        if (isFree && wasFree) continueHere();
         wasFree = isFree;
-      }, 1_000);
+      }, 2_000);
       root.render(
         <main className={css.failure}>
           <LoadErrorPanel message={message} retry={basicTexts.useHere} onRetry={continueHere} />
