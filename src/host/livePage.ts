@@ -64,10 +64,10 @@ export function stepBack(address = location.href): void {
 export async function reasonToAsk(): Promise<'isOpenElsewhere' | 'isBusyElsewhere' | undefined> {
   const hasSteppedBack = sessionStorage.getItem(STEPPED_BACK) !== null;
   sessionStorage.removeItem(STEPPED_BACK);
+  if (hasSteppedBack) return 'isOpenElsewhere'; // even if no page is live, because the live one may be reloading
   // A page that opens in the background must not interrupt the one that the member is using.
-  if (!hasSteppedBack && document.hidden && (await isAnotherLive())) await untilShown();
+  if (document.hidden && (await isAnotherLive())) await untilShown();
   const locks = await queryLocks();
-  if (hasSteppedBack && (!locks || isLiveIn(locks))) return 'isOpenElsewhere';
   // A frozen page keeps its locks after another page has replaced it, so only those of the live
   // page count.
   const live = locks?.held?.find(({ name }) => name === LIVE);

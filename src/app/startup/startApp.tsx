@@ -56,14 +56,14 @@ export async function startApp(element: HTMLElement): Promise<void> {
         root.render(null); // hide the button while the app starts
         resolve();
       };
-      let wasFree = false;
+      let timesFree = 0;
       const timer = setInterval(async () => {
         const isFree = !document.hidden && (await isAnotherLive()) === false;
-        // Check twice, because the live page may only be reloading. A tap on an email link also frees
-        // its place, for a second.
-        if (isFree && wasFree) continueHere();
-        wasFree = isFree;
-      }, 2_000);
+        timesFree = isFree ? timesFree + 1 : 0;
+        // Wait two seconds, because the live page may only be reloading. A tap on an email link also
+        // frees its place, for a second.
+        if (timesFree === 5) continueHere();
+      }, 500);
       root.render(
         <main className={css.failure}>
           <LoadErrorPanel message={message} retry={basicTexts.useHere} onRetry={continueHere} />
