@@ -5,7 +5,7 @@ import { tabPastScrollers } from '#design/focus/tabPastScrollers.ts';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { trackKeyboardHeight } from '#design/theme/trackKeyboardHeight.ts';
 import { painted } from '#host/idle.ts';
-import { becomeLive, isAnotherLive, reasonToAsk } from '#host/livePage.ts';
+import { becomeLive, isPlaceFree, reasonToAsk } from '#host/livePage.ts';
 import { basicTexts } from '#l10n/basic.ts';
 import { currentStack, setStack } from '#navigation/currentStack.ts';
 import { startNavigation } from '#navigation/startNavigation.ts';
@@ -51,19 +51,19 @@ export async function startApp(element: HTMLElement): Promise<void> {
    */
   const waitToTakeOver = (message: string) =>
     new Promise<void>((resolve) => {
+      let isWaiting = true;
       const continueHere = () => {
-        clearInterval(timer);
+        isWaiting = false;
         root.render(null); // hide the button while the app starts
         resolve();
       };
-      let timesFree = 0;
-      const timer = setInterval(async () => {
-        const isFree = !document.hidden && (await isAnotherLive()) === false;
-        timesFree = isFree ? timesFree + 1 : 0;
-        // Wait two seconds, because the live page may only be reloading. A tap on an email link also
-        // frees its place, for a second.
-        if (timesFree === 5) continueHere();
-      }, 500);
+      const check = async () => {
+        const isFree = await isPlaceFree();
+        if (!isWaiting) return;
+        if (isFree) continueHere();
+        else setTimeout(check, 500);
+      };
+      void check();
       root.render(
         <main className={css.failure}>
           <LoadErrorPanel message={message} retry={basicTexts.useHere} onRetry={continueHere} />
