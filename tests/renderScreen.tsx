@@ -15,7 +15,7 @@ import { endSession } from '#store/session.ts';
 import { caughtErrors } from '#telemetry/errorReports.ts';
 import { createSampleDatabase } from '../mock-server/data/database.ts';
 import { SAMPLE_PASSWORD } from '../mock-server/data/members/newMember.ts';
-import { mockFetch } from '../mock-server/fetchFrom.ts';
+import { mockFetch } from '../mock-server/mockFetch.ts';
 import type { MockServer } from '../mock-server/mockServer.ts';
 import { createMockServer } from '../mock-server/mockServer.ts';
 import { App } from '../src/app/App.tsx';

@@ -16,7 +16,7 @@ import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { currentSession, endSession } from '#store/session.ts';
 import { caughtErrors, SessionEndedError } from '#telemetry/errorReports.ts';
 import { readLog } from '#telemetry/logger.ts';
-import { mockFetch } from '../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../mock-server/mockFetch.ts';
 import type { MockServer } from '../../mock-server/mockServer.ts';
 import { createMockServer } from '../../mock-server/mockServer.ts';
 

@@ -15,7 +15,7 @@ import { change } from '#models/kernel/record.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { SAMPLE_PASSWORD } from '../../../mock-server/data/members/newMember.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { mockHealthStore } from '../../../mock-server/phone/healthStore.ts';
 import { createMockHost } from '../../../mock-server/phone/mockHost.ts';

@@ -11,7 +11,7 @@ import {
 } from '#features/player/upload/testing.ts';
 import { retryPendingWorkoutUploads } from '#features/player/upload/workoutUpload.ts';
 import { appStore, selectFromStore } from '#store/appStore.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { sendFollowUps } from './followUps.ts';

@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { loadHomeData } from '#features/home/homeData.ts';
 import { appStore } from '#store/appStore.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { keepMemberDataFresh } from './memberData.ts';
 

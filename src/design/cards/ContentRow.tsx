@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { useLayoutEffect, useRef } from 'react';
-import { scrollToPage, visiblePageIndex } from '../measure/pageInSight.ts';
+import { scrollToPage, visiblePageIndex } from '../measure/visiblePage.ts';
 import css from './ContentRow.module.css';
 
 interface ContentRowProps {

@@ -4,8 +4,8 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 're
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { currentScreenTitle } from '#design/buttons/reportTap.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { scrollToPage, visiblePageIndex } from '#design/measure/pageInSight.ts';
 import { useSize } from '#design/measure/useSize.ts';
+import { scrollToPage, visiblePageIndex } from '#design/measure/visiblePage.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { scrollBehavior } from '../motion/reducedMotion.ts';
 import css from './PagingChartCarousel.module.css';

@@ -4,7 +4,7 @@ import { runTask } from '#design/hooks/runTask.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { continueFromVerifyAccount, continueTo } from './emailVerification.ts';
 import { signInWithPassword } from './signIn.ts';

@@ -8,7 +8,7 @@ import { minutes, now } from '#models/kernel/dateTime.ts';
 import { after, appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endSession } from '#store/session.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { logOut } from './logOut.ts';

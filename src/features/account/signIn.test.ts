@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { requestPasswordGrant, signInWithPassword } from './signIn.ts';
 

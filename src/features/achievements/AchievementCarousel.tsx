@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { scrollToPage, visiblePageIndex } from '#design/measure/pageInSight.ts';
+import { scrollToPage, visiblePageIndex } from '#design/measure/visiblePage.ts';
 import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import css from './AchievementDetails.module.css';
 import type { Earned } from './earnedAchievements.ts';

@@ -6,7 +6,7 @@ import { textAt } from '#models/kernel/json.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goToAppHome } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { openSharedWorkoutLink } from './openSharedWorkoutLink.ts';
 

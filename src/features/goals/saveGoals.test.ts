@@ -4,7 +4,7 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { noGoalId, primaryOptions, secondaryOptions, tertiaryOptions } from './goalChoices.ts';
 import { loadGoalCatalogue, saveGoals } from './saveGoals.ts';

@@ -7,7 +7,7 @@ import type { Endpoint } from '#models/api/endpoint.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { after, appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { homeRequests, loadHomeData } from './homeData.ts';
 

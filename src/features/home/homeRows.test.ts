@@ -3,7 +3,7 @@ import { signInWithPassword } from '#features/account/signIn.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { loadHomeData } from './homeData.ts';
 import type { HomeRow } from './homeRows.ts';

@@ -15,7 +15,7 @@ import { goToAppHome } from '#navigation/navigator.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { textFlagQuestions } from '#telemetry/featureFlags.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { handleAppLinks } from './handleAppLinks.ts';
 import { handOverOAuthAnswer, listenForOAuthRedirect } from './oauthRedirect.ts';

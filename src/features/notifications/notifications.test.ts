@@ -20,7 +20,7 @@ import { pageAt } from '#navigation/pages.ts';
 import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { openProgramWorkout } from './openers.ts';

@@ -6,7 +6,7 @@ import {
   setNotificationPreference,
 } from '#features/devices/personalDevice.ts';
 import { pushClient } from '#host/push.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { createMockHost } from '../../../mock-server/phone/mockHost.ts';

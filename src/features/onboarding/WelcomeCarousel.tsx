@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Logo } from '#design/images/Logo.tsx';
-import { visiblePageIndex } from '#design/measure/pageInSight.ts';
+import { visiblePageIndex } from '#design/measure/visiblePage.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { SplashActions } from './parts/SplashActions.tsx';

@@ -18,7 +18,7 @@ import { ScrubSlider } from './controls/ScrubSlider.tsx';
 import { useControls } from './controls/useControls.ts';
 import css from './MovementDemoDialog.module.css';
 import { loadDemoTimeline } from './playerRequests.ts';
-import { demoFilmTexts } from './video/playFilm.ts';
+import { demoFilmTexts } from './video/playVideo.ts';
 import { BufferingIndicator, StreamingVideoView } from './video/StreamingVideoView.tsx';
 import { useTimelinePlayer } from './video/useTimelinePlayer.ts';
 

@@ -4,7 +4,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { MuscleLegend } from '#design/cards/MuscleLegend.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
-import { scrollToPage, visiblePageIndex } from '#design/measure/pageInSight.ts';
+import { scrollToPage, visiblePageIndex } from '#design/measure/visiblePage.ts';
 import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { slugify } from '#design/testKey.ts';

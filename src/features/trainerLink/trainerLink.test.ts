@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import type { IceCandidate } from '#models/devices/trainerLink.ts';
 import { endSession } from '#store/session.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { playLink } from '../../../mock-server/trainer/playLink.ts';
 import type { FilmingCamera } from './filmingCamera.ts';

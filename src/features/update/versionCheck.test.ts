@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { endSession } from '#store/session.ts';
-import { mockFetch } from '../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { closeUpdateScreen } from './showUpdateScreen.tsx';
 import { checkVersionOnResume } from './versionCheck.ts';

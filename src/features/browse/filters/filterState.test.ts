@@ -5,7 +5,7 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { mockFetch } from '../../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../../mock-server/mockFetch.ts';
 import type { MockServer } from '../../../../mock-server/mockServer.ts';
 import { createMockServer } from '../../../../mock-server/mockServer.ts';
 import { selectFilterOptions } from './filterOptions.ts';

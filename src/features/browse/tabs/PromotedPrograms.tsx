@@ -5,7 +5,7 @@ import { TagChip } from '#design/figures/TagChip.tsx';
 import { useOnChange } from '#design/hooks/useEffectWhen.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { useDominantColor } from '#design/images/palette/dominantColor.ts';
-import { scrollToPage, visiblePageIndex } from '#design/measure/pageInSight.ts';
+import { scrollToPage, visiblePageIndex } from '#design/measure/visiblePage.ts';
 import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';

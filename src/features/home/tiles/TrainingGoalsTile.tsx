@@ -9,7 +9,7 @@ import { PageDots } from '#design/figures/PageDots.tsx';
 import { useOnMount } from '#design/hooks/useEffectWhen.ts';
 import { useToday } from '#design/hooks/useToday.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { scrollToPage } from '#design/measure/pageInSight.ts';
+import { scrollToPage } from '#design/measure/visiblePage.ts';
 import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { explainWeeklyTarget, readAboutTrainingGoals } from '#features/goals/explainGoals.ts';
 import type { ChosenGoal, GoalScores, GoalWeek } from '#features/goals/goalWeeks.ts';

@@ -10,7 +10,7 @@ import { seconds } from '#models/kernel/dateTime.ts';
 import { timeInMicroseconds } from '#models/player/timeFraction.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { mockFetch } from '../../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../../mock-server/mockFetch.ts';
 import type { MockServer } from '../../../../mock-server/mockServer.ts';
 import { createMockServer } from '../../../../mock-server/mockServer.ts';
 import { retryPendingWorkoutUploads } from '../upload/workoutUpload.ts';

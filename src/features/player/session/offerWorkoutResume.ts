@@ -16,7 +16,7 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { loadWholeWorkout } from '../playerRequests.ts';
-import { unlockAutoplay } from '../video/allowFilm.ts';
+import { unlockAutoplay } from '../video/unlockAutoplay.ts';
 import { endInterruptedWorkout } from './interruptedWorkout.ts';
 
 async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Promise<void> {

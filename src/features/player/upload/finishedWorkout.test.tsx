@@ -9,7 +9,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
 import type { TrackedEvent } from '#telemetry/analytics.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { mockFetch } from '../../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../../mock-server/mockFetch.ts';
 import type { MockServer } from '../../../../mock-server/mockServer.ts';
 import { createMockServer } from '../../../../mock-server/mockServer.ts';
 import { heartRateDataOf, syncFinishedWorkout } from './finishedWorkout.ts';

@@ -4,7 +4,7 @@ import { logOut } from '#features/account/logOut.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { setFlushHandler } from '#store/flushState.ts';
-import { mockFetch } from '../../../../mock-server/fetchFrom.ts';
+import { mockFetch } from '../../../../mock-server/mockFetch.ts';
 import type { MockServer } from '../../../../mock-server/mockServer.ts';
 import { createMockServer } from '../../../../mock-server/mockServer.ts';
 import { recordWorkout } from './testing.ts';

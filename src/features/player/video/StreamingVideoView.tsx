@@ -6,8 +6,8 @@ import type { WexalPlayerValue } from '#models/player/playback.ts';
 import { usePageOnTop } from '#navigation/pageContext.ts';
 import { useStoreSelector } from '#store/useStoreSelector.ts';
 import { PlaybackDebugOverlay } from './PlaybackDebugOverlay.tsx';
-import type { FilmOptions } from './playFilm.ts';
-import { playVideo } from './playFilm.ts';
+import type { FilmOptions } from './playVideo.ts';
+import { playVideo } from './playVideo.ts';
 import css from './StreamingVideoView.module.css';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 

@@ -13,10 +13,10 @@ import { initialPlayerValue } from '#models/player/playback.ts';
 import type { Section, SectionName } from '#models/player/section.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import { createStore } from '#store/createStore.ts';
-import { takeVideo } from './allowFilm.ts';
-import type { VideoSource } from './film.ts';
-import { openVideoSource } from './film.ts';
 import { initialPlayerSections, sectionChanges, trackSections } from './sections.ts';
+import { takeVideo } from './unlockAutoplay.ts';
+import type { VideoSource } from './videoSource.ts';
+import { openVideoSource } from './videoSource.ts';
 
 export interface TimelinePlayerSettings {
   /** Plays the video muted and in a loop, as decoration. */

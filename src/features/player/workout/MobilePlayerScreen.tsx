@@ -27,7 +27,7 @@ import type { WorkoutOutcome, WorkoutSession } from '../session/WorkoutSession.t
 import { startWorkoutSession } from '../session/WorkoutSession.ts';
 import { syncFinishedWorkout } from '../upload/finishedWorkout.ts';
 import { useMaintenanceWarning } from '../useMaintenanceWarning.ts';
-import { workoutFilmTexts } from '../video/playFilm.ts';
+import { workoutFilmTexts } from '../video/playVideo.ts';
 import { BufferingIndicator, StreamingVideoView } from '../video/StreamingVideoView.tsx';
 import { useTimelinePlayer } from '../video/useTimelinePlayer.ts';
 import { useWatchMirror } from '../watch/useWatchMirror.ts';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { scrollToPage, visiblePageIndex } from '#design/measure/pageInSight.ts';
+import { scrollToPage, visiblePageIndex } from '#design/measure/visiblePage.ts';
 import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import css from './LiveDayPager.module.css';
 import { LiveDayStrip } from './LiveDayStrip.tsx';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { PageDots } from '#design/figures/PageDots.tsx';
-import { visiblePageIndex } from '#design/measure/pageInSight.ts';
+import { visiblePageIndex } from '#design/measure/visiblePage.ts';
 import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { ActivityUserPanel } from '#features/content/ActivityUserPanel.tsx';
 import { ActivityWorkoutCard } from '#features/content/ActivityWorkoutCard.tsx';

@@ -8,7 +8,7 @@ import { Coverable } from '#design/screen/Coverable.tsx';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import { SessionEndedError } from '#telemetry/errorReports.ts';
-import { playVideo, workoutFilmTexts } from './playFilm.ts';
+import { playVideo, workoutFilmTexts } from './playVideo.ts';
 import { StreamingVideoView } from './StreamingVideoView.tsx';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 import { createTimelinePlayer } from './TimelinePlayer.ts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { visiblePageIndex } from './pageInSight.ts';
+import { visiblePageIndex } from './visiblePage.ts';
 
 /**
  * Creates a row of pages. By default, there are three of 320.3 pixels, whose offsets are rounded.
