@@ -1,3 +1,4 @@
+import { randomUuid } from '#models/kernel/uuid.ts';
 import type { Unavailable } from './channel.ts';
 import { hasNativeShell, hostChannel, unavailable } from './channel.ts';
 import { phonePath } from './phoneFiles.ts';
@@ -138,7 +139,7 @@ export async function checkStoryApps(): Promise<readonly StoryApp[]> {
 
 /** Opens an app with the image as the background of a new story. */
 export async function shareStory(app: StoryApp, picture: Blob): Promise<void> {
-  const photo = await phonePath(`${crypto.randomUUID()}.png`, picture);
+  const photo = await phonePath(`${randomUuid()}.png`, picture);
   const story = { sticker: null, background: { type: 'photo', photo } };
   if (photo === unavailable || (await stories.call(`${app}Story`, story)) === unavailable)
     throw new Error('This phone cannot share stories');
