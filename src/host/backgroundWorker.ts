@@ -1,4 +1,5 @@
 import { randomUuid } from '#models/kernel/uuid.ts';
+import { withTimeout } from './timeouts.ts';
 
 const TIME_LIMIT = 5_000;
 /**
@@ -25,11 +26,9 @@ export function handleTasks(tasks: Tasks): void {
   addEventListener('message', async ({ data: [id, task, argument] }: MessageEvent<Call>) => {
     const respond = (...rest: [result: unknown, failure?: unknown]) =>
       postMessage([id, ...rest] satisfies TaskResult);
-    const timeout = new Promise((_resolve, reject) => {
-      setTimeout(() => reject(new Error(`${task} took too long`)), TIME_LIMIT);
-    });
     try {
-      respond(await Promise.race([tasks[task]!(argument), timeout]));
+      const result = Promise.resolve(tasks[task]!(argument));
+      respond(await withTimeout(result, TIME_LIMIT, `${task} took too long`));
     } catch (failure) {
       respond(undefined, failure);
     }

@@ -81,13 +81,13 @@ async function execute(
     return localResponse(400, { message: invalidPath });
   }
   await whenStateRestored();
-  if (!isReadRequest(request)) await confirmLive();
+  const isWrite = !isReadRequest(request);
+  if (isWrite) await confirmLive();
   if (isServerMaintenanceActive())
     return localResponse(503, { message: 'Wexal is undergoing system maintenance' });
 
   const sequenceNumber = nextSequenceNumber();
   const equals = trackRequest(request, sequenceNumber);
-  const isWrite = !isReadRequest(request);
   if (isWrite) stopSharing();
   const startTime = performance.now();
   const result = await sendWithValidToken(request, retry, signal);

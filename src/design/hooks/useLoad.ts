@@ -71,7 +71,7 @@ export function useLoad<Args extends readonly LoadArgument[], Result>(
           result: resultOf(key, previous),
           ...outcome,
           key,
-          loadNumber: loadNumber,
+          loadNumber,
         }));
     };
     const loading = runInLoad({ signal, isReload: isReload.current }, start);

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { LoadPage } from '#models/api/LoadPage.ts';
-import type { PagesProgress } from '../screen/startPages.ts';
-import { startPages } from '../screen/startPages.ts';
+import type { PagesProgress } from './startPages.ts';
+import { startPages } from './startPages.ts';
 import type { LoadArgument } from './useLoad.ts';
 
 export interface Pagination extends PagesProgress {
@@ -29,7 +29,7 @@ export function usePagination<Args extends readonly LoadArgument[]>(
   useEffect(() => {
     const onProgress = (progress: PagesProgress) => setLast({ list, ...progress });
     pages.current = startPages(first(), onProgress, loadNumber > 0);
-    return pages.current.giveUp;
+    return pages.current.cancel;
   }, [list, loadNumber]);
 
   return {

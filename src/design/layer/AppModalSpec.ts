@@ -5,8 +5,8 @@ import type { AppButtonKind } from '../buttons/AppButton.tsx';
 import type { AppTextFieldProps } from '../fields/AppTextField.tsx';
 
 /** An action returns this to keep the dialog open. */
-export const keepOpen = Symbol('stayOpen');
-type StayOpen = typeof keepOpen;
+export const keepOpen = Symbol('keepOpen');
+type KeepOpen = typeof keepOpen;
 
 export interface ModalButton<Result> {
   readonly label: string;
@@ -16,7 +16,7 @@ export interface ModalButton<Result> {
    * Called with the text of the input. Returns the result of the dialog, which shows a spinner
    * until then.
    */
-  readonly action?: ((typed: string) => Result | StayOpen | Promise<Result | StayOpen>) | undefined;
+  readonly action?: ((typed: string) => Result | KeepOpen | Promise<Result | KeepOpen>) | undefined;
   /** Name of the button in analytics, if it differs from the label. */
   readonly analyticsText?: string | undefined;
   readonly testKey?: string | undefined;

@@ -68,7 +68,7 @@ function useFurtherData(): void {
   }, [userId, hasReview]);
 }
 
-function loadIfInSight(): void {
+function loadIfOpen(): void {
   if (isHomeTabOpen(currentStack())) void loadHome();
 }
 
@@ -84,8 +84,8 @@ export function useHomeData() {
       }),
     [],
   );
-  useOnResume(loadIfInSight);
-  useEffect(() => subscribeToConnectivity((isOnline) => isOnline && loadIfInSight()), []);
+  useOnResume(loadIfOpen);
+  useEffect(() => subscribeToConnectivity((isOnline) => isOnline && loadIfOpen()), []);
   useFurtherData();
   const load = useLoad(loadHome);
   const [tries, setTries] = useState(0);

@@ -8,7 +8,7 @@ import type { SocialPermission } from '#models/social/member.ts';
 import { setEntryAsLatest } from '#store/changes/maps.ts';
 import { newAppState } from '#store/newAppState.ts';
 import type { FieldName } from './fields.ts';
-import { hasSameLatestEntry, hasSaveLimit, savedPart } from './parts.ts';
+import { hasSameLatestEntry, hasSaveRule, savedPart } from './parts.ts';
 
 const secureStorage = SecureStorage.make({ userInfo: UserInfo.make({ id: 'ann' }) });
 const members = ['ann', ...Array.from({ length: 60 }, (_, index) => `member ${index}`)];
@@ -51,10 +51,10 @@ const filledBy = (way: RegExp): readonly FieldName[] =>
       .map(([, name]) => name as FieldName),
   );
 
-test('every list that is loaded in pages has a save limit', () => {
+test('every list that is loaded in pages has a save rule', () => {
   const names = filledBy(/\b(\w+): (?:append|merge)Page\(/g);
   expect(names).not.toEqual([]);
-  expect(names.filter((name) => !hasSaveLimit(name))).toEqual([]);
+  expect(names.filter((name) => !hasSaveRule(name))).toEqual([]);
 });
 
 test('maps with a save limit move an entry to the end when the member opens it again', () => {

@@ -1,6 +1,6 @@
+import type { PagesProgress } from '#design/hooks/startPages.ts';
+import { startPages } from '#design/hooks/startPages.ts';
 import type { Pagination } from '#design/hooks/usePagination.ts';
-import type { PagesProgress } from '#design/screen/startPages.ts';
-import { startPages } from '#design/screen/startPages.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { deleteEntry, setEntry, updateEntry } from '#store/changes/maps.ts';
 import { createSharedStore } from '#store/sharedState.ts';
@@ -76,7 +76,7 @@ const searches = new Map<FilteredList, ReturnType<typeof startPages>>();
  * results.
  */
 export function reloadResults(list: FilteredList): void {
-  searches.get(list)?.giveUp();
+  searches.get(list)?.cancel();
   const filters = readFiltersFor(list);
   if (!hasFilters(filters)) {
     state.actions.dropped({ list });

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { readBody } from '#api/request/response.ts';
+import { isNotFound, readBody } from '#api/request/response.ts';
 import type { SurveyAnswers } from '#features/surveys/surveyAnswers.ts';
 import { promptFeedback } from '#features/surveys/surveyAnswers.ts';
 import type { SurveyWrapper as Surveys } from '#models/activity/survey.ts';
@@ -15,7 +15,7 @@ export async function loadWorkoutSurveys(
 ): Promise<Surveys | undefined> {
   const params = { userId, workoutActivityId };
   const response = await apiRequest(endpoints.workoutActivitySurvey, { params });
-  if (response.statusCode === 404) return undefined;
+  if (isNotFound(response)) return undefined;
   const found = readBody(response, SurveyWrapper);
   return found.surveys?.length ? found : undefined;
 }

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete } from '#api/request/apiRequest.ts';
-import { assertSuccess } from '#api/request/response.ts';
+import { assertSuccess, isNotFound } from '#api/request/response.ts';
 import { keepOpen } from '#design/layer/AppModalSpec.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
@@ -37,7 +37,7 @@ async function remove(id: string): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return;
   const response = await apiDelete(endpoints.workoutActivity, { params: { userId, id } });
-  if (response.statusCode !== 404) assertSuccess(response);
+  if (!isNotFound(response)) assertSuccess(response);
   storeActions().clearOngoingWorkoutActivity({ workoutActivityId: id, isForced: true });
 }
 
