@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { endSession } from '#store/session.ts';
 import { useOptimisticValue } from './useOptimisticValue.ts';
 import { UserFacingError } from './userFacingError.ts';
 
 /** Renders the same choice in two places. The test decides when the server responds, and how. */
-function renderTwice({ isShownLate = false } = {}) {
+function renderTwice({ isShownLate = false, debounceMs = 0 } = {}) {
   const sent: string[] = [];
   const savedChanges: string[] = [];
   const responses: ((isSaved: boolean) => void)[] = [];
@@ -22,6 +22,7 @@ function renderTwice({ isShownLate = false } = {}) {
       failure: '',
       onSaved: (next, before) => savedChanges.push(`${before} → ${next}`),
       isShownAfterSave: isShownLate,
+      ...(debounceMs > 0 && { debounceMs }),
     });
   const hooks = [renderHook(useLevel), renderHook(useLevel)];
   return {
@@ -54,6 +55,17 @@ test('useOptimisticValue saves a choice once when the member changes it back and
   await answer(true);
   await choose('hard');
   expect(sent).toEqual(['hard']);
+  expect(savedChanges).toEqual(['easy → hard']);
+});
+
+test('useOptimisticValue confirms a debounced choice as soon as it is saved', async () => {
+  vi.useFakeTimers();
+  const { sent, told: savedChanges, choose, answer } = renderTwice({ debounceMs: 300 });
+  for (const level of ['medium', 'hard']) await choose(level);
+  expect(sent).toEqual([]);
+  await act(() => vi.advanceTimersByTimeAsync(600));
+  expect(sent).toEqual(['hard']);
+  await answer(true);
   expect(savedChanges).toEqual(['easy → hard']);
 });
 
