@@ -58,6 +58,14 @@ test.each([
   },
 );
 
+test('retryPendingWorkoutUploads keeps the workout if a gateway responds with plain text instead of the server', async () => {
+  recordWorkout();
+  const file = { type: 'text/plain', content: '404 page not found' };
+  server.reply(endpoints.workoutSetActivity, { status: 404, file });
+  await retryPendingWorkoutUploads();
+  expect(waiting()).toEqual(['done']);
+});
+
 test('uploadWorkoutActivityOnce sends all parts even if the storage of the phone does not respond', async () => {
   recordWorkout();
   vi.useFakeTimers();

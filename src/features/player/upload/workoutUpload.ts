@@ -126,10 +126,14 @@ export function uploadWorkoutActivityOnce(id: string): Promise<void> {
   return result;
 }
 
-/** True if the server will never accept the workout. After a new sign-in, it may. */
+/**
+ * True if the server will never accept the workout. After a new sign-in, it may. Our servers respond
+ * with JSON, so plain text comes from a gateway.
+ */
 const isRefusedForGood = (error: unknown): boolean =>
   error instanceof ApiStatusError &&
   isClientError(error.response) &&
+  typeof error.response.body !== 'string' &&
   ![401, 403].includes(error.response.statusCode);
 
 /**
