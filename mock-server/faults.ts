@@ -15,10 +15,13 @@ interface Fault {
   /** Resolves when the server may respond. */
   readonly delay?: () => Promise<unknown>;
   readonly response?: MockResponse;
+  /** True if the server carries out the request, and only its response is replaced. */
+  readonly isLost?: boolean;
 }
 
 const never = new Promise<never>(() => {});
 const sleep = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+const gatewayPage = { type: 'text/html', content: '<html>The server did not respond</html>' };
 
 /**
  * Simulates failures and delays. Several failures of an endpoint apply in the order in which they
@@ -32,6 +35,9 @@ export function createFaults() {
     /** Makes the next requests to the endpoint fail. */
     fail: (target: Target, status = 500, times = 1, method?: Method): void =>
       add({ target, method, times, response: errorResponse('Simulated failure', status) }),
+    /** Carries out the next request, but loses its response: a gateway responds instead. */
+    lose: (target: Target, method?: Method): void =>
+      add({ target, method, times: 1, response: { file: gatewayPage }, isLost: true }),
     /** Makes the next requests to the endpoint hang. */
     hang: (target: Target, times = 1, method?: Method): void =>
       add({ target, method, times, delay: () => never }),
@@ -51,8 +57,11 @@ export function createFaults() {
     clear: (): void => {
       faults = [];
     },
-    /** Waits for the simulated delay, and returns the simulated response if there is one. */
-    apply: async ({ path, method }: MockHandler): Promise<MockResponse | undefined> => {
+    /** Waits for the simulated delay, and returns the simulated response or that of the handler. */
+    apply: async (
+      { path, method }: MockHandler,
+      respond: () => MockResponse,
+    ): Promise<MockResponse> => {
       const matching = faults.filter(
         (fault) =>
           fault.times > 0 &&
@@ -64,7 +73,8 @@ export function createFaults() {
       if (slow) slow.times -= 1;
       if (failure) failure.times -= 1;
       await slow?.delay?.();
-      return failure?.response;
+      if (failure?.isLost) respond();
+      return failure?.response ?? respond();
     },
   };
 }

@@ -115,7 +115,7 @@ export function createMockServer(createDatabase: () => MockDatabase = createSamp
     app.on(handler.method.toUpperCase(), honoPath(handler.path), async (context) => {
       const received = await receive(context);
       receivedRequests.push({ path: handler.path, method: handler.method, ...received });
-      return respond((await faults.apply(handler)) ?? respondTo(handler, received));
+      return respond(await faults.apply(handler, () => respondTo(handler, received)));
     });
 
   addFaultRoutes(app, faults);
@@ -142,6 +142,7 @@ export function createMockServer(createDatabase: () => MockDatabase = createSamp
     fail: faults.fail,
     hang: faults.hang,
     hold: faults.hold,
+    lose: faults.lose,
     slow: faults.slow,
     reply: faults.reply,
     /** Rejects all tokens that were issued until now. The app can request new ones. */
