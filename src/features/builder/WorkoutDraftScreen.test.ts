@@ -1,6 +1,7 @@
 import { userEvent } from '@testing-library/user-event';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { runTask } from '#design/hooks/runTask.ts';
 import { BlockItemData } from '#models/builder/draft.ts';
 import { restMovement } from '#models/catalogue/movementValues.ts';
@@ -213,7 +214,7 @@ test.each([
   changeDraft((draft) => change(draft, asNew));
   const unsent = readDraft();
   let sent = unsent;
-  const stop = appStore.subscribe(() => readDraft().isSent && (sent = readDraft()));
+  const stop = appStore.subscribe(() => readDraft().otherWorkoutIds && (sent = readDraft()));
   await app.tap('Save');
   await app.seePage('customWorkoutConfirmation');
   stop();
@@ -223,6 +224,51 @@ test.each([
   await app.tap('Save');
   await app.seePage('customWorkoutConfirmation');
   expect(app.server.requests(endpoints.userWorkouts, 'post')).toHaveLength(count);
+});
+
+test('WorkoutDraftScreen creates a second copy with the same name even if the server refuses it at first', async () => {
+  const app = await openSaved();
+  await apiRequest(endpoints.userWorkouts); // as after each save
+  changeDraft((draft) => change(draft, { id: undefined }));
+  app.server.fail(endpoints.userWorkouts, 400, 1, 'post');
+  await app.tap('Save');
+  await app.tap('OK');
+  await app.tap('Save');
+  await app.seePage('customWorkoutConfirmation');
+  const { customWorkouts } = app.server.db.members.get('active-member')!;
+  expect(customWorkouts.filter(({ title }) => title === workout!.title)).toHaveLength(2);
+});
+
+test('WorkoutDraftScreen creates a copy of a changed workout once if its response is lost', async () => {
+  const app = await openSaved();
+  const member = app.server.db.members.get('active-member')!;
+  member.customWorkouts = [change(workout!, { title: 'Theirs' })];
+  changeDraft((draft) => change(draft, { title: 'Mine' }));
+  app.server.lose(endpoints.userWorkouts, 'post');
+  await app.tap('Save');
+  await app.tap('Save as Copy');
+  await app.tap('OK');
+  app.server.fail(endpoints.userWorkouts, 400, 1, 'get'); // the app can't look for the copy
+  await app.tap('Save');
+  await app.tap('OK');
+  await app.tap('Save');
+  await app.seePage('customWorkoutConfirmation');
+  expect(member.customWorkouts.map((one) => one.title)).toEqual(['Mine', 'Theirs']);
+});
+
+test('WorkoutDraftScreen can replace a new workout whose response was lost if the member has changed it since', async () => {
+  const app = await openSaved();
+  changeDraft((draft) => change(draft, { id: undefined, title: 'New' }));
+  app.server.lose(endpoints.userWorkouts, 'post');
+  await app.tap('Save');
+  await app.tap('OK');
+  changeDraft((draft) => change(draft, { description: 'Changed' }));
+  await app.tap('Save');
+  await app.tap('Replace');
+  await app.seePage('customWorkoutConfirmation');
+  const { customWorkouts } = app.server.db.members.get('active-member')!;
+  const created = customWorkouts.filter(({ title }) => title?.startsWith('New'));
+  expect(created.map(({ description }) => description)).toEqual(['Changed']);
 });
 
 test('WorkoutDraftScreen saves again without a question if only the response to the first save was lost', async () => {

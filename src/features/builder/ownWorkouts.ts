@@ -73,8 +73,9 @@ export async function duplicateWorkout(
 export async function duplicateDraft(context: TaskContext): Promise<void> {
   const title = await askForWorkoutName(context, titleOfCopy(readDraft().title));
   if (title === undefined) return;
-  const asNew = { id: undefined, isSent: undefined, title, howCreated: 'scratch' } as const;
-  changeDraft((draft) => change(draft, asNew));
+  changeDraft((draft) =>
+    change(draft, { id: undefined, otherWorkoutIds: undefined, title, howCreated: 'scratch' }),
+  );
 }
 
 /** Asks for a name, and opens the builder with an empty workout. */

@@ -53,8 +53,11 @@ const draftWorkoutFields = {
   /** Duration in seconds that the member requested from the workout generator. */
   targetDuration: optional(integer),
   targetWorkoutType: optional(TargetWorkoutType),
-  /** True if a new workout was sent, whether or not a response has arrived. */
-  isSent: optional(bool),
+  /**
+   * The ids of the member's other custom workouts when this new one was sent. If its response gets
+   * lost, they can't be mistaken for it.
+   */
+  otherWorkoutIds: optional(set(text)),
 };
 export interface DraftWorkout extends Shape<typeof draftWorkoutFields> {}
 export const DraftWorkout = record<DraftWorkout>('DraftWorkout', draftWorkoutFields);

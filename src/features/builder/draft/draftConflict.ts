@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccess } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { TaskCancelledError } from '#design/hooks/taskContext.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -8,12 +9,14 @@ import type { DraftWorkout } from '#models/builder/draft.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { wouldChange } from '../actionsFor.ts';
+import { findNewWorkout } from '../findNewWorkout.ts';
 import { loadOwnWorkout } from '../loadOwnWorkout.ts';
 import { titleOfCopy } from '../names.ts';
 import { toDraft } from './openDraft.ts';
 
 /**
- * The version of a workout that was changed or deleted on another phone since the draft was opened.
+ * The version of a workout on the server, if it was saved or deleted since the draft was opened: on
+ * another phone, or by an earlier try whose response was lost.
  */
 interface DraftConflict {
   /** Undefined if the workout was deleted. */
@@ -36,18 +39,20 @@ export async function findConflict(draft: DraftWorkout): Promise<DraftConflict |
 
 /**
  * Returns the id of a new workout that the server already has, because the response to the first
- * try was lost or the app was closed before it removed the draft. Undefined if the draft wasn't
- * sent yet: then an identical workout is another copy.
+ * try was lost or the app was closed before it removed the draft. If the member has changed the
+ * draft since then, returns the saved version.
  */
-export async function findEarlierSave(draft: DraftWorkout): Promise<string | undefined> {
-  if (draft.id !== undefined || !draft.isSent) return undefined;
-  await apiRequest(endpoints.userWorkouts);
-  const own = selectFromStore((state) => state.userWorkouts);
-  const alike = own?.find(({ title }) => title === draft.title);
-  if (!alike) return undefined;
-  const { parentWorkout } = await toDraft(alike);
-  const { assetId = alike.assetId } = draft; // the server adds a missing image
-  return wouldChange(parentWorkout, change(draft, { assetId })) ? undefined : alike.id;
+export async function findEarlierSave(
+  draft: DraftWorkout,
+): Promise<DraftConflict | string | undefined> {
+  const { id, title, otherWorkoutIds } = draft;
+  if (id !== undefined || !otherWorkoutIds) return undefined;
+  assertSuccess(await apiRequest(endpoints.userWorkouts));
+  const earlier = selectFromStore((state) => findNewWorkout(state, title, otherWorkoutIds));
+  if (!earlier) return undefined;
+  const present = await toDraft(earlier);
+  const { assetId = earlier.assetId } = draft; // the server adds a missing image
+  return wouldChange(present.parentWorkout, change(draft, { assetId })) ? { present } : earlier.id;
 }
 
 type Choice = 'replace' | 'copy';
@@ -82,7 +87,7 @@ export async function resolveConflict(
         },
   );
   if (!choice) throw new TaskCancelledError();
-  if (choice === 'replace') return draft;
+  if (choice === 'replace') return change(draft, { id: present?.id });
   const { title } = draft;
   return change(draft, {
     id: undefined,

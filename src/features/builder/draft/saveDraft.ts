@@ -5,7 +5,6 @@ import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { TaskCancelledError } from '#design/hooks/taskContext.ts';
 import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { reloadResults } from '#features/browse/filters/filterState.ts';
-import { hasNetworkConnection } from '#host/connectivity.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -17,6 +16,7 @@ import { change } from '#models/kernel/record.ts';
 import { storeActions } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { findDailyLiftId } from '../dailyLift/dailyLiftRequests.ts';
+import { ownWorkoutIds } from '../findNewWorkout.ts';
 import { readDraft } from './currentDraft.ts';
 import { findConflict, findEarlierSave, resolveConflict } from './draftConflict.ts';
 import { toSets, toWorkout } from './draftSets.ts';
@@ -55,8 +55,8 @@ async function saveWorkout(workout: Workout): Promise<string> {
 /** Marks a new workout, so that the next try finds it on the server if the response gets lost. */
 function markSent(draft: DraftWorkout): void {
   const isPresent = readDraft() === draft; // the member may have opened another draft
-  if (draft.id === undefined && isPresent && hasNetworkConnection())
-    storeActions().changeDraftWorkout(change(draft, { isSent: true }));
+  if (draft.id === undefined && isPresent)
+    storeActions().changeDraftWorkout(change(draft, { otherWorkoutIds: ownWorkoutIds() }));
 }
 
 /**
@@ -78,8 +78,12 @@ async function saveVersion(
   const saved = await context
     .save(save, { mustStay: true })
     .catch(withErrorMessage([commonTexts.error, builderTexts.saveDraftWorkoutError]));
-  if (typeof saved === 'object')
-    return saveVersion(context, await resolveConflict(context, draft, saved), true);
+  if (typeof saved === 'object') {
+    const settled = await resolveConflict(context, draft, saved);
+    // If the save fails, the next try continues with this version.
+    storeActions().changeDraftWorkout(settled);
+    return saveVersion(context, settled, true);
+  }
   logSaved(draft, saved);
   return saved;
 }
