@@ -51,6 +51,35 @@ test('"Add Workout" is busy until the response, even if its page is opened again
   expect(button).toHaveAttribute('aria-disabled', 'true');
 });
 
+test('ScheduleWorkoutScreen adds a workout only once if the response to the first try is lost', async () => {
+  const app = await openFor('push-day', 'veteran-member');
+  app.server.lose(endpoints.workoutSignups, 'post');
+  await app.tap('Add Workout');
+  app.server.fail(endpoints.calendar, 400); // the app can't look for the workout
+  await app.tap('Don’t allow');
+  await app.see('Failed to add workout');
+  await app.tap('Add Workout');
+  await app.see('Workout Added');
+  expect(app.server.requests(endpoints.workoutSignups, 'post')).toHaveLength(1);
+});
+
+test('ScheduleWorkoutScreen adds a workout only once if it is opened again before the question about reminders', async () => {
+  const app = await openFor('push-day', 'veteran-member');
+  let answer = (_isAvailable: boolean) => {};
+  const delayed = new Promise<boolean>((resolve) => (answer = resolve));
+  vi.spyOn(pushClient, 'isAvailable').mockReturnValueOnce(delayed);
+  await app.tap('Add Workout');
+  act(app.back);
+  await app.seePage('notFound');
+  goTo('scheduleWorkout', { workoutId: 'push-day' });
+  await app.tap('Add Workout');
+  await app.tap('Don’t allow');
+  await app.see('Workout Added');
+  await act(async () => answer(true));
+  await app.dontSee('Add Workout');
+  expect(app.server.requests(endpoints.workoutSignups, 'post')).toHaveLength(1);
+});
+
 test('ScheduleWorkoutScreen retries a failed load before a workout can be added', async () => {
   const app = await openFor('push-day', 'veteran-member');
   await app.see('Add Workout');

@@ -16,10 +16,10 @@ import { selectWorkout } from '#store/programAdjustments.ts';
 import { activityDays, selectDailyMetrics } from '#store/streak.ts';
 import { loadWorkoutSets } from '../formRequests.ts';
 import { loadCalendar } from './changeSchedule.ts';
-import { removeFromSchedule } from './planWorkout.ts';
+import { findPlanOn, removeFromSchedule } from './planWorkout.ts';
 import { tileToScheduledRow, workoutToScheduledRow } from './scheduledRows.ts';
 import { ScheduledWorkoutRow } from './ScheduledWorkoutRow.tsx';
-import { isCompletedTileKind, isScheduledTile } from './scheduleTiles.ts';
+import { isScheduledTile } from './scheduleTiles.ts';
 import { ScheduleWorkoutButton } from './ScheduleWorkoutButton.tsx';
 import css from './ScheduleWorkoutScreen.module.css';
 
@@ -43,6 +43,7 @@ export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
   const load = useLoad(loadMonth, useMemberId(), workoutId, programWorkoutId, from);
   useOnResume(load.reload);
   const schedules = useFromStore((state) => state.calendar?.dailySchedules);
+  const planned = useFromStore((state) => findPlanOn(state, day, workoutId));
   const workout = useFromStore((state) => {
     const known = selectWorkout(state, { id: workoutId, programWorkoutId });
     return known && programWorkoutId ? { ...known, programWorkoutId } : known;
@@ -64,9 +65,7 @@ export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
             workout={known}
             day={day}
             load={load}
-            planned={tiles.find(
-              (tile) => tile.workoutId === workoutId && !isCompletedTileKind(tile),
-            )}
+            planned={planned}
             breadcrumbs={extra}
           />
         )

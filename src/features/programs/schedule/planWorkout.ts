@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
+import { createOnce } from '#api/request/createOnce.ts';
 import { assertSuccess, isNotFound } from '#api/request/response.ts';
 import { saveOptimistically } from '#design/hooks/useOptimisticValue.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
@@ -12,11 +13,13 @@ import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectScheduledDays } from '#store/schedule.ts';
-import { changeSchedule } from './changeSchedule.ts';
+import { changeSchedule, loadCalendar } from './changeSchedule.ts';
 import { logWorkoutScheduled } from './logWorkoutScheduled.ts';
+import { isCompletedTileKind } from './scheduleTiles.ts';
 
 function namesFor(workout: Workout) {
   const program = selectFromStore((state) => state.programs?.get(workout.programId ?? ''));
@@ -28,6 +31,16 @@ function namesFor(workout: Workout) {
 // The parameter distinguishes scheduled workouts from sign-ups for live classes.
 const forPlans = { forWorkoutScheduling: true };
 
+/** Returns the workout if it is scheduled on this day and not yet completed. */
+export const findPlanOn = (
+  { calendar }: AppState,
+  day: string,
+  workoutId: string | undefined,
+): ContentTile | undefined =>
+  calendar?.dailySchedules
+    .find((schedule) => dayOfSchedule(schedule) === day)
+    ?.tiles.find((tile) => tile.workoutId === workoutId && !isCompletedTileKind(tile));
+
 /** Schedules a workout on a day. */
 export async function planWorkout(
   workout: Workout,
@@ -35,10 +48,14 @@ export async function planWorkout(
   breadcrumbs?: EventBreadcrumbs,
 ): Promise<void> {
   const body = { ...namesFor(workout), plannedDate: `${day}T00:00:00.000` };
-  await changeSchedule(
-    (userId) => apiPost(endpoints.workoutSignups, { params: { userId }, query: forPlans, body }),
-    { to: day },
-  );
+  const plan = (userId: string) =>
+    createOnce({
+      key: `plan:${workout.id} ${day}`,
+      send: () => apiPost(endpoints.workoutSignups, { params: { userId }, query: forPlans, body }),
+      load: () => loadCalendar(userId, { from: day, to: day }),
+      find: (state) => findPlanOn(state, day, workout.id),
+    });
+  await changeSchedule(plan, { to: day });
   logWorkoutScheduled(workout, breadcrumbs);
 }
 
