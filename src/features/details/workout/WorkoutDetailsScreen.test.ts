@@ -133,6 +133,10 @@ test('WorkoutDetailsScreen signs the member up for a class, and cancels the sign
   await app.tap('Signed Up');
   await app.see('Sign Up');
   expect(plans()).toBe(0);
+  app.server.lose(endpoints.workoutSignups, 'post');
+  await app.tap('Sign Up');
+  await app.see('Signed Up');
+  expect(plans()).toBe(1);
 });
 
 test('WorkoutDetailsScreen shows an existing sign-up when the class is opened by URL', async () => {

@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { apiPost } from '#api/request/apiRequest.ts';
+import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { createOnce } from '#api/request/createOnce.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -28,7 +29,13 @@ function requestChange(userId: string, live: LiveWorkout, signUp: WorkoutSignUp 
   const { id: studioLiveSessionId, workoutId, utcScheduledAt } = live;
   const plannedDate = utcScheduledAt && formatDateTime(utcScheduledAt);
   const body = { workoutId, ...(plannedDate && { plannedDate }), studioLiveSessionId };
-  return apiPost(endpoints.workoutSignups, { params: { userId }, body });
+  const params = { userId };
+  return createOnce({
+    key: `signUp:${studioLiveSessionId}`,
+    send: () => apiPost(endpoints.workoutSignups, { params, body }),
+    load: () => apiRequest(endpoints.workoutSignups, { params, query: { studioLiveSessionId } }),
+    find: (state) => findSignUp(state, live),
+  });
 }
 
 /** Signs the member up for a class, or cancels the sign-up. */
