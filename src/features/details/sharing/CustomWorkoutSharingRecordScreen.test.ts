@@ -19,6 +19,22 @@ test('CustomWorkoutSharingRecordScreen adds a shared workout to the member’s o
   expect(values['workoutId']).toBe(now[0]!.id);
 });
 
+test('CustomWorkoutSharingRecordScreen adds a shared workout only once if the response to the first try is lost', async () => {
+  const app = await renderScreen('customWorkoutSharingRecord', shared, active);
+  const member = app.server.db.members.get('active-member')!;
+  const before = member.customWorkouts.length;
+  app.server.lose(endpoints.importCustomWorkout);
+  app.server.fail(endpoints.userWorkouts, 400); // the app can't look for the copy
+  await app.tap('Add Custom Workout');
+  await app.tap('Sounds Good');
+  await app.tap('OK');
+  await app.tap('Add Custom Workout');
+  await app.tap('Sounds Good');
+  const { values } = await app.seePage('workoutDetails');
+  expect(member.customWorkouts).toHaveLength(before + 1);
+  expect(values['workoutId']).toBe(member.customWorkouts[0]!.id);
+});
+
 test('CustomWorkoutSharingRecordScreen asks before it closes', async () => {
   const app = await renderScreen('customWorkoutSharingRecord', shared, active);
   await app.see('Add Custom Workout');

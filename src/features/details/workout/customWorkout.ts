@@ -1,14 +1,17 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { createOnce } from '#api/request/createOnce.ts';
 import { assertSuccess, errorTextOf, isClientError } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { openDraft } from '#features/builder/draft/openDraft.ts';
+import { findNewWorkout, ownWorkoutIds } from '#features/builder/findNewWorkout.ts';
 import { loadOwnWorkout } from '#features/builder/loadOwnWorkout.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import type { AppState } from '#models/AppState.ts';
 import { buildWorkoutBlocks } from '#models/builder/blocks.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import { Workout } from '#models/catalogue/workout.ts';
@@ -82,11 +85,18 @@ function logCreated(id: string, { title, description, duration, sets }: Workout)
 }
 
 /** Adds a copy of a shared workout to the member's own, and returns its id. */
-async function importShared(sharingRecordId: string): Promise<string> {
-  const response = await apiPost(endpoints.importCustomWorkout, { params: { sharingRecordId } });
-  const reason = isClientError(response) && errorTextOf(response);
+async function importShared(sharingRecordId: string, { title }: Workout): Promise<string> {
+  const otherIds = ownWorkoutIds();
+  const findCopy = (state: AppState) => findNewWorkout(state, title, otherIds);
+  const response = await createOnce({
+    key: `import:${sharingRecordId}`,
+    send: () => apiPost(endpoints.importCustomWorkout, { params: { sharingRecordId } }),
+    load: () => apiRequest(endpoints.userWorkouts),
+    find: findCopy,
+  });
+  const reason = response && isClientError(response) && errorTextOf(response);
   if (reason) throw new UserFacingError([commonTexts.error, reason]);
-  const id = textAt(assertSuccess(response).body, 'id');
+  const id = response ? textAt(assertSuccess(response).body, 'id') : selectFromStore(findCopy)?.id;
   if (id === undefined) throw new Error('The imported workout has no id');
   // The copy exists even if the new list fails to load.
   await apiRequest(endpoints.userWorkouts);
@@ -101,7 +111,7 @@ export async function addSharedWorkout(
 ): Promise<void> {
   if (!(await confirmAdding(context))) return;
   const workoutId = await context
-    .save(() => importShared(sharingRecordId), { mustStay: true })
+    .save(() => importShared(sharingRecordId, workout), { mustStay: true })
     .catch(withErrorMessage([commonTexts.error, detailsTexts.addCustomWorkoutError]));
   logCreated(workoutId, workout);
   context.go(() => openHomeTab('workoutBuilder'));
