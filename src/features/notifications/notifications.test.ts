@@ -210,6 +210,15 @@ test('notificationTapped opens a workout variation in its program, with the adju
   expect(request!.query.getAll('adjustmentIds')).toEqual(adjustmentItemIds);
 });
 
+test('openProgramWorkout opens no other workout if the variation in the notification fails to load', async () => {
+  const app = await renderScreen('help', {}, { as: 'active-member' });
+  app.server.fail(endpoints.programWorkoutVariations, 400);
+  const programId = 'three-strong-weeks';
+  await openProgramWorkout(payloadOf({ programId, programWorkoutId: `${programId}-2` }));
+  expect(currentStack().pages.at(-1)?.name).toBe('help');
+  await app.see('Something went wrong. Please try again.');
+});
+
 test('notificationTapped passes filters to the explore tab', () => {
   notificationTapped({ type: 'filteredProgramsNotification', filterIds: 'id1, id2 ,,id1' });
   const wishes: object[] = [];

@@ -90,8 +90,11 @@ export function openProgram(of: Payload): void {
  * Loads a program and, if the notification names one, a variation of a workout. The program is then
  * loaded with the adjustments of the variation instead of the member's.
  */
-async function loadProgramWorkout(programId: string, programWorkoutId: string | undefined) {
-  const variation = await loadVariation(programWorkoutId);
+async function loadProgramWorkout(programId: string, of: Payload) {
+  const variation = await loadVariation(of('programWorkoutId')).catch((error: unknown) => {
+    if (of('workoutId') === undefined) throw error;
+    return undefined; // the workout can also open in the member's variation
+  });
   const response = await loadForm(programId, variation?.adjustmentItemIds);
   const program = selectFromStore((state) => state.programs?.get(programId));
   if (!program) assertSuccess(response);
@@ -103,11 +106,10 @@ async function loadProgramWorkout(programId: string, programWorkoutId: string | 
  * `programWorkoutId`.
  */
 export async function openProgramWorkout(of: Payload): Promise<void> {
-  const [programId, programWorkoutId] = [of('programId'), of('programWorkoutId')];
-  if (programId === undefined || (of('workoutId') ?? programWorkoutId) === undefined) return;
+  const programId = of('programId');
+  if (programId === undefined || (of('workoutId') ?? of('programWorkoutId')) === undefined) return;
   await runTask(async (context) => {
-    const load = () => loadProgramWorkout(programId, programWorkoutId);
-    const { program, variation } = await context.load(load);
+    const { program, variation } = await context.load(() => loadProgramWorkout(programId, of));
     if (!program) return;
     const workoutId = of('workoutId') ?? variation?.workoutId ?? '';
     const index = effectiveWorkoutIds(program).indexOf(workoutId);

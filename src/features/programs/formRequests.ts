@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPut, apiRequest } from '#api/request/apiRequest.ts';
-import { assertSuccess, isNotFound, isSuccess } from '#api/request/response.ts';
+import { assertSuccess, isNotFound } from '#api/request/response.ts';
 import { ProgramWorkout } from '#models/catalogue/program.ts';
 import { list } from '#models/kernel/collections.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -40,7 +40,7 @@ export async function saveForm(userId: string, programId: string, body: ProgramF
   assertSuccess(response);
 }
 
-/** Loads one variation of a program's workout. */
+/** Loads one variation of a program's workout. Undefined if the server doesn't have it. */
 export async function loadVariation(
   programWorkoutId: string | undefined,
 ): Promise<ProgramWorkout | undefined> {
@@ -48,7 +48,8 @@ export async function loadVariation(
   const response = await apiRequest(endpoints.programWorkoutVariations, {
     params: { programWorkoutId },
   });
-  const variations = isSuccess(response) ? list(ProgramWorkout).read([response.body].flat()) : [];
+  if (isNotFound(response)) return undefined;
+  const variations = list(ProgramWorkout).read([assertSuccess(response).body].flat());
   return variations.find(({ id }) => id === programWorkoutId);
 }
 

@@ -128,6 +128,14 @@ test.each([
   },
 );
 
+test('WorkoutDetailsScreen shows the variation that the member has opened, even if its adjustments fail to load', async () => {
+  const prepare = (server: MockServer) => server.fail(endpoints.programWorkoutVariations, 400);
+  const values = { ...second, programWorkoutId: inForm('advanced', 45) };
+  const app = await renderScreen('workoutDetails', values, { as: 'new-member', prepare });
+  await app.dontSee('Level');
+  await app.see(/45 Min • .* • Advanced/);
+});
+
 test('ProgramDetailsScreen keeps its variation when a page above it shows another one', async () => {
   const app = await renderScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');

@@ -87,5 +87,7 @@ export function useProgramForm(
   const [shown, show] = useState(isKnown ? present : undefined);
   if (isKnown && shown !== present) show(present);
   const isPending = String(shown ?? usual) !== String(chosen);
-  return isAsked && programWorkoutId && found.busy ? {} : { chosen, shown, isPending, choose };
+  // Without the variation, the page shows the workout as it was opened, and offers no others.
+  const isUnknown = isAsked && programWorkoutId && (found.busy || found.error !== undefined);
+  return isUnknown ? {} : { chosen, shown, isPending, choose };
 }
