@@ -46,6 +46,15 @@ test('PublicProfileScreen shows a friend’s profile from the last visit if the 
   await app.see('Recent Activity');
 });
 
+test.each([
+  ['active-member', 'achievementDetails'],
+  ['june', 'publicProfile'], // the details only contain the member's own achievements
+] as const)('a tap on a badge of %s leads to the page %s', async (userId, page) => {
+  const app = await open(userId);
+  await app.user.click(await app.see('Early Bird'));
+  await app.seePage(page);
+});
+
 test('PublicProfileScreen waits for the list of blocked people before it shows a follow button', async () => {
   const app = await open('umar', {
     prepare: (server) => {

@@ -16,6 +16,7 @@ import { socialTexts } from '#l10n/social.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import type { SocialPermission } from '#models/social/member.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
 import { activityDays } from '#store/streak.ts';
 import { RankFigure } from '../leaderboard/RankFigure.tsx';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
@@ -56,32 +57,39 @@ export const StrengthScores = ({ userId }: SectionProps) => (
   />
 );
 
-interface BadgesProps {
+interface BadgesProps extends SectionProps {
   readonly title: string;
   readonly achievements: readonly UserAchievement[];
 }
 
-const Badges = ({ title, achievements }: BadgesProps) => (
-  <section aria-label={title}>
-    <h3 className={css.caption}>{title}</h3>
-    <ul className={css.badges}>
-      {achievements.map((one, index) => (
-        <li key={one.achievementId}>
-          <Tappable
-            feedback="scale"
-            className={css.badge}
-            onTap={() => openAchievementDetails(achievements, { initialPage: index })}
-          >
-            <span className={css.picture}>
-              <EarnedBadge entry={one} />
-            </span>
-            {one.name}
-          </Tappable>
-        </li>
-      ))}
-    </ul>
-  </section>
-);
+/** Achievements of one kind. Only the member's own can be opened. */
+function Badges({ userId, title, achievements }: BadgesProps) {
+  const isOwn = useMemberId() === userId;
+  if (achievements.length === 0) return null;
+  return (
+    <section aria-label={title}>
+      <h3 className={css.caption}>{title}</h3>
+      <ul className={css.badges}>
+        {achievements.map((one, initialPage) => (
+          <li key={one.achievementId}>
+            <Tappable
+              feedback="scale"
+              className={css.badge}
+              onTap={
+                isOwn ? () => openAchievementDetails(achievements, { initialPage }) : undefined
+              }
+            >
+              <span className={css.picture}>
+                <EarnedBadge entry={one} />
+              </span>
+              {one.name}
+            </Tappable>
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+}
 
 /** Shows a person's achievements: first milestones, then badges. */
 export function Achievements({ userId }: SectionProps) {
@@ -93,8 +101,8 @@ export function Achievements({ userId }: SectionProps) {
   const badges = achievements.filter((one) => kindOf(one) === undefined);
   return (
     <div className={css.achievements}>
-      {milestones.length > 0 && <Badges title={socialTexts.milestones} achievements={milestones} />}
-      {badges.length > 0 && <Badges title={socialTexts.badges} achievements={badges} />}
+      <Badges userId={userId} title={socialTexts.milestones} achievements={milestones} />
+      <Badges userId={userId} title={socialTexts.badges} achievements={badges} />
     </div>
   );
 }
