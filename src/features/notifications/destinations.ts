@@ -9,6 +9,8 @@ import { openArExperience } from '#features/placement/room/openRoom.ts';
 import { openTrainingGoalProgressCard } from '#features/progress/openTrainingGoals.ts';
 import { openSelfies } from '#features/sharing/usePendingSelfies.ts';
 import { openYearInReview } from '#features/yearInReview/openYearInReview.ts';
+import { levelsAt } from '#navigation/backHandlers.ts';
+import { currentStack } from '#navigation/currentStack.ts';
 import { goTo, openAgain, openHomeTab, returnTo } from '#navigation/navigator.ts';
 import { openConnectedAppsInSettings, openGoalSettings } from '#navigation/openInSettings.ts';
 import {
@@ -33,9 +35,15 @@ interface Destination {
 
 const openFilteredWorkouts = (of: Payload): void => openExplore('workout', idsIn(of('filterIds')));
 
-/** An open chat doesn't have the new message yet. */
+/**
+ * Returns to an open chat, and loads the new message. Pages that handle Back, such as a running
+ * workout, stay open: the chat then opens again above them.
+ */
 function openWexi(): void {
-  if (returnTo('aiChatbot')) void wexi.refresh().catch(reportNonServerError);
+  const { pages } = currentStack();
+  const above = pages.slice(pages.findLastIndex(({ name }) => name === 'aiChatbot') + 1);
+  const mustStay = above.some(({ id }) => levelsAt(id) > 0);
+  if (!mustStay && returnTo('aiChatbot')) void wexi.refresh().catch(reportNonServerError);
   else goTo('aiChatbot', {});
 }
 

@@ -13,9 +13,10 @@ import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
 import { currentStack, setStack } from '#navigation/currentStack.ts';
 import { firstHomeTabs } from '#navigation/homeTabs.ts';
-import { goBack, goTo, goToAppHome } from '#navigation/navigator.ts';
+import { goBack, goTo, goToAppHome, openPage } from '#navigation/navigator.ts';
 import { pageAt } from '#navigation/pages.ts';
 import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
@@ -250,6 +251,19 @@ test('a notification about a message returns to the open chat, and loads the mes
   await act(async () => notificationTapped({ type: 'chatbotMessage' }));
   expect(currentStack().pages.map(({ name }) => name)).toEqual(['app', 'aiChatbot']);
   expect(refresh).toHaveBeenCalledOnce();
+});
+
+test('a notification about a message opens above a running workout, even if the chat is open below', async () => {
+  await renderScreen('app', {}, { as: 'active-member' });
+  act(() => goTo('aiChatbot', {}));
+  const Workout = () => {
+    useBackHandler(() => {}, true);
+    return null;
+  };
+  act(() => void openPage(Workout, {}, { screenName: 'mobilePlayer' }));
+  await act(async () => notificationTapped({ type: 'chatbotMessage' }));
+  const names = ['app', 'aiChatbot', 'mobilePlayer', 'aiChatbot'];
+  expect(currentStack().pages.map(({ name }) => name)).toEqual(names);
 });
 
 test('a notification about a follower shows them in the list that is open', async () => {
