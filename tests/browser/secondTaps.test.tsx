@@ -7,6 +7,7 @@ import { userEvent } from 'vitest/browser';
 import { TapShield } from '#design/buttons/TapShield.tsx';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { openDialog } from '#design/layer/openDialog.ts';
+import { ListRow } from '#design/rows/ListRow.tsx';
 import { pageWith } from '#navigation/pages.ts';
 import { PageStack } from '../../src/app/shell/PageStack.tsx';
 
@@ -68,10 +69,23 @@ function RemovesRow({ onTap }: SampleProps) {
   );
 }
 
+function ChangesButtonInRow({ onTap }: SampleProps) {
+  const [label, setLabel] = useState('First');
+  const tap = () => (label === 'First' ? setLabel('Second') : onTap(label));
+  const trailing = (
+    <>
+      <Button label={label} onTap={tap} />
+      <TapShield key={label} />
+    </>
+  );
+  return <ListRow title="Row" trailing={trailing} onTap={() => onTap('Row')} />;
+}
+
 test.each([
   ['page that opens', OpensPage],
   ['dialog that opens', OpensDialog],
   ['row that moves up', RemovesRow],
+  ['row whose button changes', ChangesButtonInRow],
 ])('the second of two quick taps activates nothing in a %s', async (_, Sample) => {
   const tapped = vi.fn<(label: string) => void>();
   render(<Sample onTap={tapped} />);

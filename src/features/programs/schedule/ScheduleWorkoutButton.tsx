@@ -1,5 +1,6 @@
 import { Check, Plus } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import type { Load } from '#design/hooks/useLoad.ts';
 import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
 import { UserFacingError } from '#design/hooks/userFacingError.ts';
@@ -51,12 +52,15 @@ export function ScheduleWorkoutButton({
   // Workouts that a program has scheduled can't be removed one by one.
   const isFixed = planned !== undefined && planned.workoutSignupId === undefined;
   return (
-    <AppButton
-      label={planned ? programsTexts.workoutAdded : commonTexts.addWorkout}
-      leadingIcon={<Icon of={planned ? Check : Plus} />}
-      loading={changing.busy || isSaving}
-      onTap={isFixed || load.busy ? undefined : () => void change()}
-      cta={{ buttonText: planned ? programsTexts.workoutRemoved : programsTexts.workoutAdded }}
-    />
+    <>
+      <AppButton
+        label={planned ? programsTexts.workoutAdded : commonTexts.addWorkout}
+        leadingIcon={<Icon of={planned ? Check : Plus} />}
+        loading={changing.busy || isSaving}
+        onTap={isFixed || load.busy ? undefined : () => void change()}
+        cta={{ buttonText: planned ? programsTexts.workoutRemoved : programsTexts.workoutAdded }}
+      />
+      <TapShield key={String(planned !== undefined)} />
+    </>
   );
 }

@@ -1,5 +1,6 @@
 import { Ellipsis } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -62,6 +63,8 @@ export function FollowButton({ user, context, canBlock = false, width = 89 }: Fo
           <Icon of={Ellipsis} size={20} />
         </ActionMenu>
       )}
+      {/* Covers the end of a row, or a whole profile, whose content changes with the relation. */}
+      <TapShield key={relation} />
     </span>
   );
 }
