@@ -96,6 +96,20 @@ test('ShareSelfieScreen asks for confirmation if only one of two photos was shar
   await app.see('Your photo will be deleted if you exit. This cannot be undone.');
 });
 
+test('ShareSelfieScreen lets the member return to an unsaved photo after a notification has closed it', async () => {
+  const extra = [{ photo: new Blob(['selfie']) }];
+  const app = await renderScreen('shareSelfie', { extra }, { as: 'active-member' });
+  await app.see('Save Image');
+  notificationTapped({ type: 'routineReminderNotification' });
+  await app.seePage('app');
+  await app.tap('Back');
+  expect((await app.seePage('shareSelfie')).values).toMatchObject({ extra });
+  await app.tap('Close');
+  await app.tap('Close and Delete');
+  await app.seePage('app');
+  await app.dontSee('Close and Delete');
+});
+
 test('usePendingSelfies shows photos from the trainer on the home tab, but not on top of another page', async () => {
   const app = await renderScreen('referWexal', {}, withSelfies);
   await app.tap('Demo with a Friend');

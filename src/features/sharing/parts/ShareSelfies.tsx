@@ -5,14 +5,17 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
 import type { StoryApp } from '#host/sharing.ts';
 import { checkStoryApps } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import type { Selfie } from '#models/social/sharing.ts';
-import { useBackHandler } from '#navigation/backHandlers.ts';
+import { useBackHandler, useInterruptionHandler } from '#navigation/backHandlers.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { useMemberId } from '#store/member.ts';
+import { currentSession } from '#store/session.ts';
 import type { DestinationName } from '../destinations.ts';
 import { destinationOf, destinationsFor } from '../destinations.ts';
 import { awardSelfieAchievement, deleteSelfies } from '../selfieRequests.ts';
@@ -35,6 +38,12 @@ const deletion = {
   ],
 };
 
+/** Asks whether the photos can be deleted after a notification has closed their page. */
+async function offerReturn(openPhotos: () => void): Promise<void> {
+  const session = currentSession();
+  if (!(await showAppModal(deletion)) && !session.aborted) openPhotos();
+}
+
 /**
  * Shows photos to save or share. They are deleted when the member leaves, after a confirmation if
  * one wasn't saved or shared.
@@ -42,17 +51,22 @@ const deletion = {
 export function ShareSelfies({ selfies, filter }: ShareSelfiesProps) {
   const userId = useMemberId();
   const [chosen, choose] = useState<readonly Selfie[]>(selfies);
-  const [kept, keep] = useState<readonly Selfie[]>([]);
+  const [unsaved, setUnsaved] = useState<readonly Selfie[]>(selfies);
   const [storyApps, setStoryApps] = useState<readonly StoryApp[]>([]);
   useEffect(() => void checkStoryApps().then(setStoryApps), []);
 
   const [, leave] = useTask(async (context) => {
-    const isOneLost = selfies.some((one) => !kept.includes(one));
-    if (isOneLost && !(await context.showModal(deletion))) return;
+    if (unsaved.length > 0 && !(await context.showModal(deletion))) return;
     deleteSelfies(userId, selfies);
+    setUnsaved([]);
     context.close();
   });
   useBackHandler(() => void leave(), true);
+  const openPhotos = () =>
+    goTo('shareSelfie', { extra: selfies, selectedOverlayName: filter, fullScreenDialog: true });
+  // The server keeps the photos from the trainer.
+  const isOnlyHere = unsaved.some(({ uploadId }) => uploadId === undefined);
+  useInterruptionHandler(() => void offerReturn(openPhotos), isOnlyHere);
 
   const [sending, send] = useTask(async (context, to: DestinationName) => {
     const item = {
@@ -62,7 +76,7 @@ export function ShareSelfies({ selfies, filter }: ShareSelfiesProps) {
       properties: { sharedItem: 'Selfie', filter: filter?.trim() || undefined },
     };
     await share(context, item, to);
-    keep([...kept, ...chosen]);
+    setUnsaved(unsaved.filter((one) => !chosen.includes(one)));
     if (to !== 'save') void awardSelfieAchievement(userId);
   });
   const tap = (to: DestinationName) =>
