@@ -49,7 +49,7 @@ export async function loadChatMessages(
 }
 
 /** Timeout in seconds for an answer. Ruvi can take long, for example to build a workout. */
-const ANSWER_TIMEOUT = 60;
+export const ANSWER_TIMEOUT = 60;
 
 interface Question {
   readonly text: string;
