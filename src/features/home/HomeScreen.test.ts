@@ -239,6 +239,11 @@ test.each<[string, RegExp, (server: MockServer) => void]>([
     /^Week Streak$/,
     (server) => server.hang(endpoints.workoutSummaries, Infinity),
   ],
+  [
+    'shows no warning if only the latest workouts fail to load',
+    /^Week Streak$/,
+    (server) => server.fail(endpoints.workoutSummaries, 400, Infinity),
+  ],
 ])('HomeScreen %s', async (_what, text, trouble) => {
   vi.useFakeTimers({ now: new Date('2026-06-18T12:00'), toFake: ['Date'] }); // a Thursday
   const prepare = (server: MockServer) => {
@@ -249,5 +254,7 @@ test.each<[string, RegExp, (server: MockServer) => void]>([
     trouble(server);
   };
   const app = await renderScreen('app', {}, { as: 'active-member', prepare });
+  await app.see(/Week(ly)? Streak/);
+  await app.dontSee('Loading'); // waits until the app is idle
   expect(await app.see(text)).toBeVisible();
 });

@@ -22,9 +22,7 @@ import { loadRecentAchievements, loadYearInReviewStat } from './homeRequests.ts'
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 
 interface HomeUpdate {
-  /**
-   * The day of the last response for the home tab. Undefined until the first one after the start.
-   */
+  /** The day of the last load without failures. Undefined until the first one after the start. */
   readonly day?: string;
 }
 
@@ -48,7 +46,7 @@ function saveHiddenInvitation(): void {
 async function loadHome() {
   const end = startSpan('loadHomeData');
   const answers = await loadHomeData();
-  if (answers.some(isSuccess)) homeUpdate.actions.received();
+  if (answers.length > 0 && answers.every(isSuccess)) homeUpdate.actions.received();
   saveHiddenInvitation();
   await loadLatestCoachingCues().catch(reportNonServerError); // the page also works without them
   end();
