@@ -56,6 +56,15 @@ test('CvCameraScreen asks for confirmation before the member leaves during a rec
   await app.dontSee('Recording Interrupted');
 });
 
+test('CvCameraScreen closes without a question after the workout, before the recording has ended', async () => {
+  const { app, camera } = await openCamera();
+  await camera.startRecording();
+  await camera.stopWorkout();
+  await app.see('Great workout!');
+  app.back();
+  await app.seePage('notFound');
+});
+
 test('a notification that closes the camera during a recording offers the way back', async () => {
   const { app, camera } = await openCamera();
   const openNotification = () => act(() => void openFromOutside(() => openHomeTab('home')));

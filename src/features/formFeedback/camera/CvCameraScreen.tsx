@@ -55,7 +55,8 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   });
 
   const { recording, isWorkoutOver } = filming;
-  const isRecording = recording === 'inProgress';
+  // After the workout, the phone may still report the recording for a moment.
+  const isRecording = recording === 'inProgress' && !isWorkoutOver;
   const asked = useRef<AbortController>(undefined);
   useEffect(() => {
     // Close the confirmation when the recording has ended, because it can't be lost any more.
