@@ -2,9 +2,11 @@ import { act, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formatDate } from '#l10n/format.ts';
+import { Workout } from '#models/catalogue/workout.ts';
 import { dayAfter, dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import { now, toDate } from '#models/kernel/dateTime.ts';
 import { renderScreen, waitUntil } from '../../../../tests/renderScreen.tsx';
+import { planWorkout } from './planWorkout.ts';
 
 const today = dayOf(now());
 const titleOf = (day: string) => formatDate(day, 'EEE, MMMM d');
@@ -123,6 +125,18 @@ test('FullScheduleScreen updates the first day and the month after midnight, and
   comeBack();
   await app.dontSee('Sun, January 31');
   await app.see(/^February/);
+});
+
+test('FullScheduleScreen doesn’t list a known day if the days before it fail to load', async () => {
+  const app = await openSchedule();
+  await app.see('Morning Flow');
+  const later = dayAfter(today, 60); // within the next three months
+  await planWorkout(Workout.make({ id: 'push-day' }), later);
+  app.server.fail(endpoints.calendar, 400, Infinity);
+  await app.tap(/toggle calendar/);
+  for (const _ of [1, 2, 3]) await app.tap('Go To Next Month');
+  await app.see('Try Again');
+  expect(screen.queryByRole('region', { name: titleOf(later) })).toBeNull();
 });
 
 test('FullScheduleScreen retries a failed load, and limits the number of days', async () => {

@@ -11,7 +11,7 @@ import { loadCalendar } from './changeSchedule.ts';
 
 /**
  * Loads more and more days of the schedule. Days that failed to load are requested again with the
- * next ones. Days that are already in the store are shown immediately.
+ * next ones. The first days are shown immediately if they are already in the store.
  */
 export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
   const [loadedDay, setLoadedDay] = useState(isLoaded ? to : dayAfter(from, -1));
@@ -33,7 +33,7 @@ export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
   });
   const knownDay = useFromStore(({ calendar }) => {
     const days = calendar?.dailySchedules.map(dayOfSchedule) ?? [];
-    return days.findLast((day) => day <= wantedDay) ?? '';
+    return days.findLast((day) => day <= to) ?? ''; // days before a later one may be missing
   });
   const present = knownDay > loadedDay ? knownDay : loadedDay;
   const [lastDay, keep] = useState(present);
