@@ -18,6 +18,10 @@ export const currentStack = (): Stack => current;
 export const isHomeTabOnTop = (): boolean =>
   current.pages.at(-1)?.name === 'app' && current.tabs.current === 'home';
 
+/** True if a page with this name is open, even if others cover it. */
+export const isPageOpen = (name: RouteName): boolean =>
+  current.pages.some((page) => page.name === name);
+
 /** Calls the listener after each change until the returned function is called. */
 export function subscribeToStack(listener: StackListener): () => void {
   listeners.add(listener);

@@ -11,7 +11,7 @@ import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { textAt } from '#models/kernel/json.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { currentStack } from '#navigation/currentStack.ts';
+import { currentStack, isPageOpen } from '#navigation/currentStack.ts';
 import { goTo, openAgain, openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
@@ -41,10 +41,9 @@ export async function openSummary(of: Payload): Promise<void> {
   const workoutHistoryId = of('workoutSummaryId');
   const userId = memberId();
   if (workoutHistoryId === undefined || userId === undefined) return;
-  const { pages, tabs } = currentStack();
-  if (pages.every(({ name }) => name !== 'workoutDraft')) {
+  if (!isPageOpen('workoutDraft')) {
     const headers = { 'pg-limit': '100', 'pg-offset': '0' };
-    if (tabs.current === 'activity')
+    if (currentStack().tabs.current === 'activity')
       void apiRequest(endpoints.workoutSummaries, { params: { userId }, headers });
     openHomeTab('activity');
   }

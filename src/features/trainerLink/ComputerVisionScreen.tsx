@@ -6,7 +6,7 @@ import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { trainerLinkTexts as texts } from '#l10n/trainerLink.ts';
-import { currentStack } from '#navigation/currentStack.ts';
+import { isPageOpen } from '#navigation/currentStack.ts';
 import { useLeaveSignal, useOnLeave } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './ComputerVisionScreen.module.css';
@@ -70,7 +70,7 @@ export function ComputerVisionScreen({
     if (!isHandedOn) closePeerLink();
   });
   const goOn = async (shown: AbortSignal) => {
-    const isCameraBelow = currentStack().pages.some(({ name }) => name === 'cvCamera');
+    const isCameraBelow = isPageOpen('cvCamera');
     const next = isCameraBelow ? undefined : await pageAfterLink(shown);
     if (shown.aborted) return;
     setHandedOn(isCameraBelow || next !== undefined);

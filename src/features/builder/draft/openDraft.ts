@@ -10,7 +10,7 @@ import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import type { HowCreated } from '#models/navigation/choices.ts';
-import { currentStack } from '#navigation/currentStack.ts';
+import { isPageOpen } from '#navigation/currentStack.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { GeneratorWishes } from '../generateWorkout.ts';
 import { confirmReplaceDraft } from './confirmReplaceDraft.ts';
@@ -118,7 +118,7 @@ export async function openDraft(
   else replaceDraft(change(emptyDraft, { title, howCreated }));
   const values = { howCreated, isDuplicate: isCopy, title, fromWhere };
   // Return to the builder if it is open: two builders would edit the same draft.
-  if (currentStack().pages.some(({ name }) => name === 'workoutDraft')) context.go(returnToDraft);
+  if (isPageOpen('workoutDraft')) context.go(returnToDraft);
   else if (isInPlace) context.replace('workoutDraft', values);
   else context.goTo('workoutDraft', values);
 }

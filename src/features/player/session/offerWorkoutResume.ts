@@ -10,7 +10,7 @@ import { playerTexts } from '#l10n/player.ts';
 import type { WorkoutActivitySkeleton } from '#models/activity/workoutActivity.ts';
 import { isWorthSaving } from '#models/activity/workoutCompletion.ts';
 import { Workout } from '#models/catalogue/workout.ts';
-import { currentStack } from '#navigation/currentStack.ts';
+import { isPageOpen } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
@@ -41,15 +41,13 @@ async function remove(id: string): Promise<void> {
   storeActions().clearOngoingWorkoutActivity({ workoutActivityId: id, isForced: true });
 }
 
-const isInPlayer = () => currentStack().pages.some(({ name }) => name === 'mobilePlayer');
-
 /**
  * Lets the member continue, save or delete an interrupted workout. Returns true if another workout
  * can start.
  */
 export async function offerWorkoutResume(): Promise<boolean> {
   const interrupted = selectFromStore(selectInterruptedWorkout);
-  if (!interrupted || isInPlayer() || isDialogOpen()) return true;
+  if (!interrupted || isPageOpen('mobilePlayer') || isDialogOpen()) return true;
   const { position, activity } = interrupted;
   const { skeleton } = activity;
   await showAppModal({
