@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
@@ -306,4 +307,16 @@ test('WorkoutDraftScreen is opened only once', async () => {
   await runTask((context) => openDraft(context, { howCreated: 'freeLift', workout: legs }));
   await app.seePage('workoutDraft');
   expect(currentStack().pages).toHaveLength(2);
+});
+
+test('WorkoutDraftScreen still shows an unchanged workout when the member returns through many pages', async () => {
+  const app = await openSaved();
+  await app.see('BLOCK 1');
+  for (let count = 0; count < 10; count++) {
+    act(() => goTo('help', {}));
+    act(() => goTo('legal', {}));
+  }
+  await app.see('Legal');
+  while (currentStack().pages.at(-1)!.name !== 'workoutDraft') act(app.back);
+  await app.see('Duplicate Workout');
 });

@@ -17,6 +17,7 @@ import type { DraftWorkout } from '#models/builder/draft.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { isPageOpen } from '#navigation/currentStack.ts';
 import { goTo, goToOnly } from '#navigation/navigator.ts';
 import { useOnLeave } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -102,7 +103,10 @@ export function WorkoutDraftScreen({ close }: PageProps<'workoutDraft'>) {
   const isDailyLift = draft.parentWorkout?.type === 'dailyLift';
   const hasCoach = useFeatureFlag('mobile_custom_workout_coach');
   const [rebuilt, setRebuilt] = useState(0);
-  useOnLeave(() => actions.canLeaveFreely && dropDraft());
+  useOnLeave(() => {
+    // If many pages cover this one, it is removed from the document, but stays open.
+    if (actions.canLeaveFreely && !isPageOpen('workoutDraft')) dropDraft();
+  });
   useExitQuestion(!actions.canLeaveFreely, () => {
     dropDraft();
     close();
