@@ -72,6 +72,18 @@ export function isDialogShown({ isClosed, isBusy, leftAt }: OpenDialog): boolean
 
 export const isDialogOpen = (): boolean => dialogs.some(isDialogShown);
 
+/** Resolves when no dialog is open. */
+export const dialogsClosed = (): Promise<void> =>
+  new Promise((resolve) => {
+    const check = () => {
+      if (isDialogOpen()) return;
+      stop();
+      resolve();
+    };
+    const stop = subscribe(check);
+    check();
+  });
+
 /** Returns the element of the topmost dialog. */
 export const topDialog = (): Element | undefined =>
   Array.from(document.querySelectorAll('dialog[open]')).at(-1);

@@ -1,9 +1,12 @@
 import { act, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { openFromOutside } from '#design/layer/openDialog.ts';
 import { connectToHrmDevice } from '#features/devices/heartRate/monitors.ts';
-import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { notificationTapped } from '#features/notifications/taps.ts';
+import * as versionCheck from '#features/update/versionCheck.ts';
+import { currentStack, setStack } from '#navigation/currentStack.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { pageAt } from '#navigation/pages.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { ON_THE_GO_WORKOUT } from '../../../../mock-server/data/catalogue/workouts.ts';
 import { createMockServer } from '../../../../mock-server/mockServer.ts';
@@ -68,11 +71,22 @@ test('MobilePlayerScreen lets the member resume or save the workout when they le
   await waitFor(() => expect(isUnderWay()).toBe(false));
 });
 
-test('MobilePlayerScreen offers to resume the workout after a notification has closed it', async () => {
+test.each([
+  ['streakReminderNotification', undefined],
+  ['createCustomWorkoutNotification', 'Name Your Workout'],
+])('MobilePlayerScreen offers to resume the workout after a %s', async (type, dialog) => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] });
+  // Home offers it, too, but only once after the start.
+  vi.spyOn(versionCheck, 'waitForVersionCheck').mockReturnValue(new Promise(() => {}));
   const app = await openWorkout();
   app.exercise();
-  act(() => void openFromOutside(() => openHomeTab('home')));
+  const { pages, tabs } = currentStack();
+  act(() => setStack({ pages: [pageAt('/app'), ...pages.slice(1)], tabs }));
+  act(() => notificationTapped({ type }));
+  if (dialog !== undefined) {
+    await app.see(dialog);
+    act(app.back);
+  }
   await app.see('Resume Workout');
   expect(isUnderWay()).toBe(true);
   await app.tap('Save');
