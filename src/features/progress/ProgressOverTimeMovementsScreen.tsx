@@ -19,7 +19,7 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { splitByCompletion } from './completedMovements.ts';
+import { listedMovements, splitByCompletion } from './completedMovements.ts';
 import { MovementSection } from './parts/MovementSection.tsx';
 import { ProgressPage } from './parts/ProgressPage.tsx';
 import css from './ProgressOverTimeMovementsScreen.module.css';
@@ -37,12 +37,12 @@ interface MovementsProps {
 function Movements({ movements, filters, completedIds }: MovementsProps) {
   const [search, setSearch] = useState('');
   const lists = useRef<HTMLDivElement>(null);
+  const listed = listedMovements([...movements.values()], completedIds);
   const { completed, others } = splitByCompletion(
-    [...movements.values()].filter((movement) => passesMovementFilters(filters, movement)),
+    listed.filter((movement) => passesMovementFilters(filters, movement)),
     completedIds,
     search,
   );
-  const count = [...movements.values()].filter(({ bodyRegion }) => bodyRegion).length;
   /** Scrolls the lists up to the search field, to make room for the results. */
   const moveUp = (behavior: ScrollBehavior) => {
     const isBelow = lists.current!.getBoundingClientRect().top > 120;
@@ -51,7 +51,7 @@ function Movements({ movements, filters, completedIds }: MovementsProps) {
   return (
     <>
       <h2 className={css.all}>
-        {progressTexts.allMovements} <span className={css.count}>({count})</span>
+        {progressTexts.allMovements} <span className={css.count}>({listed.length})</span>
       </h2>
       <div className={css.search}>
         <SearchField

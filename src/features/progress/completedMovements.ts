@@ -9,17 +9,26 @@ interface MovementLists {
 const hasAll = (name: string, words: readonly string[]): boolean =>
   words.every((word) => name.toLowerCase().includes(word));
 
-/** Removes all but one variant of each generic movement, which have the same name. */
-const withoutVariants = (movements: readonly Movement[], done: ReadonlySet<string>) =>
-  movements.filter((movement) => {
-    if (!movement.isGeneric) return true;
-    const variants = movements.filter(({ isGeneric, name }) => isGeneric && name === movement.name);
-    return movement === (variants.find(({ id }) => done.has(id)) ?? variants[0]);
-  });
+/**
+ * Returns the movements that the member has done or that the builder offers. Of a generic movement,
+ * the builder offers one variant. It is left out if the member has only done others, because all
+ * variants have the same name.
+ */
+export function listedMovements(
+  movements: readonly Movement[],
+  completedIds: readonly string[],
+): readonly Movement[] {
+  const done = new Set(completedIds);
+  const doneVariants = movements.filter(({ id, isGeneric }) => isGeneric && done.has(id));
+  const doneNames = new Set(doneVariants.map(({ name }) => name));
+  return movements.filter(
+    ({ id, name, hiddenInMovePicker }) =>
+      id !== restMovementId && (done.has(id) || !(hiddenInMovePicker || doneNames.has(name))),
+  );
+}
 
 /**
  * Finds the movements whose names contain all words, grouped by whether the member has done them.
- * Movements that the builder doesn't offer are included only if the member has done them.
  */
 export function splitByCompletion(
   movements: readonly Movement[],
@@ -28,15 +37,11 @@ export function splitByCompletion(
 ): MovementLists {
   const words = search.toLowerCase().split(' ');
   const done = new Set(completedIds);
-  const named = movements.filter(
-    ({ id, name, shortName = name, hiddenInMovePicker }) =>
-      id !== restMovementId &&
-      (done.has(id) || !hiddenInMovePicker) &&
-      (hasAll(name, words) || hasAll(shortName, words)),
-  );
-  const found = withoutVariants(named, done).toSorted((one, other) =>
-    movementDisplayName(one).localeCompare(movementDisplayName(other), 'en-US'),
-  );
+  const found = movements
+    .filter(({ name, shortName = name }) => hasAll(name, words) || hasAll(shortName, words))
+    .toSorted((one, other) =>
+      movementDisplayName(one).localeCompare(movementDisplayName(other), 'en-US'),
+    );
   return {
     completed: found.filter(({ id }) => done.has(id)),
     others: found.filter(({ id }) => !done.has(id)),

@@ -10,7 +10,7 @@ import { storeActions } from '#store/appStore.ts';
 import { groupBy } from '../../../mock-server/data/lists.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
-import { splitByCompletion } from './completedMovements.ts';
+import { listedMovements } from './completedMovements.ts';
 import { loadStatistics } from './progressRequests.ts';
 
 const historyIn = ({ db }: MockServer) => db.members.get('active-member')!.history;
@@ -149,20 +149,22 @@ test('ProgressOverTimeMovementsScreen finds a movement by its words in any order
 });
 
 test.each([
-  ['no variant', [], [], ['base']],
-  ['the variant that the builder offers', ['base'], ['base'], []],
-  ['two other variants', ['one-sided', 'alternating'], ['alternating'], []],
-])(
-  'splitByCompletion returns a generic movement once if the member has done %s',
-  (_what, done, ...lists) => {
-    const movements = ['base', 'alternating', 'one-sided'].map(
-      (id) =>
-        ({ id, name: 'Free', isGeneric: true, hiddenInMovePicker: id !== 'base' }) as Movement,
-    );
-    const { completed, others } = splitByCompletion(movements, done, 'free');
-    expect([completed, others].map((list) => list.map(({ id }) => id))).toEqual(lists);
-  },
-);
+  [['base'], 'no variant', []],
+  [['base'], 'the variant that the builder offers', ['base']],
+  [['alternating', 'one-sided'], 'two other variants', ['one-sided', 'alternating']],
+])('listedMovements contains %j if the member has done %s', (listed, _what, done) => {
+  const movements = ['base', 'alternating', 'one-sided'].map(
+    (id) => ({ id, name: 'Free', isGeneric: true, hiddenInMovePicker: id !== 'base' }) as Movement,
+  );
+  expect(listedMovements(movements, done).map(({ id }) => id)).toEqual(listed);
+});
+
+test('ProgressOverTimeMovementsScreen shows the number of movements in its lists', async () => {
+  const app = await renderScreen('progressOverTimeMovements', {}, { as: 'active-member' });
+  await app.see('Bench Press');
+  const rows = document.querySelectorAll('[data-testid^="e2e:movement-item"]');
+  expect(await app.see(/^All Movements/)).toHaveTextContent(`All Movements (${rows.length})`);
+});
 
 test('ProgressOverTimeMovementsScreen filters the movements by muscle', async () => {
   const app = await renderScreen('progressOverTimeMovements', {}, { as: 'active-member' });
