@@ -9,12 +9,11 @@ import { urlOf } from './location.ts';
 import { OVERLAY_PLACE } from './pageContext.ts';
 import type { Page } from './pages.ts';
 import { hasRequiredState, pageAt, pageWith, withParentPages } from './pages.ts';
-import type { GivenArguments, ResultOf } from './route.ts';
+import type { GivenArguments, ResultOf, Route } from './route.ts';
 import type { RouteName, routes } from './routes.ts';
 import type { ScreenName } from './screenNames.ts';
 import type { Stack } from './stack.ts';
 import { currentPlace, pagesAbove, stackAfterBack, withoutPage } from './stack.ts';
-import type { Transition } from './transitions.ts';
 
 type ArgumentsOf<Name extends RouteName> = GivenArguments<(typeof routes)[Name]>;
 
@@ -85,12 +84,11 @@ export function goTo<Name extends RouteName>(
   return result as PageResult<Name>;
 }
 
-interface OwnPageOptions {
+interface OwnPageOptions extends Pick<Route, 'transition' | 'result'> {
   /** Name of the page in analytics. Pages without a name aren't reported. */
   readonly screenName?: ScreenName;
   /** The page slides in from below, and has a close button instead of a back button. */
   readonly fullScreen?: boolean;
-  readonly transition?: Transition;
   /**
    * Opens the page inside the current tab. The tab bar stays visible, and the page stays open when
    * the member changes the tab.

@@ -40,7 +40,7 @@ export const pageWith = (
   screen: FunctionComponent<never>,
   values: object,
   address: string,
-  settings: Pick<Route, 'screenName' | 'fullScreen' | 'transition'> = {},
+  settings: Pick<Route, 'screenName' | 'fullScreen' | 'transition' | 'result'> = {},
 ): Page => ({
   id: newId(),
   name: settings.screenName,

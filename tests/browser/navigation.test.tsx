@@ -175,10 +175,14 @@ test('goTo returns undefined when the page closes without a result', async () =>
   expect(await picked).toBeUndefined();
 });
 
-test.each(['Forward', 'a reload'])('%s skips a page that was opened for a result', async (how) => {
-  void goTo('workoutPicker', {});
+test.each([
+  ['Forward', () => goTo('workoutPicker', {})],
+  ['Forward', () => openPage(Picker, {}, { result: { isNeeded: true } })],
+  ['a reload', () => goTo('workoutPicker', {})],
+])('%s skips a page that was opened for a result', async (how, open) => {
+  void open();
   await browserArrived();
-  expect(location.pathname).toBe('/app/workout-picker');
+  expect(currentStack().pages).toHaveLength(2);
   if (how === 'Forward') {
     await goBackInBrowser(1);
     await browserArrived();

@@ -46,7 +46,7 @@ async function scanCode(context: TaskContext): Promise<void> {
   const scan = await context.openPage(
     QrCameraPage,
     {},
-    { screenName: 'qrCamera', fullScreen: true },
+    { screenName: 'qrCamera', fullScreen: true, result: { isNeeded: true } },
   );
   if (scan === 'type') await typeCode(context);
   else if (scan) await signInToTrainer(context, parseQrLoginCode(scan.text));

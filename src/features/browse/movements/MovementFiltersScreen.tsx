@@ -97,4 +97,8 @@ export const openMovementFilters = (
   initial: Filters,
   screenName: ScreenName,
 ): Promise<Filters | undefined> =>
-  openPage(MovementFiltersScreen, { initial }, { screenName, fullScreen: true });
+  openPage(
+    MovementFiltersScreen,
+    { initial },
+    { screenName, fullScreen: true, result: { isNeeded: true } },
+  );
