@@ -26,8 +26,7 @@ function workoutTotals({ statistics }: AppState): string | undefined {
 
 /**
  * Counts the changes to data on which other responses depend. Workouts on the trainer don't come
- * from the app: they show in the member's statistics, which the home tab loads whenever the member
- * returns.
+ * from the app: they show in the member's statistics, which are loaded whenever the member returns.
  */
 export const countDataChanges = after(['apiSuccess'], (before, state, { payload: { request } }) => {
   const write = writes.find(

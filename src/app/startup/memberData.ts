@@ -38,6 +38,7 @@ const loadsAtStart: readonly Load[] = [
 
 const loadsOnReturn: readonly Load[] = [
   (params) => apiRequest(endpoints.userSettings, { params }),
+  (params) => apiRequest(endpoints.statistics, { params, cache: true }), // reveals workouts on the trainer
   ...changedElsewhere,
 ];
 
