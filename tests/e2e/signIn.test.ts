@@ -11,9 +11,11 @@ test('a member signs in and sees the app', async ({ app }) => {
 test('a wrong password returns to the email address, and shows the reason', async ({ app }) => {
   await app.open('login', {});
   await signIn(app, { password: 'wrong' });
-  await expect(app.text('Wrong email or password.')).toBeVisible();
+  const reason = app.text('Wrong email or password.');
+  await expect(reason).toBeVisible();
   await app.button('Next').click();
   await expect(app.field('Password')).toHaveValue('');
+  await expect(reason).toBeHidden();
 });
 
 test('an invalid email address is reported immediately', async ({ app }) => {

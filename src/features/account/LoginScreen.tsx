@@ -56,6 +56,7 @@ export function LoginScreen() {
   const askPassword = () => {
     if (!isEmailValid) return askEmailAgain(loginTexts.invalidEmailError);
     for (const load of [loadSignIn, loadForgotPassword]) load().catch(() => {}); // the error is handled on sign-in
+    setEmailError(undefined);
     setStep('password');
   };
   const [, openForgotPassword] = useTask(async (context) => {
