@@ -4,7 +4,7 @@ import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import type { Calendar } from '#models/schedule/calendar.ts';
-import { DailySchedule, dayOfSchedule } from '#models/schedule/calendar.ts';
+import { DailySchedule } from '#models/schedule/calendar.ts';
 import { changeEach, removeWhere } from './changes/lists.ts';
 
 // The schedule is stored twice, because the server returns it in two versions: `homeCalendar` adds
@@ -31,7 +31,7 @@ export const selectScheduledDays = ({ homeCalendar, calendar }: Schedule): Days 
   [homeCalendar, calendar].flatMap((schedule) => schedule?.dailySchedules ?? []);
 
 export const sortDays = (days: Days): Days =>
-  days.toSorted((a, b) => (dayOfSchedule(a) < dayOfSchedule(b) ? -1 : 1));
+  days.toSorted((a, b) => (a.dateString < b.dateString ? -1 : 1));
 
 /**
  * Changes each tile, or removes it if the result is undefined. Also removes days that lose their
@@ -52,7 +52,7 @@ export const changeTiles = (
 export const addTile = (state: Schedule, day: string, tile: ContentTile): Schedule =>
   changeBoth(state, (days, isHome) => {
     if (isHome && day > dayAfter(dayOf(now()), DAYS_AT_HOME)) return days;
-    const isSameDay = (schedule: DailySchedule): boolean => dayOfSchedule(schedule) === day;
+    const isSameDay = ({ dateString }: DailySchedule): boolean => dateString === day;
     const current = days.find(isSameDay) ?? DailySchedule.make({ dateString: day });
     const planned = current.recommendationType === undefined ? current.tiles : [];
     const filled = change(current, { recommendationType: undefined, tiles: [...planned, tile] });

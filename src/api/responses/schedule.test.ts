@@ -22,6 +22,12 @@ test('a response changes only the requested days of the schedule', () => {
   expect(dates).toEqual(['2024-05-08', '2024-06-02']);
 });
 
+test('the schedule contains days without a time, even if the server adds one', () => {
+  const schedule = { dailySchedules: [{ date: '2024-05-06T00:00:00.000Z', tiles: [] }] };
+  const { homeCalendar } = applyResponse(newAppState(), endpoints.todayTile, schedule);
+  expect(homeCalendar!.dailySchedules[0]!.dateString).toBe('2024-05-06');
+});
+
 test('the time of the last upload from other apps comes from the server’s clock', () => {
   const send = (date: string, state = newAppState()) =>
     applyResponse(state, endpoints.externalActivities, {}, { method: 'post', answered: { date } });

@@ -2,7 +2,7 @@ import { HealthKitExternalWorkout } from '#models/devices/health.ts';
 import { fromDate } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
-import { Calendar, dayOfSchedule } from '#models/schedule/calendar.ts';
+import { Calendar } from '#models/schedule/calendar.ts';
 import { Challenge, ChallengeEnrollment } from '#models/schedule/challenge.ts';
 import type { Activity } from '#models/social/feed.ts';
 import { hasId, removeWhere } from '#store/changes/lists.ts';
@@ -24,11 +24,9 @@ const calendar: ResponseReducer = (state, answer) => {
   const received = Calendar.read(answer.response.body).dailySchedules;
   const from = queryParam(answer, 'upcomingStartDate') ?? '';
   const to = queryParam(answer, 'upcomingEndDate');
-  const answered = new Set(received.map(dayOfSchedule));
-  const isOther = (schedule: DailySchedule): boolean => {
-    const day = dayOfSchedule(schedule);
-    return !answered.has(day) && (day < from || (to !== undefined && day > to));
-  };
+  const answered = new Set(received.map((schedule) => schedule.dateString));
+  const isOther = ({ dateString: day }: DailySchedule): boolean =>
+    !answered.has(day) && (day < from || (to !== undefined && day > to));
   const dailySchedules = [...(state.calendar?.dailySchedules ?? []).filter(isOther), ...received];
   return { calendar: Calendar.make({ dailySchedules: sortDays(dailySchedules) }) };
 };

@@ -1,20 +1,27 @@
 import { ContentTile, RecommendationType } from '../catalogue/tile.ts';
 import { dayIn } from '../kernel/calendarDay.ts';
+import type { Codec } from '../kernel/codecs.ts';
 import { text } from '../kernel/codecs.ts';
 import { list } from '../kernel/collections.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record, withKey } from '../kernel/record.ts';
 
+/** A calendar day as `yyyy-MM-dd`. A time that follows it is ignored. */
+const calendarDay: Codec<string> = {
+  ...text,
+  read(json) {
+    const date = text.read(json);
+    return dayIn(date) ?? date;
+  },
+};
+
 const dailyScheduleFields = {
-  /** Day, sometimes followed by a time. Use `dayOfSchedule` to read it. */
-  dateString: withKey('date', text),
+  dateString: withKey('date', calendarDay),
   recommendationType: optional(RecommendationType),
   tiles: list(ContentTile),
 };
 export interface DailySchedule extends Shape<typeof dailyScheduleFields> {}
 export const DailySchedule = record<DailySchedule>('DailySchedule', dailyScheduleFields);
-
-export const dayOfSchedule = ({ dateString }: DailySchedule): string => dayIn(dateString) ?? '';
 
 const calendarFields = {
   dailySchedules: list(DailySchedule),

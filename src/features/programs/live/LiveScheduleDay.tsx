@@ -6,7 +6,6 @@ import { LiveClassCard } from '#features/content/LiveClassCard.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { ContentTileType } from '#models/catalogue/tile.ts';
-import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -42,7 +41,7 @@ interface LiveScheduleDayProps {
 export function LiveScheduleDay({ day, classes, breadcrumbs = {} }: LiveScheduleDayProps) {
   useLoad(loadVisitors, useMemberId(), classes.map(({ id }) => id).join());
   const schedule = useFromStore((state) =>
-    state.calendar?.dailySchedules.find((one) => dayOfSchedule(one) === day),
+    state.calendar?.dailySchedules.find(({ dateString }) => dateString === day),
   );
   const planned = schedule?.tiles.filter(
     ({ type, workoutId }) => shown.includes(type) && workoutId !== undefined,

@@ -8,7 +8,6 @@ import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { programsTexts } from '#l10n/programs.ts';
-import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -51,7 +50,7 @@ export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
   const program = useFromStore((state) => state.programs?.get(workout?.programId ?? ''));
   const done = activityDays(useFromStore(selectDailyMetrics), today);
 
-  const tiles = schedules?.find((one) => dayOfSchedule(one) === day)?.tiles ?? [];
+  const tiles = schedules?.find(({ dateString }) => dateString === day)?.tiles ?? [];
   const others = tiles.filter((tile) => isScheduledTile(tile) && tile.workoutId !== workoutId);
   const plannedDays = schedules?.filter((one) => one.tiles.some(isScheduledTile));
   const known = schedules && workout;
@@ -85,7 +84,7 @@ export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
                 onDaySelected={selectDay}
                 solidDays={done.active}
                 greyDays={done.elsewhere}
-                dotDays={new Set(plannedDays?.map(dayOfSchedule))}
+                dotDays={new Set(plannedDays?.map(({ dateString }) => dateString))}
               />
             </div>
             <ScheduledWorkoutRow view={workoutToScheduledRow(shown, program)} />

@@ -13,7 +13,6 @@ import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectScheduledDays } from '#store/schedule.ts';
@@ -38,7 +37,7 @@ export const findPlanOn = (
   workoutId: string | undefined,
 ): ContentTile | undefined =>
   calendar?.dailySchedules
-    .find((schedule) => dayOfSchedule(schedule) === day)
+    .find(({ dateString }) => dateString === day)
     ?.tiles.find((tile) => tile.workoutId === workoutId && !isCompletedTileKind(tile));
 
 /** Schedules a workout on a day. */

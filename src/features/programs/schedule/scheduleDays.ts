@@ -1,7 +1,6 @@
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { dayAfter } from '#models/kernel/calendarDay.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
-import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import type { Days } from './changeSchedule.ts';
 
 /** A day with its scheduled workouts. */
@@ -33,7 +32,7 @@ export function scheduleDays(
   { from, to }: Days,
   moves: readonly Move[] = [],
 ): readonly ScheduleDay[] {
-  const known = new Map(schedules.map((schedule) => [dayOfSchedule(schedule), schedule.tiles]));
+  const known = new Map(schedules.map(({ dateString, tiles }) => [dateString, tiles]));
   const days: ScheduleDay[] = [];
   for (let day = from; day <= to; day = dayAfter(day, 1)) {
     let tiles = (known.get(day) ?? []).filter(({ workoutId }) => workoutId !== undefined);

@@ -3,7 +3,6 @@ import { assertSuccess } from '#api/request/response.ts';
 import { useLoad } from '#design/hooks/useLoad.ts';
 import { useOnResume } from '#design/hooks/useOnResume.ts';
 import { dayAfter } from '#models/kernel/calendarDay.ts';
-import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import type { Days } from './changeSchedule.ts';
@@ -32,7 +31,7 @@ export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
     load.reload();
   });
   const knownDay = useFromStore(({ calendar }) => {
-    const days = calendar?.dailySchedules.map(dayOfSchedule) ?? [];
+    const days = calendar?.dailySchedules.map(({ dateString }) => dateString) ?? [];
     return days.findLast((day) => day <= to) ?? ''; // days before a later one may be missing
   });
   const present = knownDay > loadedDay ? knownDay : loadedDay;
