@@ -27,6 +27,15 @@ const fields = {
 export const scoreOf = (activity: StrengthScoreActivity, region: ScoredRegion): number =>
   activity[fields[region]];
 
+/** Returns the scores that a workout has measured, by region. */
+export const scoresOf = (activity: StrengthScoreActivity) =>
+  new Map(
+    (['overall', ...bodyRegions] as const).map((region) => [
+      region,
+      { score: scoreOf(activity, region) },
+    ]),
+  );
+
 export const bestScore = (scores: Scores = [], region: BodyRegion): number =>
   Math.max(0, ...scores.map((score) => scoreOf(score, region)));
 

@@ -5,6 +5,7 @@ import * as hints from '#design/layer/openTooltip.tsx';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { baselineWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { pageAt } from '#navigation/pages.ts';
 import { storeActions } from '#store/appStore.ts';
@@ -177,6 +178,13 @@ test('WorkoutSummaryScreen shows the member’s reaction to the workout of a fri
   );
   const heart = await screen.findByRole('button', { name: 'Reaction' });
   await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('true');
+});
+
+test('WorkoutSummaryScreen doesn’t show the strength score of a friend as the member’s own', async () => {
+  const isBaseline = ({ workoutId }: WorkoutHistory) => baselineWorkoutIds.includes(workoutId);
+  const app = await openLast('beginner-member', isBaseline);
+  await app.see('STRENGTH SCORE');
+  await app.dontSee('YOUR STRENGTH SCORE');
 });
 
 test('WorkoutSummaryScreen opens the sets of a movement', async () => {

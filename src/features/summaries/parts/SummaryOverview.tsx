@@ -8,6 +8,8 @@ import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { CoachingCueClipsSection } from '#features/formFeedback/clips/cards/CoachingCueClipsSection.tsx';
 import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
+import { StrengthScoreFigures } from '#features/progress/StrengthScoreFigures.tsx';
+import { scoresOf } from '#features/progress/strengthScores.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
@@ -18,7 +20,6 @@ import { WorkoutMembersSection } from '../members/WorkoutMembersSection.tsx';
 import { burnedCalories, hasResults, totalsOf } from '../workoutResults.ts';
 import { HeartRateSection } from './HeartRateSection.tsx';
 import { Calories, Earned, MainFigures } from './Results.tsx';
-import { StrengthResult } from './StrengthResult.tsx';
 import css from './Summary.module.css';
 
 interface SummaryOverviewProps {
@@ -65,9 +66,15 @@ export function MoreResults({ history, ownerId, isOwn, children }: MoreResultsPr
 export function SummaryOverview(props: SummaryOverviewProps) {
   const { history, ownerId, isOwn, breadcrumbs, clips, onGoToMovements } = props;
   const { programId, programEnrollmentId: subscriptionId } = history;
+  // Baseline and first workouts measure a score. The member's own ones have another page.
+  const score = useFromStore((state) => state.workoutActivityToStrengthScore?.get(history.id));
   return (
     <>
-      <StrengthResult workoutActivityId={history.id} />
+      {!isOwn && score && (
+        <div className={css.measured}>
+          <StrengthScoreFigures scores={scoresOf(score)} />
+        </div>
+      )}
       {isOwn && hasResults(history) && <MainFigures history={history} />}
       {history.liveSessionId !== undefined && (
         <WorkoutMembersSection
