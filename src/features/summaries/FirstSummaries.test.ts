@@ -44,6 +44,18 @@ test('FirstWorkoutSummaryScreen shows a message if there is no strength score', 
   await app.see(/^Welcome, /);
 });
 
+test('FirstWorkoutSummaryScreen offers a retry if the strength score fails to load', async () => {
+  const values = { workoutHistoryId: first.id, userId };
+  const app = await renderScreen('firstWorkoutSummary', values, {
+    as: userId,
+    prepare: (server) => server.fail(endpoints.workoutActivityStrengthScore, 500, Infinity),
+  });
+  await app.see('Try Again');
+  app.server.reset();
+  await app.tap('Try Again');
+  await app.see(/You completed your/);
+});
+
 test('startingWeights doubles the weight for a bar, and leaves out incomplete data', () => {
   const movements = new Map([
     ['row', { shortName: 'Row', onMachineInfo: { accessory: 'bar' } }],

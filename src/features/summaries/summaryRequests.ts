@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/pagination.ts';
-import { isClientError, isSuccess } from '#api/request/response.ts';
+import { assertSuccess, isClientError, isSuccess } from '#api/request/response.ts';
 import { isFirstWorkoutId } from '#features/content/openWorkoutSummary.ts';
 import {
   baselineWorkoutIds,
@@ -44,14 +44,15 @@ export async function loadSummaryExtras(ownerId: string, id: string, workoutId: 
 }
 
 /**
- * Loads the summary and the strength score. The score may be missing if the trainer couldn't
- * measure it.
+ * Loads the summary and the strength score. If the trainer couldn't measure a score, the server
+ * rejects that request.
  */
 export async function loadFirstSummary(userId: string, id: string) {
-  const [summary] = await Promise.all([
+  const [summary, score] = await Promise.all([
     loadWorkoutSummary(userId, id, false),
     apiRequest(endpoints.workoutActivityStrengthScore, { params: { userId, activityId: id } }),
   ]);
+  if (!isClientError(score)) assertSuccess(score);
   return summary;
 }
 

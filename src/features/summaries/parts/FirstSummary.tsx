@@ -71,7 +71,8 @@ export function FirstSummary(summary: FirstSummaryProps) {
   const isPublic = useFromStore(selectIsProfilePublic);
   const hasScore = useFromStore((state) => !!state.workoutActivityToStrengthScore?.get(id));
   const greet = hasScore ? greeting : summariesTexts.noWorkoutResultsTitle;
-  const shown = load.busy && !hasScore ? undefined : history;
+  // Only a completed load tells whether there is a score.
+  const shown = hasScore || load.result ? history : undefined;
   return (
     <PageScaffold
       edgeToEdge
