@@ -46,6 +46,7 @@ const deletedActivity: ResponseReducer = (state, { request }) =>
 export const activityRows = [
   on(endpoints.workoutActivity, putUnder('workoutActivityData', 'id', WorkoutActivityData), 'get'),
   on(endpoints.workoutActivity, deletedActivity, 'delete'),
+  on(endpoints.externalActivity, deletedActivity, 'delete'),
   on(endpoints.workoutActivitySkeleton, confirm('skeleton', sentId)),
   on(endpoints.workoutSetActivity, confirmSet),
   on(endpoints.workoutActivityComplete, confirm('complete', activityId)),

@@ -62,7 +62,9 @@ test('a workout that the server no longer has is removed from all lists', () => 
   };
   const request = { method: 'delete', params: { userId: 'me', id: 'gone' } } as const;
   expect(failed(500, endpoints.workoutActivity, request, known)).toEqual({});
-  expect(failed(404, endpoints.workoutActivity, request, known)).toEqual({
+  const changes = failed(404, endpoints.workoutActivity, request, known);
+  expect(failed(404, endpoints.externalActivity, request, known)).toEqual(changes);
+  expect(changes).toEqual({
     activityFeed: [activities[1]],
     activities: new Map([
       ['me', [activities[1]]],

@@ -50,6 +50,7 @@ const deletedWorkout: FailureReducer = (state, { request: { params = {} } }) =>
 
 const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.workoutActivity, ifUnknown(deletedActivity)],
+  [endpoints.externalActivity, ifUnknown(deletedActivity)],
   [endpoints.programSubscriptionCurrent, ifUnknown(withoutCurrentProgram)],
   [endpoints.programEnrollmentCurrent, ifUnknown(withoutCurrentProgram)],
   [endpoints.wexalStravaAuth, ifUnknown(noStrava)],

@@ -4,15 +4,11 @@ import { change } from '#models/kernel/record.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
 import { Calendar } from '#models/schedule/calendar.ts';
 import { Challenge, ChallengeEnrollment } from '#models/schedule/challenge.ts';
-import type { Activity } from '#models/social/feed.ts';
-import { hasId, removeWhere } from '#store/changes/lists.ts';
-import { updateEntry } from '#store/changes/maps.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
 import { sortDays } from '#store/schedule.ts';
 import { endpoints } from '../endpoints.ts';
 import { adjustedPlan, adjustedProgram } from './adjustedPlans.ts';
 import { appendPage } from './pages.ts';
-import { pathParam, queryParam } from './parts.ts';
+import { queryParam } from './parts.ts';
 import { movedPlan } from './plans.ts';
 import { ifPresent, sparseList } from './readers.ts';
 import type { ResponseReducer } from './rows.ts';
@@ -43,19 +39,6 @@ const externalActivities: ResponseReducer = ({ savedExternalActivities: known },
   return { savedExternalActivities: appendPage(answer, page, known, ({ id }) => id) };
 };
 
-/** Removes a workout of another app from the history and the feeds. */
-const deletedActivity: ResponseReducer = (state, { request }) => {
-  const id = pathParam(request, 'id');
-  const isIt = ({ activityId }: Activity) => activityId === id;
-  return {
-    workoutHistories: removeWhere(state.workoutHistories, hasId(id)),
-    activityFeed: removeWhere(state.activityFeed, isIt),
-    activities: updateEntry(state.activities, selectSignedInMemberId(state) ?? '', (own) =>
-      removeWhere(own, isIt),
-    ),
-  };
-};
-
 export const scheduleRows = [
   on(endpoints.calendar, calendar),
   on(endpoints.workoutReschedule, movedPlan, 'post'),
@@ -75,5 +58,4 @@ export const scheduleRows = [
   on(endpoints.externalActivities, externalActivities),
   // Clear the list immediately, because the server may take a while to delete the workouts.
   on(endpoints.externalActivitiesDeletionRequest, () => ({ savedExternalActivities: [] }), 'post'),
-  on(endpoints.externalActivity, deletedActivity, 'delete'),
 ];
