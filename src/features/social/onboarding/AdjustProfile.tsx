@@ -43,12 +43,14 @@ function proposedVisibility({
   AppState,
   'userPermissions' | 'userSettings' | 'optedIntoLeaderboard'
 >): Partial<Permissions> {
-  const shown = userSettings?.hasSharedPublicProfile
+  const hasShared = userSettings?.hasSharedPublicProfile ?? false;
+  const shown = hasShared
     ? items.filter((item) => userPermissions?.[item] === 'public')
     : [...proposed, ...(optedIntoLeaderboard ? [] : (['age', 'gender'] as const))];
   return {
     facebookPhoto: userPermissions?.facebookPhoto,
     ...Object.fromEntries(items.map((item) => [item, shown.includes(item) ? 'public' : 'private'])),
+    ...(!hasShared && { activity: 'private' }), // a later step asks for it
   };
 }
 

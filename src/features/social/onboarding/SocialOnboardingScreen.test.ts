@@ -36,6 +36,24 @@ test('SocialOnboardingScreen shares the profile after confirmation, without the 
   await expect.poll(() => shown()?.activity).toBe('public');
 });
 
+test('SocialOnboardingScreen hides the activity of members who don’t agree to share it', async () => {
+  const app = await renderScreen(
+    'socialOnboarding',
+    { flow: 'transition' },
+    {
+      as: 'active-member',
+      prepare: ({ db }) => void (db.members.get('active-member')!.settings = UserSettings.make({})),
+    },
+  );
+  const activity = () => app.server.db.members.get('active-member')!.permissions!.activity;
+  expect(activity()).toBe('public');
+  await app.tap('Continue');
+  await app.see(/Find your Facebook/);
+  await app.tap('Skip');
+  await app.tap('Skip');
+  expect(activity()).toBe('private');
+});
+
 test('SocialOnboardingScreen stays on the previous step if the member goes back during a save', async () => {
   const app = await renderScreen(
     'socialOnboarding',
