@@ -1,5 +1,6 @@
 import { useLoad } from '#design/hooks/useLoad.ts';
 import { StatsTable } from '#design/rows/StatsTable.tsx';
+import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
@@ -16,7 +17,7 @@ export function BaselineSummaryScreen(page: PageProps<'baselineSummary'>) {
   const load = useLoad(loadBaselineSummary, userId, id, workoutId);
   const history = useFromStore((state) => state.workoutHistoryDetails?.get(id));
   const calibrations = useFromStore((state) => state.calibrationResults?.get(id));
-  const { value: movements } = useCatalogue('movements');
+  const movements = useCatalogue('movements');
   return (
     <FirstSummary
       title={summariesTexts.startingWeights}
@@ -27,20 +28,24 @@ export function BaselineSummaryScreen(page: PageProps<'baselineSummary'>) {
       ownerId={userId}
     >
       <p className={css.suggestions}>{summariesTexts.yourWeightSuggestions}</p>
-      <div className={css.edge}>
-        <StatsTable
-          sections={[
-            {
-              rows: startingWeights(calibrations, movements).map(({ name, reps, pounds }) => ({
-                label: name,
-                fact: builderTexts.numReps(reps),
-                kind: 'volume',
-                value: pounds,
-              })),
-            },
-          ]}
-        />
-      </div>
+      <AsyncContent {...movements} empty={<LoadStatus load={movements.load} />}>
+        {(known) => (
+          <div className={css.edge}>
+            <StatsTable
+              sections={[
+                {
+                  rows: startingWeights(calibrations, known).map(({ name, reps, pounds }) => ({
+                    label: name,
+                    fact: builderTexts.numReps(reps),
+                    kind: 'volume',
+                    value: pounds,
+                  })),
+                },
+              ]}
+            />
+          </div>
+        )}
+      </AsyncContent>
     </FirstSummary>
   );
 }

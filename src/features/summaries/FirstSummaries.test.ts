@@ -24,6 +24,20 @@ test('BaselineSummaryScreen shows the starting weights, even if they must be cal
   await app.see('YOUR STRENGTH SCORE');
 });
 
+test('BaselineSummaryScreen offers a retry if the names of the movements fail to load', async () => {
+  const { id: workoutHistoryId, workoutId } = baseline;
+  const app = await renderScreen(
+    'baselineSummary',
+    { workoutHistoryId, workoutId, userId },
+    { as: userId, prepare: (server) => server.fail(endpoints.movements, 500, Infinity) },
+  );
+  await app.see(/^Your weight suggestions/);
+  await app.see('Try Again');
+  app.server.reset();
+  await app.tap('Try Again');
+  await app.see('10 reps');
+});
+
 test('FirstWorkoutSummaryScreen numbers the sets across all movements', async () => {
   const values = { workoutHistoryId: first.id, userId };
   const app = await renderScreen('firstWorkoutSummary', values, { as: userId });

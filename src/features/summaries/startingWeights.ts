@@ -7,7 +7,7 @@ import type { Calibration } from '#models/progress/movementStatistics.ts';
  */
 export const startingWeights = (
   calibrations: readonly Calibration[] = [],
-  movements: ReadonlyMap<string, Movement> = new Map(),
+  movements: ReadonlyMap<string, Movement>,
 ) =>
   calibrations.flatMap(({ movementId, targetBaseWeight, targetRepCount }) => {
     const movement = movements.get(movementId);
