@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ageInYears, dayOf } from './calendarDay.ts';
+import { ageInYears, dayOf, startOfDay } from './calendarDay.ts';
 import { parseDateTime } from './dateTime.ts';
 
 test.each([
@@ -16,4 +16,8 @@ test.each([
 
 test('dayOf returns the day in the local time zone', () => {
   expect(dayOf(parseDateTime('2024-03-06T02:00:00Z')!)).toBe('2024-03-05');
+});
+
+test('startOfDay ignores a time after the day', () => {
+  expect(dayOf(startOfDay('2026-12-01T00:00:00.000Z'))).toBe('2026-12-01');
 });

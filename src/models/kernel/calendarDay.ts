@@ -10,8 +10,11 @@ export function dayOf(moment: DateTime): string {
   return [String(date.getFullYear()).padStart(4, '0'), ...parts].join('-');
 }
 
-/** Returns the time at which the day begins in the local time zone. */
-export const startOfDay = (day: string): DateTime => parseDateTime(day)!;
+/**
+ * Returns the time at which the day begins in the local time zone. Ignores a time after the day,
+ * because midnight in UTC can be on the day before in local time.
+ */
+export const startOfDay = (day: string): DateTime => parseDateTime(dayIn(day) ?? day)!;
 
 /** Adds a number of days, which can be negative. */
 export function dayAfter(day: string, days: number): string {
