@@ -4,6 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
+import { loadOwnAchievements } from '#features/achievements/achievementRequests.ts';
 import { HeartRateValue } from '#models/activity/heartRate.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
@@ -40,6 +41,7 @@ const earn = () =>
 test('syncFinishedWorkout loads the new achievements and logs those of this workout', async () => {
   const events: TrackedEvent[] = [];
   const close = trackedEvents.open((event) => events.push(event));
+  await loadOwnAchievements('active-member');
   earn();
   expect(await syncFinishedWorkout('done', [])).toBe(true);
   close();

@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { ApiStatusError, assertSuccess } from '#api/request/response.ts';
 import { withProgress } from '#design/layer/showAppModal.tsx';
+import { loadOwnAchievements } from '#features/achievements/achievementRequests.ts';
 import { highlightKindOf } from '#features/achievements/highlightKind.ts';
 import type { HeartRateValue } from '#models/activity/heartRate.ts';
 import { WorkoutActivityHeartRateData } from '#models/activity/workoutActivity.ts';
@@ -70,7 +71,7 @@ async function sync(id: string, userId: string): Promise<void> {
   // Some of these requests may be in flight since the workout ended.
   await Promise.all([
     apiRequest(endpoints.availableChallenges, { params }),
-    apiRequest(endpoints.userAchievements, { params, cache: true }),
+    loadOwnAchievements(userId),
     apiRequest(endpoints.achievementStats, { params, cache: true }),
     apiRequest(endpoints.muscleReadiness, { params, cache: true }),
   ]);
