@@ -103,7 +103,7 @@ function Review({ history, items, close }: ReviewProps) {
         <ListRow
           size="large"
           title={workoutHistoryDisplayTitle(history)}
-          facts={[factsOf(history, coach)]}
+          facts={[factsOf(history, coach ?? coachName)]}
           onTap={() => openWorkoutSummary({ workoutHistoryId: id, workoutId, userId }, {})}
         />
       </div>

@@ -221,13 +221,14 @@ test.each<[string, (server: MockServer) => void]>([
   },
 );
 
-test('WexalVisionReviewFeedbackScreen opens the clips of a set with coaching cues', async () => {
+test('WexalVisionReviewFeedbackScreen shows the workout, and opens the clips of a set with coaching cues', async () => {
   const { history, withCues } = filmedWorkout();
   const app = await renderScreen(
     'wexalVisionReviewFeedback',
     { workoutHistoryId: history.id },
-    { as },
+    { as, prepare: (server) => server.reply(endpoints.coaches, { body: [] }) },
   );
+  await app.see(new RegExp(`^${history.coachName}\\s•.*Workout`)); // even if the coach has left
   await app.tap(/coaching cues?$/);
   const { values } = await app.seePage('wexalVisionSetFeedback');
   expect(values).toMatchObject({ workoutSetActivityId: withCues[0]!.id });
