@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { TapShield } from '#design/buttons/TapShield.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -35,11 +36,14 @@ export function BodygramInstructionsScreen({
       title={commonTexts.instructions}
       testKey="e2e:bodygram-instructions-screen"
       bottom={
-        isSecond ? (
-          <AppButton label={endLabel} onTap={needToOpenCamera ? start : close} />
-        ) : (
-          <AppButton label={commonTexts.next} onTap={() => setPage('second')} />
-        )
+        <>
+          {isSecond ? (
+            <AppButton label={endLabel} onTap={needToOpenCamera ? start : close} />
+          ) : (
+            <AppButton label={commonTexts.next} onTap={() => setPage('second')} />
+          )}
+          <TapShield />
+        </>
       }
     >
       <div className={`${css.page} ${page ? css[page] : ''}`}>
