@@ -37,6 +37,9 @@ export function ArticlePreviewSection() {
         <AppButton label="Clear Preview" size="medium" kind="secondary" onTap={clear} />
       </div>
       <p className={css.note}>{state}</p>
+      <p className={css.note}>
+        Paste a Shopify preview link to load the article into the Explore &gt; Articles list.
+      </p>
     </Section>
   );
 }
