@@ -16,8 +16,6 @@ export default defineConfig({
     contentSecurity(),
     offlineStart(),
   ],
-  worker: { format: 'es' },
-  optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   preview: { cors: false }, // `Vary: Origin` would prevent caching
   build: {
     target: 'es2023',

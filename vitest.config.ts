@@ -26,7 +26,6 @@ export default defineConfig({
       'qr/decode.js',
       'idb',
     ],
-    exclude: ['@sqlite.org/sqlite-wasm'],
   },
   test: {
     reporters: ['default', './tools/count-reporter.ts'],

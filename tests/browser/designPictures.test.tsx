@@ -2,11 +2,14 @@ import { act, render } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { serviceUrl } from '#api/hosts.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
+import { clearImageCache } from '#design/images/cache/imageCache.ts';
+import { noteUse } from '#design/images/cache/imageIndex.ts';
 import { loadCachedImage } from '#design/images/cachedImages.ts';
 import { screenWide } from '#design/images/imageSpec.ts';
 import { pickContrastingColor } from '#design/images/palette/pickContrastingColor.ts';
 import { RemoteImage } from '#design/images/RemoteImage.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
+import { openKeyValueStore } from '#host/database.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { currentSession, endSession } from '#store/session.ts';
 
@@ -237,25 +240,23 @@ test('an image that arrives after log-out is not cached', async () => {
 });
 
 test('the cache deletes the images that have not been used for the longest time', async () => {
-  const index = new Worker(
-    new URL('../../src/design/images/cache/imageIndex.worker.ts', import.meta.url),
-    { type: 'module' },
-  );
-  const box = await caches.open('pictures');
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  await clearImageCache();
   const url = (name: string) => `${location.origin}/${name}`;
-  const names = async () => (await box.keys()).map((one) => one.url);
-  // The index also finds images that were cached before it started.
-  for (const name of ['found', 'old', 'new']) await box.put(url(name), new Response(name));
-  const note = (name: string, usedAt: number) =>
-    new Promise<void>((resolve, reject) => {
-      const take = ({ data: [, , failure] }: MessageEvent<readonly unknown[]>) =>
-        failure === undefined ? resolve() : reject(failure);
-      index.addEventListener('message', take, { once: true });
-      index.postMessage(['', 'noteUses', [{ url: url(name), bytes: 60_000_000, usedAt }]]);
-    });
-  // On a busy computer, the database of the index takes longer to start than a task may take.
-  await vi.waitFor(() => note('old', 1), { timeout: 50_000 });
-  await note('new', 2);
-  expect(await names()).toEqual(['found', 'new'].map(url));
-  index.terminate();
+  const bytes = 40_000_000;
+  const box = await caches.open('pictures');
+  const index = openKeyValueStore('image-index');
+  // After a restart, the index may lack an image, and still have one that the browser has deleted.
+  for (const name of ['unindexed', 'old', 'recent', 'new'])
+    await box.put(url(name), new Response(name));
+  await index.write(
+    new Map(['old', 'recent', 'deleted'].map((name, usedAt) => [url(name), { bytes, usedAt }])),
+  );
+  noteUse(url('new'), bytes);
+  vi.advanceTimersByTime(5_000);
+  const left = ['new', 'recent', 'unindexed'].map(url);
+  await expect.poll(async () => [...(await index.read()).keys()]).toEqual(left);
+  expect((await box.keys()).map((one) => one.url).toSorted()).toEqual(left);
+  endSession();
+  await expect.poll(() => index.read()).toEqual(new Map());
 });

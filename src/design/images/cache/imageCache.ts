@@ -30,7 +30,8 @@ export async function cacheImage(url: string, file: Blob, seconds: number): Prom
 }
 
 export async function clearImageCache(): Promise<void> {
-  if (await deleteImageCache()) await forgetUses();
+  await deleteImageCache();
+  await forgetUses();
 }
 
 onSessionEnd(clearImageCache);

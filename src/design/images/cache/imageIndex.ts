@@ -1,24 +1,79 @@
-import { backgroundWorker } from '#host/backgroundWorker.ts';
-import type { ImageUse, tasks } from './imageIndex.worker.ts';
+import { openKeyValueStore } from '#host/database.ts';
+import { withLock } from '#host/locks.ts';
+import { openImageCache } from './imageBox.ts';
 
+const MAX_BYTES = 100_000_000;
 const A_MOMENT = 5_000;
 
+interface ImageUse {
+  readonly bytes: number;
+  /** Time of the last use, in milliseconds since 1970. */
+  readonly usedAt: number;
+}
+
+const database = openKeyValueStore('image-index');
+
+/** The last use of each cached image, by its URL. Empty until it is read from the database. */
+const index = new Map<string, ImageUse>();
+
+/** Sizes in bytes of the images that were used since the last update, by their URL. */
+const justUsed = new Map<string, number>();
+
+/** Runs one change after the other. If one fails, the next start corrects the index. */
+const changeIndex = (change: () => Promise<void>): Promise<void> =>
+  withLock('image index', change).catch(() => {});
+
+/** Deletes the index of the previous version of the app. */
+const deletePreviousIndex = async (): Promise<void> =>
+  (await navigator.storage.getDirectory()).removeEntry('.picture-index', { recursive: true });
+
 /**
- * A worker with a database of the cached images, which deletes the oldest ones when they take too
- * much space.
+ * Reads the index, and compares it with the cache. Tabs may have closed before they recorded their
+ * images, and browsers delete images when the storage is full.
  */
-const index = backgroundWorker<typeof tasks>(
-  () => new Worker(new URL('./imageIndex.worker.ts', import.meta.url), { type: 'module' }),
-  // The database only works in a worker. Without it, images are cached without a limit.
-  async () => ({ noteUses: async () => {}, forgetUses: async () => {} }),
-);
+async function readIndex(box: Cache): Promise<void> {
+  const saved = (await database.read()) as Map<string, ImageUse>;
+  for (const { url } of await box.keys()) {
+    let use = saved.get(url);
+    if (!use) {
+      const file = await (await box.match(url))?.blob();
+      use = { bytes: file?.size ?? 0, usedAt: Date.now() };
+      await database.mark(url, use);
+    }
+    index.set(url, use);
+    saved.delete(url);
+  }
+  await database.write(new Map(Array.from(saved.keys(), (url) => [url, undefined])));
+  await deletePreviousIndex().catch(() => {}); // usually, there is none
+}
 
-let uses = new Map<string, ImageUse>();
+/**
+ * Deletes the images that weren't used for the longest time, until the others fit into the limit.
+ * Returns the URLs of the deleted images.
+ */
+async function makeRoom(box: Cache): Promise<readonly string[]> {
+  let bytes = 0;
+  const dropped = [...index]
+    .toSorted(([, one], [, other]) => other.usedAt - one.usedAt)
+    .filter(([, use]) => (bytes += use.bytes) > MAX_BYTES)
+    .map(([url]) => url);
+  for (const url of dropped) {
+    index.delete(url);
+    await box.delete(url);
+  }
+  return dropped;
+}
 
-function tellIndex(): void {
-  const noted = [...uses.values()];
-  uses = new Map();
-  index.call('noteUses', noted).catch(() => {}); // the next call adds the images that are missing in the database
+async function updateIndex(): Promise<void> {
+  const used = new Map(justUsed);
+  justUsed.clear();
+  if (used.size === 0) return; // the member has logged out
+  const box = (await openImageCache())!;
+  if (index.size === 0) await readIndex(box);
+  const usedAt = Date.now();
+  for (const [url, bytes] of used) index.set(url, { bytes, usedAt });
+  const changed = [...used.keys(), ...(await makeRoom(box))];
+  await database.write(new Map(changed.map((url) => [url, index.get(url)])));
 }
 
 /**
@@ -26,11 +81,14 @@ function tellIndex(): void {
  * images of a page load at the same time.
  */
 export function noteUse(url: string, bytes: number): void {
-  if (uses.size === 0) setTimeout(tellIndex, A_MOMENT);
-  uses.set(url, { url, bytes, usedAt: Date.now() });
+  if (justUsed.size === 0) setTimeout(() => changeIndex(updateIndex), A_MOMENT);
+  justUsed.set(url, bytes);
 }
 
 export async function forgetUses(): Promise<void> {
-  uses.clear();
-  await index.call('forgetUses', undefined).catch(() => {});
+  justUsed.clear();
+  await changeIndex(async () => {
+    index.clear();
+    await database.clear();
+  });
 }
