@@ -89,6 +89,7 @@ const textLines = (kind: PositionEnum<string>): readonly string[] =>
 
 test('JSON keys and enumeration values match those of the server and of saved files', async () => {
   const renew = 'npx vitest run src/models/records.test.ts -u';
+  const hint = 'Saved records lack new fields, so declare them with `optional` or `withDefault`.';
   const lines = [...declared]
     .toSorted(([one], [other]) => (one < other ? -1 : 1))
     .flatMap(([name, kind]) => {
@@ -101,7 +102,7 @@ test('JSON keys and enumeration values match those of the server and of saved fi
   ];
   await expect(
     [...head, ...lines, ''].join('\n'),
-    `A JSON key or value has changed. If the server has changed it, too, run: ${renew}`,
+    `A JSON key or value has changed. ${hint} If the server has changed, too, run: ${renew}`,
   ).toMatchFileSnapshot('wireNames.txt');
 });
 
