@@ -35,10 +35,11 @@ function reportProblems(page: Page): void {
     const isToldBelow = line.text().startsWith('Failed to load resource');
     if (line.type() === 'error' && !isToldBelow) console.error(`console: ${line.text()}`);
   });
-  page.on(
-    'response',
-    (answer) => answer.status() >= 400 && console.error(answer.status(), answer.url()),
-  );
+  page.on('response', (answer) => {
+    const status = answer.status();
+    if (status >= 400)
+      console.error(status === 404 ? '404 (maybe no data yet)' : status, answer.url());
+  });
 }
 
 async function take(page: Page, [kind, name]: Step): Promise<void> {
