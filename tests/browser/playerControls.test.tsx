@@ -1,8 +1,9 @@
 import '#design/theme/theme.css';
 import { act, render } from '@testing-library/react';
+import { SkipForward } from 'lucide';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { ControlsLayer } from '#features/player/controls/ControlsLayer.tsx';
+import { ControlsLayer, PlayerButton } from '#features/player/controls/ControlsLayer.tsx';
 import { HeadsUpDisplay } from '#features/player/controls/HeadsUpDisplay.tsx';
 import { useControls } from '#features/player/controls/useControls.ts';
 import { createTimelinePlayer } from '#features/player/video/TimelinePlayer.ts';
@@ -46,6 +47,15 @@ const root = document.documentElement;
 afterEach(async () => {
   root.removeAttribute('style');
   await page.viewport(412, 915);
+});
+
+test('a long name of a chapter stays on the screen', async () => {
+  await page.viewport(320, 640);
+  const label = 'Hamstring Demonstration';
+  const { getByText } = render(
+    <PlayerButton icon={SkipForward} place="fifth" isNamed label={label} onTap={() => {}} />,
+  );
+  expect(getByText(label).getBoundingClientRect().right).toBeLessThan(320);
 });
 
 const words: Timing = {

@@ -19,7 +19,7 @@ interface PlayerButtonProps {
   readonly place: 'first' | 'second' | 'fourth' | 'fifth';
   /** Number inside the icon. */
   readonly figure?: number;
-  /** Shows the label below the icon. */
+  /** Shows the label below the icon, with its first word on a line of its own. */
   readonly isNamed?: boolean;
 }
 
@@ -40,7 +40,7 @@ export const PlayerButton = ({
   >
     <Icon of={icon} />
     {figure !== undefined && <span className={css.figure}>{figure}</span>}
-    {isNamed && <span className={css.name}>{label}</span>}
+    {isNamed && <span className={css.name}>{label.replace(' ', '\n')}</span>}
   </Tappable>
 );
 
