@@ -2,11 +2,12 @@ import { act } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { interruptWorkout } from '#features/player/upload/testing.ts';
-import type { Workout } from '#models/catalogue/workout.ts';
-import { appStore } from '#store/appStore.ts';
+import type { MobilePlayerExtra } from '#models/navigation/extras.ts';
+import { appStore, selectFromStore } from '#store/appStore.ts';
 import { groupBy } from '../../../../mock-server/data/lists.ts';
 import { createMockServer } from '../../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../../tests/renderScreen.tsx';
+import { startProperties } from '../workout/workoutProperties.ts';
 import { offerWorkoutResume } from './offerWorkoutResume.ts';
 
 const { catalogue } = createMockServer().db;
@@ -35,8 +36,10 @@ test.each([
   void offerWorkoutResume();
   await app.tap('Continue');
   const { values } = await app.seePage('mobilePlayer');
-  const { workout } = values['extra'] as { workout: Workout };
-  expect(workout).toMatchObject({ programWorkoutId, workoutNumber: 3 });
+  const extra = values['extra'] as MobilePlayerExtra;
+  expect(extra.workout).toMatchObject({ programWorkoutId, workoutNumber: 3 });
+  const reported = selectFromStore((state) => startProperties(state, extra));
+  expect(reported).toMatchObject({ fromWhereTab: 'Home', fromWherePage: 'Home' });
 });
 
 test('the question about an interrupted workout stays until the member answers it', async () => {

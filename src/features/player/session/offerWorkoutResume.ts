@@ -28,7 +28,11 @@ async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Prom
     known ?? Workout.make({ id: workoutId, programWorkoutId, workoutNumber }),
   );
   goTo('mobilePlayer', {
-    extra: { workout, entrySource: { fromWhereTab: 'Home', fromWherePage: 'Home' } },
+    extra: {
+      workout,
+      fromWhere: 'Home',
+      entrySource: { fromWhereTab: 'Home', fromWherePage: 'Home' },
+    },
   });
 }
 
