@@ -212,6 +212,7 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
   wexalVisionSetFeedback: ['e2e:share-action'],
   workoutSummary: [
     'e2e:menu-action',
+    'e2e:movement-summary-female-muscle-view',
     'e2e:share-action',
     'e2e:tab-overview',
     'e2e:tabs-view',

@@ -66,7 +66,7 @@ export function movementView(
   const programs = state.programsWithMovement?.get(movementId) ?? [];
   const workouts = state.workoutsWithMovement?.get(movementId) ?? [];
   const { programsWithMovementName, workoutsWithMovementName } = detailsTexts;
-  const place = `${slugify(name)}-movement-details`;
+  const place = `${slugify(movement.name)}-movement-details`;
   const sections: (DetailsSection | undefined)[] = [
     accessoriesSection(state, 'movement', accessories),
     sets.length > 0 ? { kind: 'sets', sets } : undefined,

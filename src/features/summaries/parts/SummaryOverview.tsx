@@ -53,6 +53,7 @@ export function MoreResults({ history, ownerId, isOwn, children }: MoreResultsPr
             <MuscleMapPair
               muscles={muscles}
               gender={isOwn ? undefined : (owner?.gender ?? 'preferNotToSay')}
+              place="movement-summary"
             />
           </div>
           <MuscleLegend />
