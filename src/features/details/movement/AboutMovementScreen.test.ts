@@ -19,6 +19,13 @@ test('AboutMovementScreen shows the details of a movement when it is opened by U
   await app.seePage('movementTotalHistory');
 });
 
+test('AboutMovementScreen shows long instructions completely', async () => {
+  vi.spyOn(Element.prototype, 'scrollHeight', 'get').mockReturnValue(500); // the height of many lines
+  const app = await renderScreen('aboutMovement', { movementId }, active);
+  await app.see('Instructions');
+  await app.dontSee('Show More');
+});
+
 test('AboutMovementScreen shows a button for the demo if the member prefers reduced motion', async () => {
   vi.spyOn(motion, 'prefersReducedMotion').mockReturnValue(true);
   const app = await renderScreen('aboutMovement', { movementId }, active);

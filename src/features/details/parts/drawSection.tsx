@@ -133,7 +133,7 @@ export function drawSection(
     case 'text':
       return (
         <Section key={section.title} title={section.title} testKey={section.testKey}>
-          <ExpandableText text={section.text} />
+          <p className={css.text}>{section.text}</p>
         </Section>
       );
     case 'note':
