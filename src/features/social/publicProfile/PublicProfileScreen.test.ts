@@ -1,3 +1,4 @@
+import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
@@ -76,6 +77,12 @@ test.each([
   const app = await open(userId);
   await app.see(notice);
   expect(app.server.requests(endpoints.statisticTotals)).toHaveLength(0);
+});
+
+test('PublicProfileScreen shows the number of active days next to the streak', async () => {
+  const app = await open('june');
+  await app.see('Week Streak');
+  await screen.findByText(/^\d+ ACTIVE DAYS ON WEXAL$/);
 });
 
 test('PublicProfileScreen hides the streak until it has loaded', async () => {

@@ -33,7 +33,10 @@ export const WeekStreak = ({ userId }: SectionProps) => {
   return <TileFigure value={streak || UNKNOWN} caption={homeTexts.weekStreak} />;
 };
 
-/** Shows the activity of the last 30 days, optionally with the number of active days. */
+/**
+ * Shows the activity of the last 30 days. The number of active days is a large figure if `hasTotal`
+ * is true, and a small title otherwise.
+ */
 export function WorkoutCalendar({
   userId,
   hasTotal,
@@ -46,7 +49,12 @@ export function WorkoutCalendar({
       {hasTotal && (
         <TileFigure value={metrics ? active.size : UNKNOWN} caption={programsTexts.activeDays} />
       )}
-      <ActivityDotsGrid activeDays={active} secondaryDays={elsewhere} lastDay={today} />
+      <ActivityDotsGrid
+        activeDays={active}
+        secondaryDays={elsewhere}
+        lastDay={today}
+        showTitle={!hasTotal && metrics !== undefined}
+      />
     </div>
   );
 }
