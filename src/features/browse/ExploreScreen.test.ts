@@ -104,6 +104,15 @@ test('ExploreScreen scrolls to the top when the movements are filtered', async (
   expect(scroll).toHaveBeenCalledWith({ top: 0 });
 });
 
+test('ExploreScreen starts at the top of a tab that another page opens', async () => {
+  const app = await explore('forYou');
+  await app.see('Article Spotlight');
+  const scroll = vi.spyOn(Element.prototype, 'scrollTo');
+  openExplore('coaches');
+  await app.see('New Coaches');
+  expect(scroll).toHaveBeenCalledWith({ top: 0 });
+});
+
 test('FiltersScreen reverts the changes when the member closes it', async () => {
   const app = await explore('workout', ['level-beginner']);
   await app.tap('Filter');

@@ -75,6 +75,7 @@ function FilterableTab({ tab, list }: TabContentProps) {
 function Catalogue() {
   const id = useId();
   const { tabs, tab } = useExploreTabs();
+  const place = useScrollToTop(tab); // notifications and other pages open tabs, too
   const list = filteredListIn(tab);
   const index = tabs.indexOf(tab);
   return (
@@ -86,7 +87,7 @@ function Catalogue() {
         selectedIndex={index}
         onTabSelected={(at, changed) => changed && openExploreTab(tabs[at]!)}
       />
-      <div role="tabpanel" aria-labelledby={`${id}-${index}`} className={css.content}>
+      <div ref={place} role="tabpanel" aria-labelledby={`${id}-${index}`} className={css.content}>
         <ErrorBoundary key={tab}>
           {list ? <FilterableTab tab={tab} list={list} /> : drawTab(tab)}
         </ErrorBoundary>
