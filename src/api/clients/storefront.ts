@@ -1,8 +1,9 @@
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { articleIdOf } from '#models/catalogue/articleValues.ts';
-import { isJsonObject, jsonAt, textIn } from '#models/kernel/json.ts';
+import { jsonAt, textAt, textIn } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { namedLogger } from '#telemetry/logger.ts';
 import { endpoints } from '../endpoints.ts';
 import { storefrontToken } from '../hosts.ts';
 import { apiRequest } from '../request/apiRequest.ts';
@@ -10,6 +11,8 @@ import { executeApiRequest } from '../request/execute.ts';
 import { currentLoad } from '../request/load.ts';
 import { assertSuccess, isSuccess, localResponse } from '../request/response.ts';
 import type { GraphQLRequestType } from '../responses/articles.ts';
+
+const log = namedLogger('GraphQL');
 
 /** The fields of an article, with the names of the `Article` record. */
 const ARTICLE_FIELDS = `
@@ -98,8 +101,9 @@ export async function storefrontGraphQLRequest(
     },
     { retry: true, ...(signal && { signal }) },
   );
-  const hasErrors = isJsonObject(response.body) && response.body['errors'] !== undefined;
-  return isSuccess(response) && !hasErrors ? response : localResponse(404, {});
+  const errors = jsonAt(response.body, 'errors');
+  if (errors !== undefined) log.warn(`${requestType}: ${textAt([errors].flat()[0], 'message')}`);
+  return isSuccess(response) && errors === undefined ? response : localResponse(404, {});
 }
 
 interface ArticlePage {
