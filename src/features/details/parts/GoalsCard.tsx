@@ -45,7 +45,8 @@ const explain = (user: User) =>
         label: commonTexts.learnMore,
         kind: 'text',
         analyticsText: 'Scorecard article viewed',
-        action: () => void openArticle(ARTICLE_ABOUT_GOALS, { fromWhere: 'Details' }),
+        action: () =>
+          void openArticle(ARTICLE_ABOUT_GOALS, { fromWhere: 'Details', fullScreenDialog: true }),
       },
     ],
   });
