@@ -17,6 +17,3 @@ export function writePreference(key: string, value: string): boolean {
 }
 
 export const removePreference = (key: string): void => localStorage.removeItem(key);
-
-export const preferenceNames = (prefix: string): readonly string[] =>
-  Object.keys(localStorage).filter((name) => name.startsWith(prefix));

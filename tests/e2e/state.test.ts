@@ -320,7 +320,7 @@ test('an invalid entry is moved to another database, and the others are restored
         indexedDB.open('saved-state').onsuccess = ({ target }) => {
           const { result } = target as IDBOpenDBRequest;
           const transaction = result.transaction('entries', 'readwrite');
-          transaction.objectStore('entries').put(content, 'phone workoutActivities');
+          transaction.objectStore('entries').put(content, 'workoutActivities');
           transaction.oncomplete = written;
         };
       }),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { preferenceNames, writePreference } from '#host/preferences.ts';
+import { writePreference } from '#host/preferences.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import { appStore } from '#store/appStore.ts';
@@ -17,5 +17,5 @@ test('endSession removes the captions setting, and requests the feature flags of
   appStore.replaceState(newAppState({ secureStorage: SecureStorage.make({ userInfo }) }));
   await Promise.resolve();
   expect(asked).toEqual([['next-member', true]]);
-  expect(preferenceNames('')).toEqual([]);
+  expect(Object.keys(localStorage)).toEqual([]);
 });

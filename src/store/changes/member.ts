@@ -17,7 +17,7 @@ const mergePrograms = (older: Work['userPrograms'] = [], newer: Work['userProgra
 ];
 
 /** Returns the id of the member whose data is in the state. */
-export const selectOwnerId = (state: AppState): string | undefined =>
+const selectOwnerId = (state: AppState): string | undefined =>
   selectSignedInMemberId(state) ?? state.memberId;
 
 /**
@@ -37,7 +37,7 @@ const mergeWork = (older: Work, newer: Work): UnsentWork => ({
 });
 
 /** Adds the unsent work of a member, which must survive the log-out, to that of all members. */
-export function keepUnsentWork(
+function keepUnsentWork(
   all: AppState['unsentWork'],
   memberId: string | undefined,
   work: Work,
@@ -98,7 +98,7 @@ export function clearMember(state: AppState): AppState {
 }
 
 /** Restores the unsent work of a member. */
-export function restoreUnsentWork(state: AppState, memberId = ''): Partial<AppState> {
+function restoreUnsentWork(state: AppState, memberId = ''): Partial<AppState> {
   const { unsentWork, ongoingWorkoutActivityId } = state;
   const waiting = unsentWork.get(memberId);
   if (!waiting) return {};

@@ -42,7 +42,7 @@ test('SocialConnectionsScreen shows a friend again when the server returns them 
   const rows = () => screen.queryAllByText('Following', { selector: 'li *' });
   await expect.poll(rows).toHaveLength(13);
   app.back();
-  // Earlier versions of the app saved the list, but not `follows`.
+  // The member has unfollowed them here, and followed them again on another phone.
   act(() => appStore.replaceState({ ...appStore.getState(), follows: new Set() }));
   goTo('socialConnections', {});
   await expect.poll(rows).toHaveLength(13);
