@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import type {} from '../../src/app/startup/developer.ts';
-import { delayHome, expect, seePage, signIn, test } from './app.ts';
+import { delayHome, expect, seePage, setHidden, signIn, test } from './app.ts';
 import { addDraft, drafts } from './drafts.ts';
 
 // Only one window of the app is live: the one that was opened last.
@@ -123,6 +123,35 @@ test('a window with text that isn’t saved is only taken over if the member agr
   await app.field('Email').fill('');
   await other.reload();
   await expect(isOpenElsewhere(page)).toBeVisible();
+});
+
+test('a page that the browser loads in advance leaves the live window alone until it is shown', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.open('login', {});
+  await app.field('Email').fill('active-member@wexal.test');
+  const other = await page.context().newPage();
+  await other.clock.install();
+  // Chrome hides such a page, and its locks don't respond.
+  await other.addInitScript(() => {
+    Object.defineProperty(document, 'hidden', { value: true, configurable: true });
+    const shown = new Promise((resolve) =>
+      document.addEventListener('visibilitychange', resolve, { once: true }),
+    );
+    for (const name of ['query', 'request'] as const) {
+      const original = LockManager.prototype[name];
+      Reflect.set(LockManager.prototype, name, async function (this: LockManager, ...given: []) {
+        await shown;
+        return Reflect.apply(original, this, given);
+      });
+    }
+  });
+  await other.goto('/app');
+  for (let second = 0; second < 10; second++) await other.clock.runFor(1_000);
+  await setHidden(other, false);
+  await expect(isBusyElsewhere(other)).toBeVisible();
+  await expect(app.field('Email')).toHaveValue('active-member@wexal.test');
 });
 
 test.for<[how: string, breakLocks: () => void]>([
