@@ -28,9 +28,9 @@ test('a key-value store writes all changes of a call or none', async () => {
 
 test('a conditional write does nothing when the entry has changed', async () => {
   const box = openKeyValueStore('host test');
-  const base = { name: 'last', isStill: (found: unknown) => found === undefined };
-  expect(await box.write(new Map([['last', 'one']]), base)).toBe(true);
-  expect(await box.write(new Map([['last', 'other']]), base)).toBe(false);
+  const expected = ['last', undefined] as const;
+  expect(await box.write(new Map([['last', 'one']]), expected)).toBe(true);
+  expect(await box.write(new Map([['last', 'other']]), expected)).toBe(false);
   expect(await box.read()).toEqual(new Map([['last', 'one']]));
 });
 

@@ -156,8 +156,8 @@ test('a page that is killed during a save leaves either the old or the new state
   await app.open('app', { as: 'active-member' });
   await seePage(app.page, 'app');
 
-  // A save makes four calls: it writes its id and the two fields, and commits.
-  for (const calls of [1, 2, 3, 4]) {
+  // A save makes five calls: it writes the page's id, its number and the two fields, and commits.
+  for (const calls of [1, 2, 3, 4, 5]) {
     const tab = await openTab(app);
     const before = await proxy(tab);
     const kill = await killerOf(tab);

@@ -4,10 +4,11 @@ import { removePreference } from '#host/preferences.ts';
 import type { AppEffect } from '#store/appStore.ts';
 import { after } from '#store/appStore.ts';
 import { endSession, onSessionEnd } from '#store/session.ts';
+import { saveOnChange } from '../startup/savedState/saving.ts';
 import { countDataChanges } from './countDataChanges.ts';
 import { sendFollowUps } from './followUps.ts';
 import { fillHealthStore, syncHealthStore } from './healthStore.ts';
-import { keepLoggedInFlag, keepStorageOfMember, saveOnChange } from './savedState.ts';
+import { keepLoggedInFlag, keepStorageOfMember } from './savedState.ts';
 import { identifyAfterLogout, identifyWithGroups, updatePushUser } from './telemetry.ts';
 import { uploadPendingWorkouts, uploadRecordedPart } from './workoutUploads.ts';
 

@@ -3,9 +3,6 @@ import { afterEvery } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { writeLoggedInFlag } from '../startup/loggedInFlag.ts';
-import { immediatelySavedFields } from '../startup/savedState/parts.ts';
-import { noteUnsavedChanges } from '../startup/savedState/phoneData.ts';
-import { cachedDataSaver, phoneDataSaver } from '../startup/savedState/saving.ts';
 
 export const keepLoggedInFlag = afterEvery(
   ({ secureStorage: before }, { secureStorage: after }) => {
@@ -21,11 +18,4 @@ export const keepLoggedInFlag = afterEvery(
 export const keepStorageOfMember = afterEvery((before, after) => {
   if (selectSignedInMemberId(after) !== undefined && selectSignedInMemberId(before) === undefined)
     requestPersistentStorage().catch(reportCaughtError);
-});
-
-export const saveOnChange = afterEvery((before, after) => {
-  if (after !== before) cachedDataSaver.within(5_000);
-  if (immediatelySavedFields.every((name) => after[name] === before[name])) return;
-  noteUnsavedChanges();
-  void phoneDataSaver.now();
 });
