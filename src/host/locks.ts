@@ -9,7 +9,10 @@ export async function withLock(name: string, task: () => Promise<void>): Promise
   await (navigator.locks ? navigator.locks.request(name, task) : task());
 }
 
-/** Holds a lock while the task runs, so that end-to-end tests can wait for its end. */
+/**
+ * Holds a lock while the task runs, so that other pages and tests can see it. Several pages can hold
+ * it at the same time.
+ */
 export async function showAsLock(name: string, task: Promise<unknown>): Promise<void> {
   await untilAwake();
   await navigator.locks?.request(name, { mode: 'shared' }, () => task).catch(() => {});

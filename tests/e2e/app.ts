@@ -78,7 +78,7 @@ export const setHidden = (page: Page, isHidden: boolean) =>
 /** Simulates that the member leaves the app, and waits until the app has saved its state. */
 export async function hideAndSave(page: Page): Promise<void> {
   await setHidden(page, true);
-  await page.evaluate(() => navigator.locks.request('saved-state', () => {}));
+  await page.evaluate(() => navigator.locks.request('saving', () => {}));
 }
 
 /** A test of the built app: `test('…', async ({ app, mockServer }) => { … })`. */

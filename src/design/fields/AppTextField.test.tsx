@@ -23,10 +23,10 @@ test('AppTextField keeps other windows from taking over from an edit until the p
   vi.stubGlobal('navigator', {
     __proto__: navigator,
     locks: {
-      request: (name: string, { signal }: LockOptions, hold: () => Promise<void>) => {
+      async request(name: string, _options: LockOptions, hold: () => Promise<void>) {
         held.push(name);
-        signal?.addEventListener('abort', () => held.pop());
-        return hold();
+        await hold();
+        held.pop();
       },
     },
   });

@@ -122,7 +122,7 @@ export async function handOverOAuthAnswer(address: string): Promise<boolean> {
 export async function handOverOAuthRedirect(startApp: () => unknown): Promise<void> {
   if (await handOverOAuthAnswer(location.href)) {
     close();
-    setTimeout(() => stepBack('/'), CLOSE_TIME);
+    setTimeout(() => void stepBack('/'), CLOSE_TIME);
     return;
   }
   history.replaceState(null, '', '/');
