@@ -34,6 +34,17 @@ test('a conditional write does nothing when the entry has changed', async () => 
   expect(await box.read()).toEqual(new Map([['last', 'one']]));
 });
 
+test('a write fails when the browser aborts it, even if the single changes get no result', async () => {
+  // Chromium does this when the disk is full.
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore) {
+    const request = this.get('one');
+    this.transaction.abort();
+    return Object.assign(request, { addEventListener: () => {} });
+  });
+  const writing = openKeyValueStore('host test').write(new Map([['one', 1]]));
+  await expect(writing).rejects.toThrow('transaction');
+});
+
 test('an encrypted text can be saved and read, and its key cannot be exported', async () => {
   const box = openKeyValueStore('host test');
   await box.write(new Map([['session', await sealText('secret')]]));
