@@ -87,7 +87,7 @@ export function DetailsPage({
   }
   const { title, actions, buttons, sections } = view;
   const draw = (all: readonly DetailsSection[]) =>
-    all.flatMap((section) => drawSection(section, { load, origin, place }) ?? []);
+    all.map((section) => drawSection(section, { load, origin, place }));
   return (
     <PageScaffold
       testKey={page.testKey}

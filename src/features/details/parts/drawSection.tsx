@@ -10,6 +10,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { ExpandableText } from '#design/text/ExpandableText.tsx';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { TileRow } from '#features/content/TileRow.tsx';
 import { ProgramCustomizationPanel } from '#features/programs/ProgramCustomizationPanel.tsx';
 import { MuscleComparison } from '#features/progress/MuscleComparison.tsx';
@@ -36,11 +37,23 @@ interface SectionPage {
   readonly place: string;
 }
 
+const Awaited = ({ load }: { readonly load: Load }) => (
+  <div className={css.apart}>
+    <LoadStatus load={load} />
+  </div>
+);
+
+/** Shown while a workout has loaded, but the names of its movements haven't. */
+function AwaitedMovements() {
+  const { load, value } = useCatalogue('movements');
+  return value ? null : <Awaited load={load} />;
+}
+
 /** Renders a section of a details page. */
 export function drawSection(
   section: DetailsSection,
   { load, origin: { breadcrumbs }, place }: SectionPage,
-): ReactElement | undefined {
+): ReactElement {
   const { kind: key } = section;
   switch (section.kind) {
     case 'accessories': {
@@ -164,12 +177,10 @@ export function drawSection(
     case 'sharedTerms':
       return <SharedWorkoutTermsNotice key={key} />;
     case 'awaited':
-      // After a successful load, there is no more data to wait for.
-      if (!load.busy && load.error === undefined) return undefined;
-      return (
-        <div key={key} className={css.apart}>
-          <LoadStatus load={load} />
-        </div>
+      return load.busy || load.error !== undefined ? (
+        <Awaited key={key} load={load} />
+      ) : (
+        <AwaitedMovements key={key} />
       );
   }
 }

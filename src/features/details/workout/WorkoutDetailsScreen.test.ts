@@ -55,6 +55,19 @@ test('WorkoutDetailsScreen opens the page of a movement', async () => {
   expect(values).toMatchObject({ workoutId: 'push-day', blockNumber: 1, workoutName: 'Push Day' });
 });
 
+test('WorkoutDetailsScreen offers a retry if the movements fail to load', async () => {
+  const prepare = (server: MockServer) => server.fail(endpoints.movements, 400, Infinity);
+  const app = await renderScreen(
+    'workoutDetails',
+    { workoutId: 'push-day' },
+    { ...active, prepare },
+  );
+  await app.see('Try Again');
+  app.server.reset();
+  await app.tap('Try Again');
+  await app.see('Chest Fly');
+});
+
 test('WorkoutDetailsScreen loads the muscles of a custom workout, which are needed for its calories', async () => {
   const app = await renderScreen('workoutDetails', { workoutId: 'legs' }, active);
   await app.see('BLOCK 1');
