@@ -95,6 +95,15 @@ test('MovementTotalHistoryScreen loads older workouts if the recent ones have no
   await app.see(formatDate(history.find(isOldest)!.utcTimestamp));
 });
 
+test('MovementTotalHistoryScreen shows the number of a workout in its program, and opens the sets', async () => {
+  const values = { movementId: 'skull-crusher' };
+  const app = await renderScreen('movementTotalHistory', values, { as: 'active-member' });
+  await app.tap('Workouts');
+  await app.tap(/Min\) \| Workout \d/);
+  const page = await app.seePage('movementSummary');
+  expect(page.values).toMatchObject(values);
+});
+
 test('MovementTotalHistoryScreen reloads its data when the member returns from another movement', async () => {
   const [movementId, other] = new Set(blocks.filter(hasWeight).map((block) => block.movementId));
   const values = { movementId: movementId! };

@@ -1,12 +1,10 @@
 import { usePagination } from '#design/hooks/usePagination.ts';
 import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
-import { ListRow } from '#design/rows/ListRow.tsx';
-import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
+import { WorkoutHistoryCard } from '#features/social/activity/WorkoutHistoryCard.tsx';
 import { formatDate } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
-import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -49,18 +47,17 @@ export function MovementWorkouts({ movementId, extra }: MovementWorkoutsProps) {
   return (
     <PagedList pages={pages} items={rows} empty={<NotFoundMessage />}>
       {({ history, index, month }) => (
-        <div key={history.id}>
+        <div key={history.id} className={css.done}>
           {month && (
             <h2 className={css.month}>
               {month}
               <span className={css.caption}>{progressTexts.workoutsWithThisMovement}</span>
             </h2>
           )}
-          <ListRow
-            title={workoutHistoryDisplayTitle(history)}
-            facts={[formatDate(historyDisplayTime(history), 'E, MMM d'), history.coachName]}
-            leading={<RowPicture assetId={history.assetId} />}
-            onTap={history.movementSets ? () => open(history.id, index) : undefined}
+          <WorkoutHistoryCard
+            history={history}
+            breadcrumbs={extra}
+            onTap={() => history.movementSets && open(history.id, index)}
           />
         </div>
       )}

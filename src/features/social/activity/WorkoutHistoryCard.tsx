@@ -20,7 +20,9 @@ import css from './WorkoutHistoryCard.module.css';
 
 interface WorkoutHistoryCardProps {
   readonly history: WorkoutHistory;
-  readonly breadcrumbs: EventBreadcrumbs;
+  readonly breadcrumbs?: EventBreadcrumbs | undefined;
+  /** Defaults to opening the summary of the workout. */
+  readonly onTap?: () => void;
 }
 
 function Achievements({ history }: Pick<WorkoutHistoryCardProps, 'history'>) {
@@ -47,18 +49,18 @@ function Thumbnail({ history }: Pick<WorkoutHistoryCardProps, 'history'>) {
   return <AssetImage assetId={isFreeLift(history) ? freeLiftAssetId : history.assetId} />;
 }
 
-/** A row for one of the member's own workouts. A tap opens its summary. */
-export function WorkoutHistoryCard({ history, breadcrumbs }: WorkoutHistoryCardProps) {
+/** A row for one of the member's own workouts. */
+export function WorkoutHistoryCard({ history, breadcrumbs = {}, onTap }: WorkoutHistoryCardProps) {
   const userId = useMemberId();
   const isClinic = useFromStore(selectIsClinicAccount);
   const done = historyDisplayTime(history);
   const ordinal = computeProgramWorkoutOrdinal(history);
   const minutes = historyMinutes(history);
   const time = `${formatDate(done, 'p')} (${minutes} ${commonTexts.min})`;
-  const open = () =>
+  const openSummary = () =>
     openWorkoutSummary({ ...history, workoutHistoryId: history.id, userId }, breadcrumbs);
   return (
-    <Tappable feedback="ripple" className={css.card} onTap={open}>
+    <Tappable feedback="ripple" className={css.card} onTap={onTap ?? openSummary}>
       <span className={css.picture}>
         <Thumbnail history={history} />
         {!isClinic && <Achievements history={history} />}
