@@ -186,7 +186,7 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
   assistanceModesInfo: ['assistance-modes-info-screen'],
   weightModesInfo: ['weight-modes-info-screen'],
   movementSideInfo: ['movement-side-info-screen'],
-  movementReplacements: ['e2e:tabs-view'],
+  movementReplacements: ['e2e:tabs-view', 'movement-replacements-screen'],
   editWorkoutInfo: [
     'e2e:description_input',
     'e2e:workout_name_input',

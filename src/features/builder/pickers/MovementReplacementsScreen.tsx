@@ -16,7 +16,7 @@ export function MovementReplacementsScreen({ extra }: PageProps<'movementReplace
     ));
   };
   return (
-    <PageScaffold title={builderTexts.moveReplacements}>
+    <PageScaffold title={builderTexts.moveReplacements} testKey="movement-replacements-screen">
       <TabsView
         spacing="start"
         tabs={suggestions.reasons.map((reason) => ({ name: reason, page: pageOf(reason) }))}
