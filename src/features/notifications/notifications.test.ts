@@ -182,18 +182,21 @@ test('notificationTapped opens the last of several tapped notifications, even if
   expect(page.values['programId']).toBe('push-pull-legs');
 });
 
-test('notificationTapped opens a live class until it starts, and respects the time zone', () => {
-  const tap = (minutes: number) => {
-    const date = new Date(Date.now() + minutes * 60_000).toISOString().slice(0, 19);
-    const eventDate = `${date.replace('T', ' ')} UTC`;
-    const ids = { studioLiveSessionId: 'live', workoutId: 'w' };
-    notificationTapped({ type: 'liveWorkoutNotification', ...ids, eventDate });
-  };
-  tap(-1);
-  expect(seen()).toEqual(['home']);
-  tap(1);
-  expect(seen()[1]).toContain('/app/workout-details/w?live-workout-id=live&');
-});
+test.each(['UTC', '+0000 UTC'])(
+  'notificationTapped opens a live class until it starts, with a time in %s',
+  (zone) => {
+    const tap = (minutes: number) => {
+      const date = new Date(Date.now() + minutes * 60_000).toISOString().slice(0, 19);
+      const eventDate = `${date.replace('T', ' ')} ${zone}`;
+      const ids = { studioLiveSessionId: 'live', workoutId: 'w' };
+      notificationTapped({ type: 'liveWorkoutNotification', ...ids, eventDate });
+    };
+    tap(-1);
+    expect(seen()).toEqual(['home']);
+    tap(1);
+    expect(seen()[1]).toContain('/app/workout-details/w?live-workout-id=live&');
+  },
+);
 
 test('notificationTapped opens a workout variation in its program, with the adjustments of the variation', async () => {
   const server = createMockServer();

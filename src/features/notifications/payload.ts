@@ -24,9 +24,12 @@ export const idsIn = (text = ''): readonly string[] => [
   ),
 ];
 
-/** Parses a text such as "2024-05-01 18:00:00 UTC". Without "UTC", it is local time. */
+/**
+ * Parses a text such as "2024-05-01 18:00:00 UTC" or "2024-05-01 18:00:00 +0000 UTC". Without a time
+ * zone, it is local time.
+ */
 export const eventDateIn = (text: string): DateTime | undefined =>
-  parseDateTime(text.trim().replace(/ UTC$/, 'Z'));
+  parseDateTime(text.trim().replace(/( \+0000)? UTC$/, 'Z'));
 
 /**
  * Parses a text such as "3/2025" or "3/31/2025/2025": the month is first, the year last. Undefined
