@@ -1,6 +1,7 @@
 import { appLinkUrl } from '#api/hosts.ts';
 import { openOwnLinksBy } from '#design/buttons/openExternalUrl.ts';
 import { subscribeToLinks } from '#host/links.ts';
+import { whenStateRestored } from '#store/appStore.ts';
 import { handOverOAuthAnswer, isOAuthRedirect } from './oauthRedirect.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 
@@ -16,7 +17,7 @@ export function handleAppLinks(): void {
   // on.
   subscribeToLinks((link) => {
     if (URL.canParse(link) && isOAuthRedirect(link)) void handOverOAuthAnswer(link);
-    else void openDynamicLink(link);
+    else void whenStateRestored().then(() => openDynamicLink(link)); // the app may still be starting
   });
   openOwnLinksBy((link) => {
     const isOurs = isOwnHost(link) && isAppLink(link);

@@ -235,7 +235,7 @@ test('handleAppLinks opens links from the phone and from texts inside the app', 
   tell(`${redirectUri}?${new URLSearchParams({ state, code: 'agreed' })}`);
   expect(await code).toBe('agreed');
   tell(`${HOST}/achievements`);
-  expect(seen()).toEqual(['home', '/app/all-achievements']);
+  await expect.poll(seen).toEqual(['home', '/app/all-achievements']);
   openExternalUrl(`${HOST}/refer-a-friend`);
   expect(seen()).toEqual(['home', '/app/all-achievements', '/app/referral']);
   expect(open).not.toHaveBeenCalled();
