@@ -22,9 +22,10 @@ interface FootLabelsProps {
 export const footLabelSize = (plotWidth: number): number =>
   (8 * plotWidth) / (plotWidth > 500 ? 560 : 320);
 
-/** Returns the width of a label in pixels. */
+/** Returns the width of a label in pixels. All labels are shown in capitals. */
 export const footLabelWidth = (text: string, plotWidth: number, measureText: MeasureText): number =>
-  (measureText(text, 'textStyleExpanded8Medium').width * footLabelSize(plotWidth)) / 8;
+  (measureText(text.toUpperCase(), 'textStyleExpanded8Medium').width * footLabelSize(plotWidth)) /
+  8;
 
 interface LabelProps extends FootLabel {
   readonly top: number;
