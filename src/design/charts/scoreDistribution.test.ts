@@ -24,3 +24,9 @@ test('scoreDistribution only has a marker if the member has a score', () => {
     scoreDistribution({ ...values, items, score }, { width: 401, height: 150 }).markerX;
   expect([markerOf(), markerOf(0), markerOf(250)]).toEqual([undefined, 0, 100]);
 });
+
+test('scoreDistribution ends its curve at the end of the axis', () => {
+  const items = [0, 500, 1_000, 1_500].map((at) => ({ at, value: 1 + at }));
+  const { points } = scoreDistribution({ ...values, items }, { width: 401, height: 150 });
+  expect(points.map(({ x }) => x)).toEqual([0, 200, 400]);
+});

@@ -35,12 +35,14 @@ export function scoreDistribution<T>(
   chart: ScoreDistribution<T>,
   size: Size,
 ): ScoreDistributionModel<T> {
-  const { items, yValue, score } = chart;
+  const { xValue, yValue, score } = chart;
   const plot = plotInside(size, { top: 57, right: 1, bottom: 20 });
   const foot = bottomOf(plot);
   const range = scoreRange(score);
+  const items = chart.items.filter((item) => xValue(item) <= range[1]); // the others are beyond the axis
   const toX = scale(range, [plot.left, rightOf(plot)]);
-  const points = seriesPoints(chart, toX, scale(rangeOf(items.map(yValue)), [foot, plot.top]));
+  const toY = scale(rangeOf(items.map(yValue)), [foot, plot.top]);
+  const points = seriesPoints({ ...chart, items }, toX, toY);
   return {
     plot,
     points: points.length > 1 && items.some(yValue) ? points : [],
