@@ -1,5 +1,5 @@
-import type { KeyboardEvent, ReactNode } from 'react';
-import { useId, useLayoutEffect, useRef } from 'react';
+import type { KeyboardEvent, ReactNode, Ref } from 'react';
+import { useId, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
@@ -11,7 +11,13 @@ import { slugify } from '../testKey.ts';
 import css from './TabBar.module.css';
 import { indexByKey, showTab } from './TabBarMoves.ts';
 
+/** Selects a tab from outside the tab bar, with the same effects as a tap on it. */
+export interface TabSelector {
+  readonly selectTab: (index: number) => void;
+}
+
 export interface TabBarProps {
+  readonly ref?: Ref<TabSelector> | undefined;
   readonly tabNames: readonly string[];
   /** Icons before the names. Their labels are part of the tabs' names for screen readers. */
   readonly icons?: readonly ReactNode[] | undefined;
@@ -57,6 +63,7 @@ function TabName({ name, icon, hint }: TabNameProps) {
  * the content scrolls.
  */
 export function TabBar({
+  ref,
   tabNames,
   icons = [],
   selectedIndex,
@@ -93,12 +100,16 @@ export function TabBar({
     const [previousTab, tabName] = [tabNames[selectedIndex], tabNames[index]];
     logAnalyticsEvent('tabSelected', { previousTab, tabName });
   };
+  const focusAndSelect = (index: number) => {
+    focusOn(bar.current!.children[index] as HTMLElement);
+    select(index);
+  };
+  useImperativeHandle(ref, () => ({ selectTab: focusAndSelect }));
   const selectByKey = (event: KeyboardEvent) => {
     const index = indexByKey(event.key, selectedIndex, tabNames.length);
     if (index === undefined) return;
     event.preventDefault();
-    focusOn(bar.current!.children[index] as HTMLElement);
-    select(index);
+    focusAndSelect(index);
   };
 
   return (

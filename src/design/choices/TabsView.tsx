@@ -17,7 +17,7 @@ interface Tab {
   readonly page: ReactNode;
 }
 
-interface TabsViewProps extends Pick<TabBarProps, 'spacing' | 'badgeTabs'> {
+interface TabsViewProps extends Pick<TabBarProps, 'ref' | 'spacing' | 'badgeTabs'> {
   readonly tabs: readonly Tab[];
   /** Index of the tab that is open at first. */
   readonly initialIndex?: number | undefined;

@@ -9,6 +9,7 @@ import { baselineWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { pageAt } from '#navigation/pages.ts';
 import { storeActions } from '#store/appStore.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
 import { createSampleDatabase } from '../../../mock-server/data/database.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
@@ -195,6 +196,21 @@ test('WorkoutSummaryScreen opens the sets of a movement', async () => {
   const { values } = await app.seePage('movementSummary');
   expect(values).toMatchObject({ index: 1, movementId: movementSets[1]!.movementId });
   await app.see('Set 1');
+});
+
+test('the button for the movements of a filmed workout has the same effects as a tap on their tab', async () => {
+  // The clips of this workout have no coaching cues.
+  const isWithoutCues = ({ name }: WorkoutHistory) => name === 'Shoulders That Reach the Top Shelf';
+  const app = await openLast('active-member', isWithoutCues);
+  await app.control('Go To Movements');
+  const events: unknown[] = [];
+  const stop = trackedEvents.open(({ event, properties }) => events.push([event, properties]));
+  events.length = 0; // events from earlier tests
+  await app.tap('Go To Movements');
+  await app.see('BLOCK 1');
+  stop();
+  const tabName = `Movements (${app.history.movementSets!.length})`;
+  expect(events).toContainEqual(['tabSelected', { previousTab: 'Overview', tabName }]);
 });
 
 test('MovementSummaryScreen finds a movement by its id when it is opened from the history', async () => {

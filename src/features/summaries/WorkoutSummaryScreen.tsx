@@ -1,8 +1,9 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
+import type { TabSelector } from '#design/choices/TabBar.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { useEffectWhen, useOnMount } from '#design/hooks/useEffectWhen.ts';
 import type { Load } from '#design/hooks/useLoad.ts';
@@ -105,7 +106,7 @@ function Tabs(summary: SummaryProps) {
   const { history, ownerId, isOwn, breadcrumbs, clips, areClipsLoading } = summary;
   const movementSets = history.movementSets ?? [];
   const news = useClipNews(history, clips);
-  const [jump, jumpTo] = useState({ tab: 0, count: 0 });
+  const tabs = useRef<TabSelector>(null);
   // Old trainers may have recorded the movements without their sets.
   const hasMovements = movementSets.some(({ sets = [] }) => sets.length > 0);
   const overview = (
@@ -116,9 +117,7 @@ function Tabs(summary: SummaryProps) {
         isOwn={isOwn}
         breadcrumbs={breadcrumbs}
         clips={clips}
-        onGoToMovements={
-          hasMovements ? () => jumpTo(({ count }) => ({ tab: 1, count: count + 1 })) : undefined
-        }
+        onGoToMovements={hasMovements ? () => tabs.current!.selectTab(1) : undefined}
       />
     </div>
   );
@@ -136,8 +135,7 @@ function Tabs(summary: SummaryProps) {
   );
   return (
     <TabsView
-      key={jump.count}
-      initialIndex={jump.tab}
+      ref={tabs}
       spacing="around"
       badgeTabs={news.isNew ? [1] : []}
       onTabSelected={news.markViewed}
