@@ -4,6 +4,7 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { AvatarStack } from '#design/cards/AvatarStack.tsx';
 import { useLoad } from '#design/hooks/useLoad.ts';
 import { useNearViewport } from '#design/images/useNearViewport.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -33,18 +34,15 @@ function Faces({ contentId, isProgram }: CommunityAvatarsProps) {
     (isProgram ? state.programsCommunityStats : state.workoutsCommunityStats)?.get(contentId),
   );
   const { followingCount = 0, topFollowings = [] } = stats ?? {};
+  const textOf = isProgram ? detailsTexts.nFriendsJoined : socialTexts.nFriendsCompleted;
   return (
-    <AvatarStack
-      members={topFollowings}
-      count={followingCount}
-      label={socialTexts.nFriendsCompleted(followingCount)}
-    />
+    <AvatarStack members={topFollowings} count={followingCount} label={textOf(followingCount)} />
   );
 }
 
 /**
- * Shows the friends who have completed the content. Loads them when the element is near the
- * viewport.
+ * Shows the friends who have completed a workout or joined a program. Loads them when the element
+ * is near the viewport.
  */
 export function CommunityAvatars(props: CommunityAvatarsProps) {
   const place = useRef<HTMLSpanElement>(null);
