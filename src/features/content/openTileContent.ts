@@ -1,5 +1,5 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { unlockAutoplay } from '#features/player/video/unlockAutoplay.ts';
+import { unlockAutoplay } from '#host/unlockAutoplay.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import type { InfoVidPlayerExtra } from '#models/navigation/extras.ts';

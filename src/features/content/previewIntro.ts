@@ -4,7 +4,7 @@ import { runTask } from '#design/hooks/runTask.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { UserFacingError } from '#design/hooks/userFacingError.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { unlockAutoplay } from '#features/player/video/unlockAutoplay.ts';
+import { unlockAutoplay } from '#host/unlockAutoplay.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Coach } from '#models/catalogue/coach.ts';

@@ -2,7 +2,7 @@ import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { loadWholeWorkout } from '#features/player/playerRequests.ts';
 import { offerWorkoutResume } from '#features/player/session/offerWorkoutResume.ts';
-import { unlockAutoplay } from '#features/player/video/unlockAutoplay.ts';
+import { unlockAutoplay } from '#host/unlockAutoplay.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import type { Workout } from '#models/catalogue/workout.ts';

@@ -5,6 +5,7 @@ import { keepOpen } from '#design/layer/AppModalSpec.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { unlockAutoplay } from '#host/unlockAutoplay.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { WorkoutActivitySkeleton } from '#models/activity/workoutActivity.ts';
@@ -16,7 +17,6 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { loadWholeWorkout } from '../playerRequests.ts';
-import { unlockAutoplay } from '../video/unlockAutoplay.ts';
 import { endInterruptedWorkout } from './interruptedWorkout.ts';
 
 async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Promise<void> {

@@ -1,6 +1,7 @@
 import { hasNetworkConnection, subscribeToConnectivity } from '#host/connectivity.ts';
 import { nextTask } from '#host/idle.ts';
 import { appLifecycle, subscribeToAppLifecycle } from '#host/lifecycle.ts';
+import { takeVideo } from '#host/unlockAutoplay.ts';
 import { subscribeToVideoFrames } from '#host/video.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
 import { inMilliseconds, seconds } from '#models/kernel/dateTime.ts';
@@ -14,7 +15,6 @@ import type { Section, SectionName } from '#models/player/section.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import { createStore } from '#store/createStore.ts';
 import { initialPlayerSections, sectionChanges, trackSections } from './sections.ts';
-import { takeVideo } from './unlockAutoplay.ts';
 import type { VideoSource } from './videoSource.ts';
 import { openVideoSource } from './videoSource.ts';
 

@@ -1,4 +1,4 @@
-import { allowSounds } from '#host/systemSounds.ts';
+import { allowSounds } from './systemSounds.ts';
 
 let allowed: HTMLVideoElement | undefined;
 
