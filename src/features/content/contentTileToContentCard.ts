@@ -1,10 +1,10 @@
 import type { ContentCardView, LiveClass } from '#design/cards/ContentCardView.ts';
-import { presentVariation } from '#features/programs/schedule/scheduleTiles.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
+import { presentVariation } from '#models/schedule/scheduleTiles.ts';
 import { useFromStore } from '#store/appStore.ts';
 
 type Known = Pick<AppState, 'liveWorkouts' | 'trainingTypes'>;

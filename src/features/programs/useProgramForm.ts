@@ -3,6 +3,7 @@ import { useLoad } from '#design/hooks/useLoad.ts';
 import { useOnResume } from '#design/hooks/useOnResume.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
+import { presentVariation } from '#models/schedule/scheduleTiles.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import type { ProgramForm } from '#store/programAdjustments.ts';
 import { formKey, selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
@@ -10,7 +11,6 @@ import { selectCurrentEnrollment } from '#store/selectors.ts';
 import type { Adjustment } from './adjustProgram.ts';
 import { adjustProgram } from './adjustProgram.ts';
 import { loadForm, loadVariation } from './formRequests.ts';
-import { presentVariation } from './schedule/scheduleTiles.ts';
 import { useDebouncedSave } from './useDebouncedSave.ts';
 
 /** The variation of a program that a page shows. */

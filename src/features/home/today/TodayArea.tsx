@@ -2,12 +2,9 @@ import { Ellipsis } from 'lucide';
 import { memo } from 'react';
 import { Icon } from '#design/images/Icon.tsx';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
-import {
-  isCompletedTileKind,
-  isPlannedTileKind,
-} from '#features/programs/schedule/scheduleTiles.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Calendar } from '#models/schedule/calendar.ts';
+import { isCompletedTileKind, isPlannedTileKind } from '#models/schedule/scheduleTiles.ts';
 import { useMemberId } from '#store/member.ts';
 import { CrossFade } from './CrossFade.tsx';
 import { HomeDayStrip } from './HomeDayStrip.tsx';

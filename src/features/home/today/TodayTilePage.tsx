@@ -4,13 +4,13 @@ import { useScheduledCard } from '#features/content/contentTileToContentCard.ts'
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { saveVariation } from '#features/programs/saveVariation.ts';
 import { openScheduleTile } from '#features/programs/schedule/openScheduleTile.ts';
+import { useDebouncedSave } from '#features/programs/useDebouncedSave.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
 import {
   isCompletedTileKind,
   isScheduledTile,
   presentVariation,
-} from '#features/programs/schedule/scheduleTiles.ts';
-import { useDebouncedSave } from '#features/programs/useDebouncedSave.ts';
-import type { ContentTile } from '#models/catalogue/tile.ts';
+} from '#models/schedule/scheduleTiles.ts';
 import { useMemberId } from '#store/member.ts';
 import { todayBreadcrumbs } from './todayBreadcrumbs.ts';
 import { TodayDurationSlider } from './TodayDurationSlider.tsx';

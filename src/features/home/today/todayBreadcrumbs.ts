@@ -1,5 +1,5 @@
-import { isCompletedTileKind } from '#features/programs/schedule/scheduleTiles.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
+import { isCompletedTileKind } from '#models/schedule/scheduleTiles.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 
 type Row = 'Planned' | 'Completed' | 'Razar Ozav' | `Recommended - ${string}`;

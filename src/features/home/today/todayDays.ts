@@ -1,9 +1,6 @@
-import {
-  isCompletedTileKind,
-  isPlannedTileKind,
-} from '#features/programs/schedule/scheduleTiles.ts';
 import type { Calendar } from '#models/schedule/calendar.ts';
 import { DailySchedule } from '#models/schedule/calendar.ts';
+import { isCompletedTileKind, isPlannedTileKind } from '#models/schedule/scheduleTiles.ts';
 
 /** Returns the schedule of a day. Undefined if the calendar contains the day twice. */
 export function findDailyScheduleForDay(

@@ -6,7 +6,6 @@ import {
   programDetailsItem,
 } from '#features/programs/programMenuItems.ts';
 import { openScheduleTile } from '#features/programs/schedule/openScheduleTile.ts';
-import { isCompletedTileKind } from '#features/programs/schedule/scheduleTiles.ts';
 import { viewFullSchedule } from '#features/programs/schedule/viewFullSchedule.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -17,6 +16,7 @@ import {
 } from '#models/catalogue/specialWorkouts.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
+import { isCompletedTileKind } from '#models/schedule/scheduleTiles.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { placedBreadcrumbs } from './todayBreadcrumbs.ts';
 

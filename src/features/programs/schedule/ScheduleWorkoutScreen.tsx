@@ -8,6 +8,7 @@ import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { programsTexts } from '#l10n/programs.ts';
+import { isScheduledTile } from '#models/schedule/scheduleTiles.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -18,7 +19,6 @@ import { loadCalendar } from './changeSchedule.ts';
 import { findPlanOn, removeFromSchedule } from './planWorkout.ts';
 import { tileToScheduledRow, workoutToScheduledRow } from './scheduledRows.ts';
 import { ScheduledWorkoutRow } from './ScheduledWorkoutRow.tsx';
-import { isScheduledTile } from './scheduleTiles.ts';
 import { ScheduleWorkoutButton } from './ScheduleWorkoutButton.tsx';
 import css from './ScheduleWorkoutScreen.module.css';
 

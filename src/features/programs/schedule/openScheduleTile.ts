@@ -1,10 +1,10 @@
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { startOfDay } from '#models/kernel/calendarDay.ts';
+import { presentVariation } from '#models/schedule/scheduleTiles.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
-import { presentVariation } from './scheduleTiles.ts';
 
 interface Opening {
   /** Name of the page that shows the schedule. */

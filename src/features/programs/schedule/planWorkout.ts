@@ -13,12 +13,12 @@ import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { isCompletedTileKind } from '#models/schedule/scheduleTiles.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectScheduledDays } from '#store/schedule.ts';
 import { changeSchedule, loadCalendar } from './changeSchedule.ts';
 import { logWorkoutScheduled } from './logWorkoutScheduled.ts';
-import { isCompletedTileKind } from './scheduleTiles.ts';
 
 function namesFor(workout: Workout) {
   const program = selectFromStore((state) => state.programs?.get(workout.programId ?? ''));

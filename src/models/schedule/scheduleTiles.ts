@@ -1,6 +1,6 @@
-import type { ProgramWorkout } from '#models/catalogue/program.ts';
-import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
-import type { ContentTile, ContentTileType } from '#models/catalogue/tile.ts';
+import type { ProgramWorkout } from '../catalogue/program.ts';
+import { baselineWorkoutIds, firstWorkoutIds } from '../catalogue/specialWorkouts.ts';
+import type { ContentTile, ContentTileType } from '../catalogue/tile.ts';
 
 const planned: readonly ContentTileType[] = [
   'workout',
