@@ -8,7 +8,7 @@ import { DropdownSection } from '#design/rows/DropdownSection.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { SwipeActions } from '#design/rows/SwipeActions.tsx';
 import { SwitchRow } from '#design/rows/SwitchRow.tsx';
-import { YesNoSection } from '#features/browse/filters/YesNoSection.tsx';
+import { YesNoSection } from '#features/filters/YesNoSection.tsx';
 import { nextDrawing } from './designByHand.ts';
 
 test('a tap anywhere on a row activates it, except on the button at its end', async () => {

@@ -1,6 +1,11 @@
 import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import type { ExploreTab } from '#features/filters/exploreTabs.ts';
+import { openExploreTab } from '#features/filters/exploreTabs.ts';
+import { loadFilterOptions } from '#features/filters/filterOptions.ts';
+import { noFilters } from '#features/filters/filters.ts';
+import { changeFilters, readFilters } from '#features/filters/filterState.ts';
 import { promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { Favorite } from '#models/catalogue/favorite.ts';
 import { CUSTOM_WORKOUTS, KESTRUNE } from '#models/catalogue/filterItemIds.ts';
@@ -9,19 +14,14 @@ import { change } from '#models/kernel/record.ts';
 import type { InfoVidPlayerExtra } from '#models/navigation/extras.ts';
 import { goTo, switchHomeTab } from '#navigation/navigator.ts';
 import { appStore } from '#store/appStore.ts';
+// Import the code here, so that it doesn't load during a test.
+import './ExploreScreen.tsx';
+import '#features/filters/FiltersScreen.tsx';
 import { setEntry } from '#store/changes/maps.ts';
 import { createEmptyDatabase } from '../../../mock-server/data/database.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { applyExploreRequest } from './applyExploreRequest.ts';
-// Import the code here, so that it doesn't load during a test.
-import './ExploreScreen.tsx';
-import './FiltersScreen.tsx';
-import type { ExploreTab } from './exploreTabs.ts';
-import { openExploreTab } from './exploreTabs.ts';
-import { loadFilterOptions } from './filters/filterOptions.ts';
-import { noFilters } from './filters/filters.ts';
-import { changeFilters, readFilters } from './filters/filterState.ts';
 import { openExplore, openForYouGoals } from './openExplore.ts';
 
 async function explore(tab: ExploreTab, filterIds: readonly string[] = []) {

@@ -7,25 +7,25 @@ import { useScrollToTop } from '#design/hooks/useScrollToTop.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { browseTexts } from '#l10n/browse.ts';
-import { commonTexts } from '#l10n/common.ts';
-import { useBackHandler } from '#navigation/backHandlers.ts';
-import { storeActions, useFromStore } from '#store/appStore.ts';
-import { useFeatureFlag } from '#store/featureFlags.ts';
-import { applyExploreRequest } from './applyExploreRequest.ts';
-import { ExploreFilterButton } from './ExploreFilterButton.tsx';
-import { loadExploreContent } from './exploreRequests.ts';
-import css from './ExploreScreen.module.css';
-import type { ExploreTab } from './exploreTabs.ts';
+import { ExploreFilterButton } from '#features/filters/ExploreFilterButton.tsx';
+import type { ExploreTab } from '#features/filters/exploreTabs.ts';
 import {
   exploreTabLabels,
   filteredListIn,
   isFilterable,
   openExploreTab,
   useExploreTabs,
-} from './exploreTabs.ts';
-import type { ExploreList } from './filters/filters.ts';
-import { useFilters } from './filters/filterState.ts';
+} from '#features/filters/exploreTabs.ts';
+import type { ExploreList } from '#features/filters/filters.ts';
+import { useFilters } from '#features/filters/filterState.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { storeActions, useFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { applyExploreRequest } from './applyExploreRequest.ts';
+import { loadExploreContent } from './exploreRequests.ts';
+import css from './ExploreScreen.module.css';
 import { LumeroButton } from './LumeroButton.tsx';
 import { exploreRequests } from './openExplore.ts';
 import { FilterResults } from './results/FilterResults.tsx';

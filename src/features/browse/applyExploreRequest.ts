@@ -1,8 +1,8 @@
+import { filteredListIn, openExploreTab, readExploreTab } from '#features/filters/exploreTabs.ts';
+import { loadFilterOptions, selectFilterOptions } from '#features/filters/filterOptions.ts';
+import { noFilters } from '#features/filters/filters.ts';
+import { changeFilters } from '#features/filters/filterState.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { filteredListIn, openExploreTab, readExploreTab } from './exploreTabs.ts';
-import { loadFilterOptions, selectFilterOptions } from './filters/filterOptions.ts';
-import { noFilters } from './filters/filters.ts';
-import { changeFilters } from './filters/filterState.ts';
 import type { ExploreRequest } from './openExplore.ts';
 
 /**

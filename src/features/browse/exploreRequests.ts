@@ -3,10 +3,10 @@ import { syncArticleFavorites } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { sendGet } from '#api/request/apiRequest.ts';
+import type { ExploreTab } from '#features/filters/exploreTabs.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import type { ExploreTab } from './exploreTabs.ts';
 
 export const selectGolf = ({ trainingTypes }: AppState) =>
   [...(trainingTypes?.values() ?? [])].find(({ name }) => name === 'Golf');

@@ -1,6 +1,6 @@
+import type { ExploreTab } from '#features/filters/exploreTabs.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
 import { createSessionChannel } from '#store/sessionChannel.ts';
-import type { ExploreTab } from './exploreTabs.ts';
 
 export interface ExploreRequest {
   readonly section: ExploreTab;

@@ -14,7 +14,7 @@ import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
-import { FilterSection } from '#features/browse/filters/FilterSection.tsx';
+import { FilterSection } from '#features/filters/FilterSection.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';

@@ -5,7 +5,7 @@ import { assertSuccess, isNotFound } from '#api/request/response.ts';
 import { runTask } from '#design/hooks/runTask.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
-import { reloadResults } from '#features/browse/filters/filterState.ts';
+import { reloadResults } from '#features/filters/filterState.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';

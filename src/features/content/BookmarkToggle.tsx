@@ -4,7 +4,7 @@ import { isSuccess } from '#api/request/response.ts';
 import { BookmarkAction } from '#design/buttons/BookmarkAction.tsx';
 import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
+import { exploreFilterProperties } from '#features/filters/exploreFilterProperties.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';

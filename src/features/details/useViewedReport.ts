@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
 import {
   breadcrumbProperties,
   programContentProperties,
   wireNamesOf,
   workoutContentProperties,
 } from '#features/content/contentProperties.ts';
+import { exploreFilterProperties } from '#features/filters/exploreFilterProperties.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';

@@ -1,5 +1,5 @@
-import { noFilters } from '#features/browse/filters/filters.ts';
-import { MovementFiltersScreen } from '#features/browse/movements/MovementFiltersScreen.tsx';
+import { noFilters } from '#features/filters/filters.ts';
+import { MovementFiltersScreen } from '#features/filters/MovementFiltersScreen.tsx';
 import type { PageProps } from '#navigation/routes.ts';
 
 /** The filters when opened by URL. They have no effect then, because there is no list below. */

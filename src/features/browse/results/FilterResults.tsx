@@ -1,6 +1,15 @@
 import { useEffectWhen, useOnChange } from '#design/hooks/useEffectWhen.ts';
 import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import type { ExploreList } from '#features/filters/filters.ts';
+import {
+  readFiltersFor,
+  reloadResults,
+  useFilterResults,
+  useFilters,
+} from '#features/filters/filterState.ts';
+import { ENOUGH } from '#features/filters/findContent.ts';
+import { filterProperties } from '#features/filters/logFiltered.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { articleBlogId } from '#models/catalogue/articleValues.ts';
 import { CURRENT_PROGRAM } from '#models/catalogue/filterItemIds.ts';
@@ -10,15 +19,6 @@ import { useFeatureFlag } from '#store/featureFlags.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { ArticleList } from '../articles/ArticleList.tsx';
 import { selectNewestArticles, selectSuggestedArticles } from '../articles/selectArticles.ts';
-import type { ExploreList } from '../filters/filters.ts';
-import {
-  readFiltersFor,
-  reloadResults,
-  useFilterResults,
-  useFilters,
-} from '../filters/filterState.ts';
-import { ENOUGH } from '../filters/findContent.ts';
-import { filterProperties } from '../filters/logFiltered.ts';
 import { AccessoryPromo } from './AccessoryPromo.tsx';
 import css from './FilterResults.module.css';
 import type { TileList } from './resultRows.ts';

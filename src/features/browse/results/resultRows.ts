@@ -1,4 +1,5 @@
 import { filteredLists } from '#api/responses/filters.ts';
+import type { ExploreList } from '#features/filters/filters.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -6,7 +7,6 @@ import type { AppState } from '#models/AppState.ts';
 import type { FilterItem } from '#models/catalogue/filters.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
-import type { ExploreList } from '../filters/filters.ts';
 import type { SectionRow } from './sectionRows.ts';
 import { sectionRows } from './sectionRows.ts';
 

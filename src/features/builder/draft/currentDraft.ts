@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { isSuccess } from '#api/request/response.ts';
 import { showAlert } from '#design/layer/showAppModal.tsx';
-import { noFilters } from '#features/browse/filters/filters.ts';
+import { noFilters } from '#features/filters/filters.ts';
 import { hasNetworkConnection, subscribeToConnectivity } from '#host/connectivity.ts';
 import { painted } from '#host/idle.ts';
 import { builderTexts } from '#l10n/builder.ts';

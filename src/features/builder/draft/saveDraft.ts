@@ -4,7 +4,7 @@ import { assertSuccess } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { TaskCancelledError } from '#design/hooks/taskContext.ts';
 import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
-import { reloadResults } from '#features/browse/filters/filterState.ts';
+import { reloadResults } from '#features/filters/filterState.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';

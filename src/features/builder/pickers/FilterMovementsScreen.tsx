@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { MovementFiltersScreen } from '#features/browse/movements/MovementFiltersScreen.tsx';
+import { MovementFiltersScreen } from '#features/filters/MovementFiltersScreen.tsx';
 import type { PageProps } from '#navigation/routes.ts';
 import { pickerFilters } from './pickerFilters.ts';
 

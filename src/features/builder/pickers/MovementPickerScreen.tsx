@@ -7,9 +7,6 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { slugify } from '#design/testKey.ts';
-import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
-import { countFilters } from '#features/browse/filters/filters.ts';
-import { passesMovementFilters } from '#features/browse/movements/movementFilters.ts';
 import {
   filterGroups,
   selectBuildingGroups,
@@ -19,6 +16,9 @@ import { MovementSections } from '#features/browse/movements/MovementSections.ts
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { MovementRow } from '#features/content/MovementRow.tsx';
 import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
+import { FilterButton } from '#features/filters/ExploreFilterButton.tsx';
+import { countFilters } from '#features/filters/filters.ts';
+import { passesMovementFilters } from '#features/filters/movementFilters.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';

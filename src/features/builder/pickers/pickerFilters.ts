@@ -1,5 +1,5 @@
-import type { Filters } from '#features/browse/filters/filters.ts';
-import { noFilters } from '#features/browse/filters/filters.ts';
+import type { Filters } from '#features/filters/filters.ts';
+import { noFilters } from '#features/filters/filters.ts';
 import { createSharedStore } from '#store/sharedState.ts';
 
 /** The filters of the movement picker. They are reset when another draft is opened. */

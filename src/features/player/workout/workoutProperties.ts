@@ -1,9 +1,9 @@
-import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
 import {
   breadcrumbProperties,
   isRecommended,
   workoutProperties,
 } from '#features/content/contentProperties.ts';
+import { exploreFilterProperties } from '#features/filters/exploreFilterProperties.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { AppState } from '#models/AppState.ts';

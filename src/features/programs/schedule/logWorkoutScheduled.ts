@@ -1,5 +1,5 @@
-import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
 import { breadcrumbProperties, wireNamesOf } from '#features/content/contentProperties.ts';
+import { exploreFilterProperties } from '#features/filters/exploreFilterProperties.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { WorkoutType } from '#models/catalogue/workout.ts';

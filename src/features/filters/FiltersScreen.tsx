@@ -14,15 +14,15 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
 import { filteredListIn, readExploreTab } from './exploreTabs.ts';
-import { loadFilterOptions, useFilterOptions } from './filters/filterOptions.ts';
-import { FilterPage } from './filters/FilterPage.tsx';
-import type { FilteredList, Filters } from './filters/filters.ts';
-import { noFilters } from './filters/filters.ts';
-import { changeFilters, readFilters, useFilterResults, useFilters } from './filters/filterState.ts';
-import { logFiltered } from './filters/logFiltered.ts';
-import { selectResultTotal } from './filters/resultTotal.ts';
-import { SortPage } from './filters/SortPage.tsx';
+import { loadFilterOptions, useFilterOptions } from './filterOptions.ts';
+import { FilterPage } from './FilterPage.tsx';
+import type { FilteredList, Filters } from './filters.ts';
+import { noFilters } from './filters.ts';
 import css from './FiltersScreen.module.css';
+import { changeFilters, readFilters, useFilterResults, useFilters } from './filterState.ts';
+import { logFiltered } from './logFiltered.ts';
+import { selectResultTotal } from './resultTotal.ts';
+import { SortPage } from './SortPage.tsx';
 
 const titles: Readonly<Record<FilteredList, string>> = {
   workout: commonTexts.workouts,

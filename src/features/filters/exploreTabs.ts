@@ -4,9 +4,9 @@ import type { AppState } from '#models/AppState.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { createSharedStore } from '#store/sharedState.ts';
-import type { ExploreList, Filters } from './filters/filters.ts';
-import { noFilters } from './filters/filters.ts';
-import { reloadResults } from './filters/filterState.ts';
+import type { ExploreList, Filters } from './filters.ts';
+import { noFilters } from './filters.ts';
+import { reloadResults } from './filterState.ts';
 
 /** The tabs inside Explore, from left to right. */
 const exploreTabs = [

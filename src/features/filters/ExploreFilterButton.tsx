@@ -11,10 +11,10 @@ import {
   filterMovements,
   useMovementFilters,
 } from './exploreTabs.ts';
-import type { FilteredList } from './filters/filters.ts';
-import { countFilters } from './filters/filters.ts';
-import { useFilters } from './filters/filterState.ts';
-import { openMovementFilters } from './movements/MovementFiltersScreen.tsx';
+import type { FilteredList } from './filters.ts';
+import { countFilters } from './filters.ts';
+import { useFilters } from './filterState.ts';
+import { openMovementFilters } from './MovementFiltersScreen.tsx';
 
 interface FilterButtonProps {
   /** Number of active filters. */

@@ -8,7 +8,7 @@ import type { Movement } from '#models/catalogue/movement.ts';
 import { movementAccessories } from '#models/catalogue/movementValues.ts';
 import type { Accessory } from '#models/catalogue/traits.ts';
 import { MuscleGroup } from '#models/catalogue/traits.ts';
-import type { Filters } from '../filters/filters.ts';
+import type { Filters } from './filters.ts';
 
 // The filters for movements. The app applies them itself, because all movements are loaded.
 

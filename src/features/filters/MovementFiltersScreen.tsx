@@ -9,15 +9,15 @@ import { openPage } from '#navigation/navigator.ts';
 import type { ScreenName } from '#navigation/screenNames.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import type { Filters } from '../filters/filters.ts';
-import { chooseItem, countFilters, excludeItem, noFilters } from '../filters/filters.ts';
-import { FilterSection } from '../filters/FilterSection.tsx';
-import { canExclude } from '../filters/optionRoles.ts';
+import type { Filters } from './filters.ts';
+import { chooseItem, countFilters, excludeItem, noFilters } from './filters.ts';
+import { FilterSection } from './FilterSection.tsx';
 import {
   isSingleChoice,
   movementFilterOptions,
   movementFilterProperties,
 } from './movementFilters.ts';
+import { canExclude } from './optionRoles.ts';
 
 interface MovementFiltersProps {
   readonly initial: Filters;
