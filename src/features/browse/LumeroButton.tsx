@@ -1,7 +1,7 @@
 import { ScanEye } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
+import { openComputerVisionFlow } from '#features/trainerLink/openComputerVisionFlow.ts';
 import { commonTexts } from '#l10n/common.ts';
 
 /** Opens the form camera. */

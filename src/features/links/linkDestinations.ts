@@ -3,12 +3,12 @@ import { openExplore } from '#features/browse/openExplore.ts';
 import { openProgramFromLink } from '#features/details/openProgramFromLink.ts';
 import { openSharedWorkoutLink } from '#features/details/openSharedWorkoutLink.ts';
 import { openWorkoutFromLink } from '#features/details/openWorkoutFromLink.ts';
-import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
 import { openArExperience } from '#features/placement/room/openRoom.ts';
 import {
   openTrainingGoalProgress,
   openTrainingGoalProgressCard,
 } from '#features/progress/openTrainingGoals.ts';
+import { openComputerVisionFlow } from '#features/trainerLink/openComputerVisionFlow.ts';
 import { openYearInReview } from '#features/yearInReview/openYearInReview.ts';
 import { ANKLE_STRAPS, KESTRUNE } from '#models/catalogue/filterItemIds.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';

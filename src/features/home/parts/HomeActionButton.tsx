@@ -6,7 +6,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { ChatFloatingButton } from '#features/coachChat/ChatFloatingButton.tsx';
 import { loadAgreement } from '#features/coachChat/coachTerms.ts';
 import { openChat } from '#features/coachChat/openChat.ts';
-import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
+import { openComputerVisionFlow } from '#features/trainerLink/openComputerVisionFlow.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
