@@ -7,21 +7,18 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { Coverable } from '#design/screen/Coverable.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import type { ClipId } from '#features/formFeedback/clips/clipFiles.ts';
-import { forgetClipFiles, loadClipFile, makeRoom } from '#features/formFeedback/clips/clipFiles.ts';
-import type {
-  LoadedClip,
-  RecordedClipSet,
-} from '#features/formFeedback/clips/loadSetClipFeedback.ts';
-import { loadSetClipFeedback } from '#features/formFeedback/clips/loadSetClipFeedback.ts';
-import { ClipPlayer } from '#features/formFeedback/clips/player/ClipPlayer.tsx';
-import { CueSheet } from '#features/formFeedback/clips/player/CueSheet.tsx';
+import type { ClipId } from '#features/formFeedback/clipFiles.ts';
+import { forgetClipFiles, loadClipFile, makeRoom } from '#features/formFeedback/clipFiles.ts';
+import type { LoadedClip, RecordedClipSet } from '#features/formFeedback/loadSetClipFeedback.ts';
+import { loadSetClipFeedback } from '#features/formFeedback/loadSetClipFeedback.ts';
+import { ClipPlayer } from '#features/formFeedback/player/ClipPlayer.tsx';
+import { CueSheet } from '#features/formFeedback/player/CueSheet.tsx';
 import {
   clipsOfSet,
   deleteSetClips,
   loadWorkoutClips,
   selectFilms,
-} from '#features/formFeedback/clips/setClips.ts';
+} from '#features/formFeedback/setClips.ts';
 import { temporaryFiles } from '#host/temporaryFiles.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { selectFromStore } from '#store/appStore.ts';

@@ -1,5 +1,5 @@
 import { trackLocalChanges } from '#api/request/staleResponses.ts';
-import { forgetClipFiles } from '#features/formFeedback/clips/clipFiles.ts';
+import { forgetClipFiles } from '#features/formFeedback/clipFiles.ts';
 import { removePreference } from '#host/preferences.ts';
 import type { AppEffect } from '#store/appStore.ts';
 import { after } from '#store/appStore.ts';

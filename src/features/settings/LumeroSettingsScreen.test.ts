@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import * as clipFiles from '#features/formFeedback/clips/clipFiles.ts';
+import * as clipFiles from '#features/formFeedback/clipFiles.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 test('LumeroSettingsScreen deletes all videos after a confirmation, and then disables the row', async () => {

@@ -4,7 +4,7 @@ import { apiPost } from '#api/request/apiRequest.ts';
 import { assertSuccess } from '#api/request/response.ts';
 import { useTask } from '#design/hooks/useTask.ts';
 import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
-import { forgetClipFiles } from '#features/formFeedback/clips/clipFiles.ts';
+import { forgetClipFiles } from '#features/formFeedback/clipFiles.ts';
 import { formCamera } from '#host/formCamera.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { devicesTexts } from '#l10n/devices.ts';

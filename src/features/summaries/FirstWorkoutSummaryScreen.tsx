@@ -2,7 +2,7 @@ import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
 import { useLoad } from '#design/hooks/useLoad.ts';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
-import { effortFigures, weightFigures } from '#features/formFeedback/clips/sets/setFigures.ts';
+import { effortFigures, weightFigures } from '#features/formFeedback/sets/setFigures.ts';
 import { SetRow } from '#features/progress/movement/SetRows.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';

@@ -15,14 +15,14 @@ import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { createCustomWorkoutFromSummary } from '#features/builder/draft/createFromSummary.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { summaryProperties } from '#features/content/summaryProperties.ts';
-import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
+import type { SetClip } from '#features/formFeedback/setClips.ts';
 import {
   clipsOfWorkout,
   loadWorkoutClips,
   selectFilms,
   wasFilmed,
-} from '#features/formFeedback/clips/setClips.ts';
-import { useClipNews } from '#features/formFeedback/clips/useClipNews.ts';
+} from '#features/formFeedback/setClips.ts';
+import { useClipNews } from '#features/formFeedback/useClipNews.ts';
 import { shareWorkoutSummary } from '#features/sharing/shareWorkoutSummary.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { browseTexts } from '#l10n/browse.ts';

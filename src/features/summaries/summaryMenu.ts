@@ -1,7 +1,7 @@
 import { runTask } from '#design/hooks/runTask.ts';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
-import type { ClipId } from '#features/formFeedback/clips/clipFiles.ts';
-import { saveAllClips } from '#features/formFeedback/clips/saveClip.ts';
+import type { ClipId } from '#features/formFeedback/clipFiles.ts';
+import { saveAllClips } from '#features/formFeedback/saveClip.ts';
 import {
   editScheduleItem,
   leaveProgramItem,

@@ -3,7 +3,7 @@ import {
   loadFilmsOfSet,
   loadSetActivities,
   selectFilms,
-} from '#features/formFeedback/clips/setClips.ts';
+} from '#features/formFeedback/setClips.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';

@@ -9,7 +9,7 @@ import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { EmptyState } from '#design/text/EmptyState.tsx';
-import { FormCameraPreview } from '#features/formFeedback/camera/FormCameraPreview.tsx';
+import { FormCameraPreview } from '#features/formCamera/FormCameraPreview.tsx';
 import { hasNativeShell } from '#host/channel.ts';
 import { BROWSER_PREVIEW } from '#host/formCamera.ts';
 import { commonTexts } from '#l10n/common.ts';

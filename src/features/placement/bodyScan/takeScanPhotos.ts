@@ -1,5 +1,5 @@
-import type { PoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
-import { computePoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
+import type { PoseStatus } from '#features/formCamera/poseStatus.ts';
+import { computePoseStatus } from '#features/formCamera/poseStatus.ts';
 import { encodePhoto } from '#host/encodePhoto.ts';
 import { formCamera, subscribeToPoses } from '#host/formCamera.ts';
 import { subscribeToAppLifecycle } from '#host/lifecycle.ts';

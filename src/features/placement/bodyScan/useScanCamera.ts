@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useWhileOnTop } from '#design/hooks/useWhileOnTop.ts';
-import type { PoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
-import { startCameraSession } from '#features/formFeedback/camera/startCameraSession.ts';
+import type { PoseStatus } from '#features/formCamera/poseStatus.ts';
+import { startCameraSession } from '#features/formCamera/startCameraSession.ts';
 import { formCamera, subscribeToPreviewInfo } from '#host/formCamera.ts';
 import { makeAudible } from '#host/speech.ts';
 import type { CameraPreviewInfo } from '#models/devices/trainerLink.ts';

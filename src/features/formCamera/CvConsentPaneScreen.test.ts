@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import type { MockServer } from '../../../../mock-server/mockServer.ts';
-import { renderScreen } from '../../../../tests/renderScreen.tsx';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 const first = 'I agree that my phone films me while I train.';
 const second = 'I agree that the videos are used to judge my form.';

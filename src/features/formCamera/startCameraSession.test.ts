@@ -2,8 +2,8 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { formCamera, subscribeToPoses } from '#host/formCamera.ts';
 import * as permissions from '#host/permissions.ts';
 import type { Pose } from '#models/devices/pose.ts';
-import { mockFormCamera as playedCamera } from '../../../../mock-server/phone/formCamera.ts';
-import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
+import { mockFormCamera as playedCamera } from '../../../mock-server/phone/formCamera.ts';
+import { createMockHost } from '../../../mock-server/phone/mockHost.ts';
 import { startCameraSession } from './startCameraSession.ts';
 
 afterEach(() => {

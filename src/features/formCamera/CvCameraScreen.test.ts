@@ -7,9 +7,9 @@ import * as follow from '#features/trainerLink/handleTrainerCommands.ts';
 import * as permissions from '#host/permissions.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
-import { mockFormCamera } from '../../../../mock-server/phone/formCamera.ts';
-import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
-import { renderScreen } from '../../../../tests/renderScreen.tsx';
+import { mockFormCamera } from '../../../mock-server/phone/formCamera.ts';
+import { createMockHost } from '../../../mock-server/phone/mockHost.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 afterEach(() => {
   vi.unstubAllGlobals();

@@ -9,11 +9,11 @@ import { Movement } from '#models/catalogue/movement.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
 import { SessionEndedError } from '#telemetry/errorReports.ts';
-import { createSampleDatabase } from '../../../../mock-server/data/database.ts';
-import { feedbackOn, isFilmed } from '../../../../mock-server/handlers/feedback.ts';
-import { setActivitiesOf } from '../../../../mock-server/handlers/setActivities.ts';
-import type { MockServer } from '../../../../mock-server/mockServer.ts';
-import { renderScreen } from '../../../../tests/renderScreen.tsx';
+import { createSampleDatabase } from '../../../mock-server/data/database.ts';
+import { feedbackOn, isFilmed } from '../../../mock-server/handlers/feedback.ts';
+import { setActivitiesOf } from '../../../mock-server/handlers/setActivities.ts';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { saveAllClips } from './saveClip.ts';
 import { loadWorkoutClips } from './setClips.ts';
 

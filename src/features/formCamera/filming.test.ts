@@ -4,8 +4,8 @@ import * as follow from '#features/trainerLink/handleTrainerCommands.ts';
 import * as link from '#features/trainerLink/trainerLink.ts';
 import * as permissions from '#host/permissions.ts';
 import type { P2PHudStateMessage } from '#models/devices/trainerLink.ts';
-import { mockFormCamera } from '../../../../mock-server/phone/formCamera.ts';
-import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
+import { mockFormCamera } from '../../../mock-server/phone/formCamera.ts';
+import { createMockHost } from '../../../mock-server/phone/mockHost.ts';
 import type { Filming } from './filming.ts';
 import { initialFilming, runFilmingSession } from './filming.ts';
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { PoseLandmark } from '#models/devices/pose.ts';
 import { Pose } from '#models/devices/pose.ts';
-import type { StanceName } from '../../../../mock-server/phone/poses.ts';
-import { poseOf } from '../../../../mock-server/phone/poses.ts';
+import type { StanceName } from '../../../mock-server/phone/poses.ts';
+import { poseOf } from '../../../mock-server/phone/poses.ts';
 import { skeletonOf } from './poseSkeleton.ts';
 import type { CameraSide, PoseStatus } from './poseStatus.ts';
 import { computePoseStatus } from './poseStatus.ts';
