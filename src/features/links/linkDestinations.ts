@@ -3,7 +3,7 @@ import { openExplore } from '#features/browse/openExplore.ts';
 import { openProgramFromLink } from '#features/details/openProgramFromLink.ts';
 import { openSharedWorkoutLink } from '#features/details/openSharedWorkoutLink.ts';
 import { openWorkoutFromLink } from '#features/details/openWorkoutFromLink.ts';
-import { openArExperience } from '#features/placement/room/openRoom.ts';
+import { openArExperience } from '#features/placement/openRoom.ts';
 import {
   openTrainingGoalProgress,
   openTrainingGoalProgressCard,

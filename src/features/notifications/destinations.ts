@@ -1,10 +1,10 @@
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { openArticle } from '#features/articles/openArticle.ts';
+import { openBodyScan } from '#features/bodyScan/openBodyScan.ts';
 import { openExplore, openForYouGoals } from '#features/browse/openExplore.ts';
 import { buildYourOwn } from '#features/builder/ownWorkouts.ts';
 import { wexi } from '#features/coachChat/wexi/wexiChat.ts';
-import { openBodyScan } from '#features/placement/bodyScan/openBodyScan.ts';
-import { openArExperience } from '#features/placement/room/openRoom.ts';
+import { openArExperience } from '#features/placement/openRoom.ts';
 import { openTrainingGoalProgressCard } from '#features/progress/openTrainingGoals.ts';
 import { openSelfies } from '#features/sharing/usePendingSelfies.ts';
 import { openComputerVisionFlow } from '#features/trainerLink/openComputerVisionFlow.ts';

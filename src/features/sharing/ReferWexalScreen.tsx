@@ -1,7 +1,7 @@
 import { useTask } from '#design/hooks/useTask.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { viewInRoom } from '#features/placement/room/openRoom.ts';
+import { viewInRoom } from '#features/placement/openRoom.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { goTo } from '#navigation/navigator.ts';

@@ -5,7 +5,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { viewInRoom } from '#features/placement/room/openRoom.ts';
+import { viewInRoom } from '#features/placement/openRoom.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 

@@ -4,10 +4,10 @@ import { endpoints } from '#api/endpoints.ts';
 import { formCamera } from '#host/formCamera.ts';
 import * as permissions from '#host/permissions.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { mockFormCamera as playedCamera } from '../../../../mock-server/phone/formCamera.ts';
-import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
-import { mockPermissions as playedPermissions } from '../../../../mock-server/phone/permissions.ts';
-import { renderScreen } from '../../../../tests/renderScreen.tsx';
+import { mockFormCamera as playedCamera } from '../../../mock-server/phone/formCamera.ts';
+import { createMockHost } from '../../../mock-server/phone/mockHost.ts';
+import { mockPermissions as playedPermissions } from '../../../mock-server/phone/permissions.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 const JPEG = new Uint8Array([0xff, 0xd8, 0xff]);
 

@@ -1,9 +1,9 @@
 import { act } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import * as permissions from '#host/permissions.ts';
-import { createMockHost } from '../../../../mock-server/phone/mockHost.ts';
-import { roomView } from '../../../../mock-server/phone/roomView.ts';
-import { renderScreen } from '../../../../tests/renderScreen.tsx';
+import { createMockHost } from '../../../mock-server/phone/mockHost.ts';
+import { roomView } from '../../../mock-server/phone/roomView.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 beforeEach(() => {
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { renderScreen } from '../../../../tests/renderScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 import { openBodyScan } from './openBodyScan.ts';
 
 test('openBodyScan opens the scan only after the server has saved both agreements', async () => {
