@@ -12,9 +12,9 @@ import { EmptyState } from '#design/text/EmptyState.tsx';
 import { FormCameraPreview } from '#features/formCamera/FormCameraPreview.tsx';
 import { hasNativeShell } from '#host/channel.ts';
 import { BROWSER_PREVIEW } from '#host/formCamera.ts';
+import { bodyScanTexts } from '#l10n/bodyScan.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { poseHints } from '#l10n/formFeedback.ts';
-import { placementTexts } from '#l10n/placement.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -32,7 +32,7 @@ interface NoScanProps {
 
 const NoScan = ({ children, close }: NoScanProps) => (
   <PageScaffold
-    title={placementTexts.bodyScan}
+    title={bodyScanTexts.bodyScan}
     bottom={<AppButton label={commonTexts.ok} onTap={close} />}
   >
     {children}
@@ -42,8 +42,8 @@ const NoScan = ({ children, close }: NoScanProps) => (
 const ScanElsewhere = ({ close }: Pick<NoScanProps, 'close'>) => (
   <NoScan close={close}>
     <EmptyState
-      title={placementTexts.scanElsewhere}
-      subtitle={placementTexts.scanElsewhereDescription}
+      title={bodyScanTexts.scanElsewhere}
+      subtitle={bodyScanTexts.scanElsewhereDescription}
     />
   </NoScan>
 );
@@ -64,15 +64,15 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
 
   if (photos)
     return (
-      <PageScaffold title={placementTexts.bodyScan}>
+      <PageScaffold title={bodyScanTexts.bodyScan}>
         {sending.error === undefined ? (
           <div role="alert" className={css.uploading}>
-            {placementTexts.uploading}
+            {bodyScanTexts.uploading}
             <LoadingSpinner />
           </div>
         ) : (
           <LoadErrorPanel
-            message={placementTexts.imagesUploadError}
+            message={bodyScanTexts.imagesUploadError}
             onRetry={() => void send(photos)}
           />
         )}
@@ -87,8 +87,8 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
   if (texture === BROWSER_PREVIEW) return <ScanElsewhere close={close} />;
   return (
     <PageScaffold
-      title={isAllowed && placementTexts.bodyScan}
-      titleOverHeader={isAllowed && placementTexts.bodyScan}
+      title={isAllowed && bodyScanTexts.bodyScan}
+      titleOverHeader={isAllowed && bodyScanTexts.bodyScan}
       testKey="e2e:bodygram-camera-screen"
       header={
         <div className={css.camera}>
@@ -114,7 +114,7 @@ export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
   useEffectWhen(isForbidden, () => void check());
   if (isForbidden)
     return (
-      <PageScaffold title={placementTexts.bodyScan}>
+      <PageScaffold title={bodyScanTexts.bodyScan}>
         <PageSpinner />
       </PageScaffold>
     );

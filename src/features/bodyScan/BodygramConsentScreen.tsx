@@ -9,8 +9,8 @@ import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { openPrivacyPolicy } from '#features/account/terms/openPrivacyPolicy.ts';
 import { accountTexts } from '#l10n/account.ts';
+import { bodyScanTexts } from '#l10n/bodyScan.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { placementTexts } from '#l10n/placement.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
 import { goBack } from '#navigation/navigator.ts';
 import { useOnLeave } from '#navigation/pageContext.ts';
@@ -77,14 +77,14 @@ export function BodygramConsentScreen() {
   const isReady = shown.every(({ isAccepted }) => isAccepted);
   return (
     <PageScaffold
-      title={placementTexts.betaAgreement}
+      title={bodyScanTexts.betaAgreement}
       leftAction={<BackAction onTap={leave} />}
       testKey="e2e:bodygram-consent-screen"
     >
       <AsyncContent load={load} value={shown} empty={<LoadStatus load={load} />}>
         {(known) => (
           <>
-            <h2 className={css.title}>{placementTexts.bodygramTermsAndConditionsTitleA}</h2>
+            <h2 className={css.title}>{bodyScanTexts.bodygramTermsAndConditionsTitleA}</h2>
             {known.map(({ terms, isAccepted }) => (
               <AgreementPart
                 key={terms.id}

@@ -5,8 +5,8 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { saveProfile } from '#features/profile/saveProfile.ts';
+import { bodyScanTexts } from '#l10n/bodyScan.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { placementTexts } from '#l10n/placement.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -52,8 +52,8 @@ export function BodygramHeightAndWeightScreen({
         />
       }
     >
-      <PageHeading className={css.title}>{placementTexts.checkYourHeightAndWeight}</PageHeading>
-      <p className={css.explanation}>{placementTexts.checkYourHeightAndWeightDescription}</p>
+      <PageHeading className={css.title}>{bodyScanTexts.checkYourHeightAndWeight}</PageHeading>
+      <p className={css.explanation}>{bodyScanTexts.checkYourHeightAndWeightDescription}</p>
       <h2 className={css.label}>{commonTexts.height}</h2>
       <div data-testid="e2e:height-selector">
         <HeightPicker value={height} onChange={setHeight} />

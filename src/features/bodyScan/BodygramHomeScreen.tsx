@@ -9,8 +9,8 @@ import { Icon } from '#design/images/Icon.tsx';
 import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { EmptyState } from '#design/text/EmptyState.tsx';
+import { bodyScanTexts } from '#l10n/bodyScan.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
-import { placementTexts } from '#l10n/placement.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -45,21 +45,21 @@ export function BodygramHomeScreen() {
   const scan = () => goTo('bodygramHeightAndWeight', { needToOpenInstructions: !knowsHow });
   return (
     <PageScaffold
-      title={placementTexts.bodyMeasurementsScreenTitleHome}
+      title={bodyScanTexts.bodyMeasurementsScreenTitleHome}
       testKey="e2e:bodygram-home-screen"
       rightActions={knowsHow && <ViewInstructions />}
       bottom={
         uploads &&
         (isAgain ? (
           <AppButton
-            label={placementTexts.scanAgain}
+            label={bodyScanTexts.scanAgain}
             kind="secondary"
             size="small"
             minWidth={101}
             onTap={scan}
           />
         ) : (
-          <AppButton label={placementTexts.scan} onTap={scan} />
+          <AppButton label={bodyScanTexts.scan} onTap={scan} />
         ))
       }
     >
@@ -68,8 +68,8 @@ export function BodygramHomeScreen() {
         value={uploads}
         empty={
           <EmptyState
-            title={placementTexts.measurements}
-            subtitle={placementTexts.measurementsDescription}
+            title={bodyScanTexts.measurements}
+            subtitle={bodyScanTexts.measurementsDescription}
           />
         }
       >
@@ -77,8 +77,8 @@ export function BodygramHomeScreen() {
           hasResults ? (
             <>
               {latest !== 'measured' && <ScanStatusBanner state={latest} />}
-              <h2 className={css.title}>{placementTexts.measurements}</h2>
-              <p className={css.explanation}>{placementTexts.measurementsDescription}</p>
+              <h2 className={css.title}>{bodyScanTexts.measurements}</h2>
+              <p className={css.explanation}>{bodyScanTexts.measurementsDescription}</p>
               {groups.map(({ title, rows }) => (
                 <section key={title} aria-label={title} className={css.group}>
                   <h3 className={css.groupTitle}>{title}</h3>

@@ -3,8 +3,8 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { TapShield } from '#design/buttons/TapShield.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
+import { bodyScanTexts } from '#l10n/bodyScan.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { placementTexts } from '#l10n/placement.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -29,7 +29,7 @@ export function BodygramInstructionsScreen({
   useEffect(rememberInstructions, []);
   useBackHandler(() => setPage('first'), isSecond);
   const start = () => replace('bodygramCamera', { needToOpenBodygramHome });
-  const endLabel = needToOpenCamera ? placementTexts.startScanning : commonTexts.ok;
+  const endLabel = needToOpenCamera ? bodyScanTexts.startScanning : commonTexts.ok;
   return (
     <PageScaffold
       key={isSecond ? 'second' : 'first'} // each page starts at the top

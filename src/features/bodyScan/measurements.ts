@@ -1,5 +1,5 @@
+import { bodyScanTexts as texts } from '#l10n/bodyScan.ts';
 import { builderTexts } from '#l10n/builder.ts';
-import { placementTexts as texts, placementTexts } from '#l10n/placement.ts';
 import type { BodyMeasurement, BodyMeasurementUpload, Measurement } from '#models/account/body.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 
@@ -9,7 +9,7 @@ const groups: readonly {
   readonly labels: Readonly<Record<string, string>>;
 }[] = [
   {
-    title: placementTexts.body,
+    title: texts.body,
     labels: {
       bustGirth: texts.measurementChestCircumference,
       neckGirth: texts.measurementNeckGirth,

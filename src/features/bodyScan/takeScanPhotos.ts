@@ -5,8 +5,8 @@ import { formCamera, subscribeToPoses } from '#host/formCamera.ts';
 import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { speak } from '#host/speech.ts';
 import { sleep } from '#host/timeouts.ts';
+import { bodyScanTexts } from '#l10n/bodyScan.ts';
 import { poseHints } from '#l10n/formFeedback.ts';
-import { placementTexts } from '#l10n/placement.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { createLatestRunner } from './latestRunner.ts';
 
@@ -29,13 +29,13 @@ async function repeatHint(hint: string, signal: AbortSignal): Promise<void> {
 /** Returns undefined if the member has moved or the camera fails. */
 async function takePhoto(signal: AbortSignal): Promise<Blob | undefined> {
   await sleep(1_000, signal);
-  if (!signal.aborted) await speak(placementTexts.dontMove);
+  if (!signal.aborted) await speak(bodyScanTexts.dontMove);
   await sleep(2_000, signal);
   const photo = signal.aborted ? undefined : await formCamera.takePhoto();
   if (!photo || signal.aborted) return undefined;
   const picture = await encodePhoto(photo, 'image/jpeg').catch(() => undefined); // retry with another photo if this one is damaged
   if (!picture || signal.aborted) return undefined;
-  void speak(placementTexts.great);
+  void speak(bodyScanTexts.great);
   return picture;
 }
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { placementTexts as texts } from '#l10n/placement.ts';
+import { bodyScanTexts as texts } from '#l10n/bodyScan.ts';
 import css from './Instructions.module.css';
 import { FrontPose, SidePose } from './ScanPose.tsx';
 

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { useOnMount } from '#design/hooks/useEffectWhen.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { placementTexts } from '#l10n/placement.ts';
+import { bodyScanTexts } from '#l10n/bodyScan.ts';
 import { usePageVisible } from '#navigation/pageContext.ts';
 import css from './ScanStatus.module.css';
 
@@ -13,12 +13,12 @@ interface ScanStatusProps {
 
 const texts = {
   analyzing: {
-    title: placementTexts.analyzingData,
-    message: placementTexts.measurementInProgress,
+    title: bodyScanTexts.analyzingData,
+    message: bodyScanTexts.measurementInProgress,
   },
   failed: {
-    title: placementTexts.somethingWentWrong,
-    message: placementTexts.measurementErrorMessage,
+    title: bodyScanTexts.somethingWentWrong,
+    message: bodyScanTexts.measurementErrorMessage,
   },
 };
 

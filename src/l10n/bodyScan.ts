@@ -1,0 +1,68 @@
+export const bodyScanTexts = {
+  additionalMeasurementAccuracyTip1: 'Wear tight fitting clothing',
+  additionalMeasurementAccuracyTip2:
+    'Take the pictures in the same location with the same background each time',
+  additionalMeasurementAccuracyTip3: 'Take the pictures at the same time of the day',
+  additionalMeasurementAccuracyTip4:
+    'Take the pictures in the morning to limit the effect that food and water intake may have on the measurements',
+  additionalMeasurementAccuracyTips: 'Additional Measurement Accuracy Tips',
+  analyzingData: 'Analyzing Data',
+  arms: 'Arms',
+  betaAgreement: 'BETA Agreement',
+  body: 'Body',
+  bodyMeasurementsScreenTitleHome: 'Body Measurements',
+  bodyScan: 'Body Scan',
+  bodygramInstructionsExampleMeasurementScheduleTip1: 'Day 1 - Starting body measurements',
+  bodygramInstructionsExampleMeasurementScheduleTip2: 'Day 7 - Measurement 2',
+  bodygramInstructionsExampleMeasurementScheduleTip3: 'Day 14 - Measurement 3',
+  bodygramInstructionsExampleMeasurementScheduleTip4: 'Day 21 - Measurement 4',
+  bodygramInstructionsExampleMeasurementScheduleTip5: 'Day 28 - Final body measurements',
+  bodygramInstructionsExampleMeasurementScheduleTitle: 'Example Measurement Schedule',
+  bodygramInstructionsFrontPictureTip1: 'Ensure that the whole body fits into the frame.',
+  bodygramInstructionsFrontPictureTip2: 'Take an A pose.',
+  bodygramInstructionsFrontPictureTip3: 'Spread your legs to shoulder width apart.',
+  bodygramInstructionsFrontPictureTitle: 'Front picture',
+  bodygramInstructionsHowToUseDescription:
+    'Wexalʼs Body Measurements Tool will take two scans to gather detailed measurements of your whole body.\n\nWe recommend following our measurement protocol to get the best results and experience from our new Body Measurements Tool.\nFirst, to ensure measurement accuracy, please make sure you update your bodyweight in your user profile in the Wexal Mobile App before each body measurement. It is best to take body measurements at the beginning and end of each training segment (about twice a week). Body measurements can be sensitive to daily changes so measuring too often can result in unexpected decreases and increases.',
+  bodygramInstructionsHowToUseTitle: 'How to use Wexal’s Body Measurement tool',
+  bodygramInstructionsLastBlock:
+    'If you want to see changes in our body measurements, we encourage you to follow regimented workout and nutrition routines.',
+  bodygramInstructionsSidePictureTip1: 'Turn left and look straight.',
+  bodygramInstructionsSidePictureTip2: 'Keep your feet together.',
+  bodygramInstructionsSidePictureTip3: 'Keep your arms along your body.',
+  bodygramInstructionsSidePictureTitle: 'Side picture',
+  bodygramTermsAndConditionsTitleA:
+    'Wexal Body Measurements Beta Evaluation Agreement and Terms of Use',
+  checkYourHeightAndWeight: 'Check your Height and Weight',
+  checkYourHeightAndWeightDescription:
+    'Ensure precise measurements by updating your height and weight now.',
+  dontMove: "Don't move",
+  great: 'Great!',
+  imagesUploadError: 'Failed to upload images. Please try again.',
+  measurementAbdominalGirth: 'Abdominal Girth',
+  measurementCalfGirth: 'Calf Girth',
+  measurementChestCircumference: 'Chest Circumference',
+  measurementErrorMessage:
+    "It looks like we encountered an issue and couldn't receive the data. Please scan again.",
+  measurementForearmGirth: 'Forearm Girth',
+  measurementInProgress:
+    "Scanning complete. We'll analyze the data. You can close this screen or the app and return in a few minutes for the results.",
+  measurementNeckGirth: 'Neck Girth',
+  measurementShoulderWidth: 'Shoulder Width',
+  measurementThighGirth: 'Thigh Girth',
+  measurementUpperArmGirth: 'Upper Arm Girth',
+  measurementWaistGirth: 'Waist Girth',
+  measurements: 'Measurements',
+  measurementsDescription:
+    'Measure how weight is dispersed on the body. They relate to practical goals like how your shirts and pants fit.',
+  scan: 'Scan',
+  scanAgain: 'Scan Again',
+  scanElsewhere: 'Scan With Your Phone',
+  scanElsewhereDescription:
+    'This browser can’t scan your body. Please use the Wexal app on your phone.',
+  smartphonePosition: 'Smartphone position',
+  smartphonePositionTip: 'Place phone on a table or mount off the floor',
+  somethingWentWrong: 'Something Went Wrong',
+  startScanning: 'Start scanning',
+  uploading: 'Uploading...',
+} as const;
