@@ -8,8 +8,8 @@ import { accessoryOfFilm, promotedAccessories } from '#features/shop/promotedAcc
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { loadContentGroups } from './homeRequests.ts';
 import css from './InfoVidContentGroupsScreen.module.css';
+import { loadContentGroups } from './openContentGroups.ts';
 import { AccessoryShopLink } from './parts/AccessoryShopLink.tsx';
 import { ContentGroupRow } from './rows/ContentGroupRow.tsx';
 

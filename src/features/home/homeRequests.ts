@@ -1,8 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { readBody } from '#api/request/response.ts';
-import { TileGroup } from '#models/catalogue/tile.ts';
-import { list } from '#models/kernel/collections.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 
@@ -23,13 +20,3 @@ export const loadRecentAchievements = (userId: string, since: DateTime) =>
     headers: { 'If-Modified-Since': toDate(since).toUTCString() },
     cache: true,
   });
-
-export const loadYearInReviewStat = (userId: string) =>
-  apiRequest(endpoints.yearInReview, { params: { userId }, cache: true });
-
-/** Loads workouts and programs that match a video. */
-export const loadContentGroups = async (infoVidId: string): Promise<readonly TileGroup[]> =>
-  readBody(
-    await apiRequest(endpoints.infoVidContentGroupTiles, { params: { infoVidId } }),
-    list(TileGroup),
-  );

@@ -4,6 +4,7 @@ import { isSuccess } from '#api/request/response.ts';
 import { useLoad } from '#design/hooks/useLoad.ts';
 import { useOnResume } from '#design/hooks/useOnResume.ts';
 import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
+import { loadYearInReviewStat } from '#features/yearInReview/loadYearInReview.ts';
 import { subscribeToConnectivity } from '#host/connectivity.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -17,7 +18,7 @@ import { createSharedStore } from '#store/sharedState.ts';
 import { startSpan } from '#telemetry/spans.ts';
 import { loadLatestCoachingCues } from './alerts/coachingCues.ts';
 import { loadHomeData } from './homeData.ts';
-import { loadRecentAchievements, loadYearInReviewStat } from './homeRequests.ts';
+import { loadRecentAchievements } from './homeRequests.ts';
 
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 

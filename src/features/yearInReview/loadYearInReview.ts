@@ -9,6 +9,9 @@ import { now } from '#models/kernel/dateTime.ts';
 import { YearInReviewStat } from '#models/progress/yearInReview.ts';
 import { reviewYear } from './reviewYear.ts';
 
+export const loadYearInReviewStat = (userId: string) =>
+  apiRequest(endpoints.yearInReview, { params: { userId }, cache: true });
+
 const isLeapYear = (year: number): boolean => new Date(Date.UTC(year, 1, 29)).getUTCMonth() === 1;
 
 const ifAny = <T>(response: ApiResponse, kind: Codec<T>): T | undefined =>

@@ -1,8 +1,8 @@
 import { runTask } from '#design/hooks/runTask.ts';
-import { loadYearInReviewStat } from '#features/home/homeRequests.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { featureFlagOnceKnown } from '#store/featureFlags.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { loadYearInReviewStat } from './loadYearInReview.ts';
 
 const stats = () => selectFromStore((state) => state.yearInReviewStats);
 
