@@ -4,12 +4,12 @@ import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { VisuallyHiddenHeading } from '#design/text/VisuallyHiddenHeading.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
+import { loadContentGroups } from '#features/content/openContentGroups.ts';
 import { accessoryOfFilm, promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './InfoVidContentGroupsScreen.module.css';
-import { loadContentGroups } from './openContentGroups.ts';
 import { AccessoryShopLink } from './parts/AccessoryShopLink.tsx';
 import { ContentGroupRow } from './rows/ContentGroupRow.tsx';
 

@@ -7,13 +7,13 @@ import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
+import { openContentGroups } from '#features/content/openContentGroups.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
 import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { accessoryFilm, promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { openContentGroups } from './openContentGroups.ts';
 import { AccessoryShopLink } from './parts/AccessoryShopLink.tsx';
 import css from './SorvalePromoScreen.module.css';
 
