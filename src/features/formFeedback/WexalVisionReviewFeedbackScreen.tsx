@@ -1,5 +1,7 @@
 import { Info } from 'lucide';
 import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
@@ -14,7 +16,6 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { coachLine } from '#features/content/coachLine.ts';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
-import { loadWorkoutSummary } from '#features/summaries/summaryRequests.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
@@ -44,7 +45,7 @@ const explain = () =>
 
 async function loadReview(userId: string, id: string) {
   const [summary, feedback] = await Promise.all([
-    loadWorkoutSummary(userId, id, false),
+    apiRequest(endpoints.workoutSummary, { params: { userId, id } }),
     loadWorkoutClips(userId, id, true),
   ]);
   return [summary, ...feedback];
