@@ -13,7 +13,6 @@ import { ExpandableText } from '#design/text/ExpandableText.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { TileRow } from '#features/content/TileRow.tsx';
 import { ProgramCustomizationPanel } from '#features/programs/ProgramCustomizationPanel.tsx';
-import { MuscleComparison } from '#features/progress/MuscleComparison.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -28,6 +27,7 @@ import { CadenceSection } from './CadenceSection.tsx';
 import { ProgramCommunity, WorkoutFriends } from './Community.tsx';
 import css from './drawSection.module.css';
 import { GoalsCard } from './GoalsCard.tsx';
+import { MuscleComparison } from './MuscleComparison.tsx';
 import { SetList } from './SetList.tsx';
 
 interface SectionPage {
