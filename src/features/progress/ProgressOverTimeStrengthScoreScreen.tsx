@@ -4,8 +4,11 @@ import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
 import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
+import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
+import { isLine } from '#models/progress/strengthScoreValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
 import { selectCurrentStrengthScores, selectIsClinicAccount } from '#store/selectors.ts';
 import { AboutStrengthScore } from './parts/AboutStrengthScore.tsx';
 import { ProgressPage, ProgressSection } from './parts/ProgressPage.tsx';
@@ -15,9 +18,22 @@ import { StrengthScoreChart } from './parts/StrengthScoreChart.tsx';
 import { StrengthScoreRegions } from './parts/StrengthScoreRegions.tsx';
 import { loadStrengthScores } from './progressRequests.ts';
 import { shareStrengthScore } from './shareStrengthScore.tsx';
-import { isLine, selectScoreHistories } from './strengthScores.ts';
 
 const ranges = [progressTexts.allTime, progressTexts.past6Months, progressTexts.pastMonth];
+
+/**
+ * Returns the scores of all time, of the last six months and of the last month. Undefined until all
+ * have loaded.
+ */
+const selectScoreHistories = createMemoizedSelector(
+  [
+    (state) => state.strengthScoreUniqueActivityAllTime,
+    (state) => state.strengthScoreActivityPast6Months,
+    (state) => state.strengthScoreActivityPastMonth,
+  ],
+  (...histories): readonly (readonly StrengthScoreActivity[])[] | undefined =>
+    histories.every((one) => one !== undefined) ? histories : undefined,
+);
 
 /** The member's strength score, its history, and a comparison with other members. */
 export function ProgressOverTimeStrengthScoreScreen() {

@@ -2,8 +2,8 @@ import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx'
 import { formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
-import type { ScoredRegion } from './strengthScores.ts';
-import { scoreOf } from './strengthScores.ts';
+import type { ScoredRegion } from '#models/progress/strengthScoreValues.ts';
+import { scoreOf } from '#models/progress/strengthScoreValues.ts';
 
 interface StrengthScoreLineProps {
   readonly scores: readonly StrengthScoreActivity[];

@@ -1,13 +1,13 @@
 import { commonTexts } from '#l10n/common.ts';
 import { formatScore, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
+import type { BodyRegion } from '#models/progress/strengthScoreValues.ts';
+import { bestScore, bodyRegions } from '#models/progress/strengthScoreValues.ts';
 import type { ShareContent } from '#models/social/sharing.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectCurrentStrengthScores } from '#store/selectors.ts';
 import { ScoreShareCard } from './cards/ScoreShareCard.tsx';
 import { StatsShareCard } from './cards/StatsShareCard.tsx';
-import type { BodyRegion } from './strengthScores.ts';
-import { bestScore, bodyRegions } from './strengthScores.ts';
 
 /** Returns the share cards for the member's score, and for the history of each body region. */
 export function shareStrengthScore(): ShareContent {

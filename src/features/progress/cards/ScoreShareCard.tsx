@@ -3,9 +3,9 @@ import { NameAndDate } from '#features/sharing/cards/NameAndDate.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import type { BodyRegion } from '#models/progress/strengthScoreValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { StrengthScoreLine } from '../StrengthScoreLine.tsx';
-import type { BodyRegion } from '../strengthScores.ts';
 import css from './ProgressShareCards.module.css';
 
 /** A share card with the score history of a body region. 320 × 320 pixels. */

@@ -3,9 +3,9 @@ import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
+import type { ScoredRegion } from '#models/progress/strengthScoreValues.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { StrengthScoreLine } from '../StrengthScoreLine.tsx';
-import type { ScoredRegion } from '../strengthScores.ts';
 import css from './StrengthScore.module.css';
 
 const regions: readonly ScoredRegion[] = ['overall', 'upperBody', 'core', 'lowerBody'];

@@ -3,10 +3,11 @@ import { TagChip } from '#design/figures/TagChip.tsx';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatPercentChange, formatScore, formatWholeNumber } from '#l10n/format.ts';
+import { regionNames } from '#l10n/records/strengthRegionNames.ts';
+import type { BodyRegion } from '#models/progress/strengthScoreValues.ts';
+import { bodyRegions, familyScaleEnd, regionChange } from '#models/progress/strengthScoreValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectCurrentStrengthScores, selectIsClinicAccount } from '#store/selectors.ts';
-import type { BodyRegion } from '../strengthScores.ts';
-import { bodyRegions, familyScaleEnd, regionChange, regionNames } from '../strengthScores.ts';
 import css from './StrengthScore.module.css';
 
 interface StrengthScoreRegionRowProps {

@@ -1,21 +1,10 @@
-import { commonTexts } from '#l10n/common.ts';
-import type {
-  StrengthScoreActivity,
-  StrengthScoreRegionActivity,
-} from '#models/progress/strengthScore.ts';
-import { createMemoizedSelector } from '#store/memoized.ts';
+import type { StrengthScoreActivity, StrengthScoreRegionActivity } from './strengthScore.ts';
 
 type Scores = readonly StrengthScoreActivity[];
 
 export const bodyRegions = ['upperBody', 'core', 'lowerBody'] as const;
 export type BodyRegion = (typeof bodyRegions)[number];
 export type ScoredRegion = BodyRegion | 'overall';
-
-export const regionNames: Readonly<Record<BodyRegion, string>> = {
-  upperBody: commonTexts.upper,
-  core: commonTexts.core,
-  lowerBody: commonTexts.lower,
-};
 
 const fields = {
   overall: 'overall',
@@ -45,20 +34,6 @@ export function regionChange(scores: Scores = [], region: BodyRegion): number {
   const [first = 0] = scored;
   return first === 0 ? 0 : ((scored.at(-1)! - first) / first) * 100;
 }
-
-/**
- * Returns the scores of all time, of the last six months and of the last month. Undefined until all
- * have loaded.
- */
-export const selectScoreHistories = createMemoizedSelector(
-  [
-    (state) => state.strengthScoreUniqueActivityAllTime,
-    (state) => state.strengthScoreActivityPast6Months,
-    (state) => state.strengthScoreActivityPastMonth,
-  ],
-  (...histories): readonly Scores[] | undefined =>
-    histories.every((one) => one !== undefined) ? histories : undefined,
-);
 
 /** True if there are enough scores for a line. */
 export const isLine = (scores: Scores): boolean =>
