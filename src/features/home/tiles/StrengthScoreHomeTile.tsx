@@ -1,5 +1,5 @@
 import { TagChip } from '#design/figures/TagChip.tsx';
-import { StrengthScoreFigures } from '#features/progress/StrengthScoreFigures.tsx';
+import { StrengthScoreFigures } from '#features/content/StrengthScoreFigures.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatPercentChange } from '#l10n/format.ts';
 import { goTo } from '#navigation/navigator.ts';

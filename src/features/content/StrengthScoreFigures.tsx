@@ -1,11 +1,11 @@
 import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
-import { TileFigure } from '#features/content/TileFigure.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { regionNames } from '#l10n/records/strengthRegionNames.ts';
 import type { StrengthScoreType } from '#models/catalogue/traits.ts';
 import { bodyRegions } from '#models/progress/strengthScoreValues.ts';
 import css from './StrengthScoreFigures.module.css';
+import { TileFigure } from './TileFigure.tsx';
 
 interface StrengthScoreFiguresProps {
   readonly scores: ReadonlyMap<StrengthScoreType, { readonly score: number }> | undefined;
