@@ -1,6 +1,6 @@
+import type { SettingsRow } from '#design/screen/SettingsList.tsx';
+import { SettingsList } from '#design/screen/SettingsList.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
-import type { SettingsRow } from '#features/settings/SettingsList.tsx';
-import { SettingsList } from '#features/settings/SettingsList.tsx';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';

@@ -2,13 +2,13 @@ import { ChevronRight } from 'lucide';
 import { MembershipStatusChip } from '#design/figures/MembershipStatusChip.tsx';
 import { useLoad } from '#design/hooks/useLoad.ts';
 import { Icon } from '#design/images/Icon.tsx';
+import { SettingsList } from '#design/screen/SettingsList.tsx';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import css from './AccountSettingsScreen.module.css';
 import { activeOrders, loadOrders, loadSubscriber } from './membership/membershipRequests.ts';
-import { SettingsList } from './SettingsList.tsx';
 
 const linkOrder = {
   testKey: 'e2e:link_wexal_order_item',

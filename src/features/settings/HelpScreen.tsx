@@ -1,12 +1,12 @@
 import { supportUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
+import type { SettingsRow } from '#design/screen/SettingsList.tsx';
+import { SettingsList } from '#design/screen/SettingsList.tsx';
 import { appBuildInfo } from '#host/device.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
-import type { SettingsRow } from './SettingsList.tsx';
-import { SettingsList } from './SettingsList.tsx';
 
 const { version, buildNumber } = appBuildInfo;
 

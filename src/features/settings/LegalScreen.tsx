@@ -1,12 +1,12 @@
 import { websiteUrl } from '#api/hosts.ts';
 import type { ExternalLinkKind } from '#design/buttons/openExternalUrl.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+import type { SettingsRow } from '#design/screen/SettingsList.tsx';
+import { SettingsList } from '#design/screen/SettingsList.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
-import type { SettingsRow } from './SettingsList.tsx';
-import { SettingsList } from './SettingsList.tsx';
 
 const open = (path: string, kind: ExternalLinkKind) => () =>
   openExternalUrl(websiteUrl(path), { kind });

@@ -4,6 +4,7 @@ import { apiPost } from '#api/request/apiRequest.ts';
 import { assertSuccess } from '#api/request/response.ts';
 import { useTask } from '#design/hooks/useTask.ts';
 import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
+import { SettingsList } from '#design/screen/SettingsList.tsx';
 import { forgetClipFiles } from '#features/formFeedback/clipFiles.ts';
 import { formCamera } from '#host/formCamera.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -13,7 +14,6 @@ import { settingsTexts } from '#l10n/settings.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { useMemberId } from '#store/member.ts';
 import css from './LumeroSettingsScreen.module.css';
-import { SettingsList } from './SettingsList.tsx';
 
 async function deleteVideos(userId: string): Promise<void> {
   assertSuccess(await apiPost(endpoints.userMediaDeletionRequest, { params: { userId } }));

@@ -1,10 +1,10 @@
+import { SettingsList } from '#design/screen/SettingsList.tsx';
 import { QrLoginAction } from '#features/account/QrLoginAction.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
-import { SettingsList } from './SettingsList.tsx';
 import { settingsRows } from './settingsRows.tsx';
 
 export function SettingsScreen() {

@@ -2,6 +2,7 @@ import { shopUrl } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
+import type { SettingsRow } from '#design/screen/SettingsList.tsx';
 import { logOut } from '#features/account/logOut.ts';
 import { openBodyScan } from '#features/bodyScan/openBodyScan.ts';
 import { openDeveloperTools } from '#features/developerTools/openDeveloperTools.ts';
@@ -11,7 +12,6 @@ import { settingsTexts } from '#l10n/settings.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
 import { joinFirstAndLastName } from '#models/social/member.ts';
 import { goTo } from '#navigation/navigator.ts';
-import type { SettingsRow } from './SettingsList.tsx';
 
 const openAccessories = () =>
   openExternalUrl(shopUrl('/collections/accessories'), { kind: 'wexalAccessories' });

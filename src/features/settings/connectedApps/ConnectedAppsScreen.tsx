@@ -3,7 +3,7 @@ import { ArrowUpRight, ChevronRight } from 'lucide';
 import { runTask } from '#design/hooks/runTask.ts';
 import { useLoad } from '#design/hooks/useLoad.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { SettingsList } from '#features/settings/SettingsList.tsx';
+import { SettingsList } from '#design/screen/SettingsList.tsx';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
-import type { ListRowProps } from '#design/rows/ListRow.tsx';
-import { ListRow } from '#design/rows/ListRow.tsx';
-import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import type { ListRowProps } from '../rows/ListRow.tsx';
+import { ListRow } from '../rows/ListRow.tsx';
+import { PageScaffold } from './PageScaffold.tsx';
 import css from './SettingsList.module.css';
 
 export interface SettingsRow extends ListRowProps {
