@@ -4,12 +4,12 @@ import { useOnMount } from '#design/hooks/useEffectWhen.ts';
 import { useTask } from '#design/hooks/useTask.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
+import { checkAvailability } from '#features/profile/availability.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { usePageOnTop } from '#navigation/pageContext.ts';
 import { isWholeEmailAddress } from '../emailAddress.ts';
 import { EmailField } from '../parts/LoginField.tsx';
-import { checkAvailability } from './availability.ts';
 import css from './SignUpEmailScreen.module.css';
 import { signUpForm } from './signUpForm.ts';
 

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
-import { checkAvailability } from '#features/account/signUp/availability.ts';
+import { checkAvailability } from '#features/profile/availability.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { problemOfUsername, usernameTaken } from '#features/profile/username.ts';

@@ -1,4 +1,4 @@
-import { checkAvailability } from '#features/account/signUp/availability.ts';
+import { checkAvailability } from '#features/profile/availability.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { usernameTaken } from '#features/profile/username.ts';
