@@ -3,7 +3,7 @@ import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import { LeaderboardScreen } from '#features/social/leaderboard/LeaderboardScreen.tsx';
+import { LeaderboardScreen } from '#features/leaderboard/LeaderboardScreen.tsx';
 import { SAMPLE_PASSWORD } from '../../mock-server/data/members/newMember.ts';
 
 const rows = () => [...document.querySelectorAll<HTMLElement>('[data-member]')];

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
+import { leaderboardSelection } from '#features/leaderboard/leaderboardSelection.ts';
 import { BodyMeasurement } from '#models/account/body.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';

@@ -3,7 +3,7 @@ import type { GetRequest } from '#api/request/apiRequest.ts';
 import { sendGet } from '#api/request/apiRequest.ts';
 import { clearResponseCache } from '#api/request/cache.ts';
 import { allTimeScores } from '#api/scoreLimits.ts';
-import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
+import { leaderboardSelection } from '#features/leaderboard/leaderboardSelection.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiSuccess, Method } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';

@@ -5,7 +5,7 @@ import type { GetRequest } from '#api/request/apiRequest.ts';
 import { apiRequest, sendGet } from '#api/request/apiRequest.ts';
 import { isNotFound, isSuccess } from '#api/request/response.ts';
 import { allTimeScores } from '#api/scoreLimits.ts';
-import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
+import { leaderboardSelection } from '#features/leaderboard/leaderboardSelection.ts';
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiResponse } from '#models/api/messages.ts';

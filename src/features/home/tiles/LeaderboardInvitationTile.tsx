@@ -1,8 +1,8 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { useTask } from '#design/hooks/useTask.ts';
+import { ExampleRanks } from '#features/leaderboard/ExampleRanks.tsx';
+import { joinLeaderboard, reportLeaderboardChoice } from '#features/leaderboard/joinLeaderboard.ts';
 import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
-import { joinLeaderboard, reportLeaderboardChoice } from '#features/social/joinLeaderboard.ts';
-import { ExampleRanks } from '#features/social/leaderboard/ExampleRanks.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { socialTexts } from '#l10n/social.ts';

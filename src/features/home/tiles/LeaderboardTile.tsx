@@ -3,13 +3,13 @@ import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/Leaderb
 import type { LoadArgument } from '#design/hooks/useLoad.ts';
 import { useLoad } from '#design/hooks/useLoad.ts';
 import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
-import { RankFigure } from '#features/social/leaderboard/RankFigure.tsx';
-import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
+import { leaderboardSelection } from '#features/leaderboard/leaderboardSelection.ts';
 import {
   loadLeaderboardPlace,
   loadMiniLeaderboard,
   nearest,
-} from '#features/social/miniLeaderboard.ts';
+} from '#features/leaderboard/miniLeaderboard.ts';
+import { RankFigure } from '#features/leaderboard/RankFigure.tsx';
 import { homeTexts } from '#l10n/home.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { goTo } from '#navigation/navigator.ts';

@@ -1,12 +1,12 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
+import { leaderboardSelection } from '#features/leaderboard/leaderboardSelection.ts';
 import { checkAvailability } from '#features/profile/availability.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { problemOfUsername, usernameTaken } from '#features/profile/username.ts';
 import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
-import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';

@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { assertSuccess, isNotFound } from '#api/request/response.ts';
-import { leaderboardSelection } from '../leaderboardSelection.ts';
-import { loadLeaderboardPlace } from '../miniLeaderboard.ts';
+import { leaderboardSelection } from '#features/leaderboard/leaderboardSelection.ts';
+import { loadLeaderboardPlace } from '#features/leaderboard/miniLeaderboard.ts';
 
 /**
  * Loads all parts of the member's profile. Only the permissions are required: other requests may

@@ -1,12 +1,15 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { assertSuccess } from '#api/request/response.ts';
+import { leaderboardSelection } from '#features/leaderboard/leaderboardSelection.ts';
+import {
+  loadLeaderboardPlace,
+  loadMiniLeaderboard,
+} from '#features/leaderboard/miniLeaderboard.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import type { SocialPermission } from '#models/social/member.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { leaderboardSelection } from '../leaderboardSelection.ts';
 import { loadBlocked } from '../members/memberRequests.ts';
-import { loadLeaderboardPlace, loadMiniLeaderboard } from '../miniLeaderboard.ts';
 
 /** Returns the response if it is successful or has one of these status codes. Throws otherwise. */
 const answered = (response: ApiResponse, ...words: readonly number[]): unknown =>

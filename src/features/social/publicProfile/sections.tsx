@@ -8,6 +8,8 @@ import { openAchievementDetails } from '#features/achievements/openAchievementDe
 import { StrengthScoreFigures } from '#features/content/StrengthScoreFigures.tsx';
 import { TileFigure } from '#features/content/TileFigure.tsx';
 import { useTotalText } from '#features/content/useTotalText.ts';
+import { leaderboardSelection } from '#features/leaderboard/leaderboardSelection.ts';
+import { RankFigure } from '#features/leaderboard/RankFigure.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { UNKNOWN } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -18,8 +20,6 @@ import type { SocialPermission } from '#models/social/member.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { activityDays } from '#store/streak.ts';
-import { RankFigure } from '../leaderboard/RankFigure.tsx';
-import { leaderboardSelection } from '../leaderboardSelection.ts';
 import css from './sections.module.css';
 
 // The parts of a profile. Used on the public profile, and when members edit their own.

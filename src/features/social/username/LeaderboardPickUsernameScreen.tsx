@@ -2,11 +2,11 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { ExampleRanks } from '#features/leaderboard/ExampleRanks.tsx';
+import { joinLeaderboard } from '#features/leaderboard/joinLeaderboard.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useMemberId } from '#store/member.ts';
-import { joinLeaderboard } from '../joinLeaderboard.ts';
-import { ExampleRanks } from '../leaderboard/ExampleRanks.tsx';
 import css from './LeaderboardPickUsernameScreen.module.css';
 import { useUsernameField } from './useUsernameField.ts';
 

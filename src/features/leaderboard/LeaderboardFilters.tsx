@@ -15,10 +15,10 @@ import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { leaderboardSelection } from '../leaderboardSelection.ts';
 import { demographicFilters } from './demographicFilters.ts';
 import { showRanksAround } from './leaderboardRanks.ts';
 import { loadLeaderboards, selectLeaderboards } from './leaderboards.ts';
+import { leaderboardSelection } from './leaderboardSelection.ts';
 
 interface Demographic {
   readonly filter: string;

@@ -3,9 +3,9 @@ import { endpoints } from '#api/endpoints.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
-import type { MockServer } from '../../../../mock-server/mockServer.ts';
-import { renderScreen } from '../../../../tests/renderScreen.tsx';
-import { leaderboardSelection } from '../leaderboardSelection.ts';
+import type { MockServer } from '../../../mock-server/mockServer.ts';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
+import { leaderboardSelection } from './leaderboardSelection.ts';
 
 test('LeaderboardScreen shows saved ranks without a connection', async () => {
   const app = await renderScreen(

@@ -3,8 +3,8 @@ import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { DAYS_AND_TIME_LEADERBOARD as id } from '#models/social/leaderboard.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { mockFetch } from '../../../../mock-server/mockFetch.ts';
-import { createMockServer } from '../../../../mock-server/mockServer.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { showFirstRanks, showMoreRanks, shownRanks, showRanksAround } from './leaderboardRanks.ts';
 
 test('showFirstRanks cancels pending ranks of another part, which would leave a gap', async () => {
