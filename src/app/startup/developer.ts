@@ -1,6 +1,6 @@
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
+import { listenForOAuthRedirect } from '#features/connectedApps/oauthRedirect.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { GivenArguments } from '#navigation/route.ts';

@@ -1,8 +1,8 @@
 import { appLinkUrl } from '#api/hosts.ts';
 import { openOwnLinksBy } from '#design/buttons/openExternalUrl.ts';
+import { handOverOAuthAnswer, isOAuthRedirect } from '#features/connectedApps/oauthRedirect.ts';
 import { subscribeToLinks } from '#host/links.ts';
 import { whenStateRestored } from '#store/appStore.ts';
-import { handOverOAuthAnswer, isOAuthRedirect } from './oauthRedirect.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 
 const isOwnHost = (link: string): boolean =>

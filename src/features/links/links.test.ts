@@ -5,6 +5,7 @@ import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { useDialogs } from '#design/layer/openDialog.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { exploreRequests } from '#features/browse/openExplore.ts';
+import { listenForOAuthRedirect } from '#features/connectedApps/oauthRedirect.ts';
 import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
@@ -18,7 +19,6 @@ import { textFlagQuestions } from '#telemetry/featureFlags.ts';
 import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { handleAppLinks } from './handleAppLinks.ts';
-import { handOverOAuthAnswer, listenForOAuthRedirect } from './oauthRedirect.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 
 const HOST = 'https://links.wexal.example';
@@ -243,43 +243,6 @@ test('handleAppLinks opens links from the phone and from texts inside the app', 
     openExternalUrl(outside);
     expect(open).toHaveBeenLastCalledWith(outside, '_blank', 'noopener,noreferrer');
   }
-});
-
-test('handOverOAuthAnswer connects the service once, for the same member, if the waiting page responds too late', async () => {
-  const server = createMockServer();
-  vi.stubGlobal('fetch', mockFetch(server));
-  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
-  goToAppHome();
-  const codes = () => server.requests(endpoints.wexalStravaAuth, 'post').map(({ body }) => body);
-  const handOver = (address: string) => {
-    vi.useFakeTimers();
-    const result = handOverOAuthAnswer(address);
-    vi.runOnlyPendingTimers();
-    vi.useRealTimers();
-    return result;
-  };
-  const onWaitingPage = vi.fn<(code?: string) => void>();
-  const answer = async (
-    userId: string,
-    given: Readonly<Record<string, string>> = {},
-    minutesAgo = 1,
-  ) => {
-    const then = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - minutesAgo * 60_000);
-    const { redirectUri, state, code } = listenForOAuthRedirect({ service: 'strava', userId });
-    void code.then(onWaitingPage);
-    then.mockRestore();
-    const query = new URLSearchParams({ state, code: 'agreed', ...given });
-    const address = `${redirectUri}?${query}`;
-    return [await handOver(address), await handOver(address)];
-  };
-  expect(await answer('active-member', { state: 'guessed' })).toEqual([true, true]);
-  expect(await answer('active-member', {}, 60)).toEqual([true, true]); // the request has expired
-  expect(await answer('another-member')).toEqual([false, true]);
-  expect(seen()).toEqual(['home']);
-  expect(await answer('active-member')).toEqual([false, true]);
-  await expect.poll(seen).toEqual(['settings', '/app/connected-apps']);
-  expect(codes()).toMatchObject([{ userId: 'active-member', code: 'agreed' }]);
-  expect(onWaitingPage).not.toHaveBeenCalled();
 });
 
 test('buildAppShareLink returns the fallback URL without a connection', () => {

@@ -5,7 +5,7 @@ import { runTask } from '#design/hooks/runTask.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
-import { connectFacebook, disconnectFacebook } from '#features/settings/connectedApps/facebook.ts';
+import { connectFacebook, disconnectFacebook } from '#features/connectedApps/facebook.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { summariesTexts } from '#l10n/summaries.ts';

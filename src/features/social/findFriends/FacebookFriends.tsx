@@ -6,7 +6,7 @@ import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { EmptyState } from '#design/text/EmptyState.tsx';
-import { connectFacebook, selectFacebookToken } from '#features/settings/connectedApps/facebook.ts';
+import { connectFacebook, selectFacebookToken } from '#features/connectedApps/facebook.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';

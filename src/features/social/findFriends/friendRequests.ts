@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { concatPaginations, cursorPages } from '#api/request/pagination.ts';
 import { assertSuccess, isClientError, readBody } from '#api/request/response.ts';
-import { selectFacebookToken } from '#features/settings/connectedApps/facebook.ts';
+import { selectFacebookToken } from '#features/connectedApps/facebook.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import {
   FacebookFriendsResponse,

@@ -5,9 +5,9 @@ import { assertSuccess, isNotFound, isSuccess } from '#api/request/response.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { reportConnected } from '#features/devices/reportConnected.ts';
-import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { disconnect } from './disconnect.ts';
+import { listenForOAuthRedirect } from './oauthRedirect.ts';
 
 /** Loads the Strava connection. A 404 means that there is none. */
 export async function loadStrava(userId: string): Promise<void> {

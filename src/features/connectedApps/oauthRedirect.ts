@@ -108,7 +108,7 @@ export async function handOverOAuthAnswer(address: string): Promise<boolean> {
   const request = takeRequest(state);
   if (isAccepted || !request) return true;
   openAfterSignIn(async () => {
-    const { finishLinking } = await import('#features/settings/connectedApps/finishLinking.ts');
+    const { finishLinking } = await import('./finishLinking.ts');
     await finishLinking(request, code);
   });
   return false;

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { renderScreen } from '../../../../tests/renderScreen.tsx';
+import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 /** Simulates the sign-in page of the other service, on which the member agrees. */
 function agreeElsewhere() {

@@ -1,9 +1,9 @@
 import { runTask } from '#design/hooks/runTask.ts';
-import type { OAuthRequest } from '#features/links/oauthRedirect.ts';
 import { openConnectedAppsInSettings } from '#navigation/openInSettings.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { finishFacebook } from './facebook.ts';
+import type { OAuthRequest } from './oauthRedirect.ts';
 import { finishStrava } from './strava.ts';
 
 const finish = { strava: finishStrava, facebook: finishFacebook };

@@ -7,7 +7,6 @@ import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { reportConnected } from '#features/devices/reportConnected.ts';
 import { leaderboardSelection } from '#features/leaderboard/leaderboardSelection.ts';
-import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -16,6 +15,7 @@ import { SocialSettings } from '#models/social/member.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { disconnect } from './disconnect.ts';
 import { mayAskFacebook } from './mayAskFacebook.ts';
+import { listenForOAuthRedirect } from './oauthRedirect.ts';
 
 export const selectFacebookToken = ({ secureStorage }: AppState) => secureStorage.facebookToken;
 
