@@ -1,12 +1,12 @@
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { useTask } from '#design/hooks/useTask.ts';
 import { useNarrowScreen } from '#design/measure/screenWidth.ts';
-import { continueFromVerifyAccount } from '#features/account/emailVerification.ts';
+import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { QuestionnairePage } from './QuestionnairePage.tsx';
+import { continueFromVerifyAccount } from './emailVerification.ts';
 import css from './SignUpWelcomeScreen.module.css';
 
 /** The last page of the sign-up. Continues to the email verification. */

@@ -9,6 +9,7 @@ import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PageHeading } from '#design/text/PageHeading.tsx';
+import { logOut } from '#features/account/logOut.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -20,8 +21,7 @@ import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { continueTo, resendVerificationEmail } from './emailVerification.ts';
 import css from './EmailVerificationScreen.module.css';
-import { logOut } from './logOut.ts';
-import { useVerificationCheck } from './parts/useVerificationCheck.ts';
+import { useVerificationCheck } from './useVerificationCheck.ts';
 
 async function resendEmail(context: TaskContext, memberId: string): Promise<void> {
   const { statusCode } = assertSuccess(await resendVerificationEmail(memberId));

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
-import { loadIsEmailVerified } from '../emailVerification.ts';
+import { loadIsEmailVerified } from './emailVerification.ts';
 
 const EVERY_MS = 5_000;
 

@@ -2,8 +2,8 @@ import { renderHook } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import { mockFetch } from '../../../../mock-server/mockFetch.ts';
-import { createMockServer } from '../../../../mock-server/mockServer.ts';
+import { mockFetch } from '../../../mock-server/mockFetch.ts';
+import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { useVerificationCheck } from './useVerificationCheck.ts';
 
 test('useVerificationCheck sends one request at a time', async () => {

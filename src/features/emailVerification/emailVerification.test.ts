@@ -1,13 +1,13 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { runTask } from '#design/hooks/runTask.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
 import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { continueFromVerifyAccount, continueTo } from './emailVerification.ts';
-import { signInWithPassword } from './signIn.ts';
 
 const server = createMockServer();
 const openPages = () => currentStack().pages.map(({ name }) => name);
