@@ -3,12 +3,12 @@ import type { CSSProperties } from 'react';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { milestoneValue } from '#l10n/records/milestoneValue.ts';
 import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
+import { highlightKindOf } from '#models/progress/highlightKind.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './AchievementBadge.module.css';
-import { highlightKindOf } from './highlightKind.ts';
 import { selectMilestoneProgress } from './milestoneLabels.ts';
-import { milestoneValue } from './milestoneValue.ts';
 
 export const milestoneIcons = {
   streak: Flame,

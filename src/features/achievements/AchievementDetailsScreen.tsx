@@ -11,6 +11,7 @@ import { PageHeading } from '#design/text/PageHeading.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
+import { highlightKindOf } from '#models/progress/highlightKind.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -21,7 +22,6 @@ import css from './AchievementDetails.module.css';
 import { loadEarningWorkouts, loadOwnAchievements, MAX_DATES } from './achievementRequests.ts';
 import type { Earned } from './earnedAchievements.ts';
 import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
-import { highlightKindOf } from './highlightKind.ts';
 import { MilestoneIntro } from './MilestoneIntro.tsx';
 import { isSharedWithPhoto, shareAchievement } from './shareAchievement.tsx';
 

@@ -1,9 +1,9 @@
 import type { CSSProperties } from 'react';
 import { useContrastingColor } from '#design/images/palette/dominantColor.ts';
+import { highlightKindOf } from '#models/progress/highlightKind.ts';
 import type { EarnedBadgeProps } from './AchievementBadge.tsx';
 import { EarnedBadge } from './AchievementBadge.tsx';
 import css from './GlowingBadge.module.css';
-import { highlightKindOf } from './highlightKind.ts';
 
 /** Fills its parent. The badge is on two discs in its own color, which grow behind it. */
 export function GlowingBadge({ entry }: EarnedBadgeProps) {

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
+import { milestoneValue } from '#l10n/records/milestoneValue.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { milestoneCategoryIds } from '#models/progress/achievementIds.ts';
 import { Achievement, UserAchievement } from '#models/progress/achievements.ts';
 import { achievementSections } from './achievementSections.ts';
 import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
-import { milestoneValue } from './milestoneValue.ts';
 
 const streak = milestoneCategoryIds.streak;
 const volume = milestoneCategoryIds.volume;

@@ -4,10 +4,10 @@ import { homeTexts } from '#l10n/home.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Achievement } from '#models/progress/achievements.ts';
+import type { HighlightKind } from '#models/progress/highlightKind.ts';
+import { highlightKindOf } from '#models/progress/highlightKind.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
 import { selectStreak } from '#store/selectors.ts';
-import type { HighlightKind } from './highlightKind.ts';
-import { highlightKindOf } from './highlightKind.ts';
 
 type Progress = Readonly<Record<HighlightKind, number | undefined>>;
 

@@ -1,6 +1,6 @@
 import type { UserAchievement } from '#models/progress/achievements.ts';
+import { highlightKindOf } from '#models/progress/highlightKind.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { highlightKindOf } from './highlightKind.ts';
 
 /** Opens a pager with these achievements, at the initial one. */
 export function openAchievementDetails(

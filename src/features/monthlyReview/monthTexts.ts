@@ -1,8 +1,8 @@
-import { highlightKindOf } from '#features/achievements/highlightKind.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
+import { highlightKindOf } from '#models/progress/highlightKind.ts';
 
 export const mostPerformed = capitalizeWords(
   yearInReviewTexts.mostPerformedMovement.replace('\n', ' '),

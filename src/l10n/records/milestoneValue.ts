@@ -1,6 +1,6 @@
-import { formatCompactNumber } from '#l10n/format.ts';
 import type { Achievement } from '#models/progress/achievements.ts';
-import { highlightKindOf } from './highlightKind.ts';
+import { highlightKindOf } from '#models/progress/highlightKind.ts';
+import { formatCompactNumber } from '../format.ts';
 
 /**
  * Returns the text on a milestone, such as "250K". Streaks are in weeks or full years ("2Y"), and

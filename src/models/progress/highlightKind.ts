@@ -1,5 +1,5 @@
-import { milestoneCategoryIds } from '#models/progress/achievementIds.ts';
-import type { Achievement } from '#models/progress/achievements.ts';
+import { milestoneCategoryIds } from './achievementIds.ts';
+import type { Achievement } from './achievements.ts';
 
 export type HighlightKind = keyof typeof milestoneCategoryIds;
 
