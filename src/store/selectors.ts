@@ -3,6 +3,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
+import type { HighlightKind } from '#models/progress/highlightKind.ts';
 import { selectFeatureFlag } from './featureFlags.ts';
 import { selectSignedInMember, selectSignedInMemberId } from './member.ts';
 import { createMemoizedSelector } from './memoized.ts';
@@ -89,4 +90,29 @@ export const selectRecentAchievementsSince = createMemoizedSelector(
     }
     return undefined;
   },
+);
+
+/** The member's current value for each type of milestone. */
+export type MilestoneProgress = Readonly<Record<HighlightKind, number | undefined>>;
+
+const workoutStatistic = ({ statistics }: AppState) => {
+  const workouts = statistics?.get('workouts');
+  return workouts?.$ === 'StatisticWorkouts' ? workouts : undefined;
+};
+
+export const selectMilestoneProgress = createMemoizedSelector(
+  [
+    selectStreak,
+    (state) => state.statistics?.get('volume')?.total,
+    (state) => workoutStatistic(state)?.total,
+    (state) => workoutStatistic(state)?.totalTimeUnderTension,
+    ({ weeklyTargetStatistics: targets }) => targets && (targets.weeklyTargetHits?.total ?? 0),
+  ],
+  (streak, volume, workout, timeUnderTension, weeklyTargetHit): MilestoneProgress => ({
+    streak,
+    volume,
+    workout,
+    timeUnderTension,
+    weeklyTargetHit,
+  }),
 );

@@ -7,8 +7,8 @@ import { milestoneValue } from '#l10n/records/milestoneValue.ts';
 import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
 import { highlightKindOf } from '#models/progress/highlightKind.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { selectMilestoneProgress } from '#store/selectors.ts';
 import css from './AchievementBadge.module.css';
-import { selectMilestoneProgress } from './milestoneLabels.ts';
 
 export const milestoneIcons = {
   streak: Flame,

@@ -2,37 +2,10 @@ import { commonTexts } from '#l10n/common.ts';
 import { formatPounds, UNKNOWN } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { progressTexts } from '#l10n/progress.ts';
-import type { AppState } from '#models/AppState.ts';
 import type { Achievement } from '#models/progress/achievements.ts';
 import type { HighlightKind } from '#models/progress/highlightKind.ts';
 import { highlightKindOf } from '#models/progress/highlightKind.ts';
-import { createMemoizedSelector } from '#store/memoized.ts';
-import { selectStreak } from '#store/selectors.ts';
-
-type Progress = Readonly<Record<HighlightKind, number | undefined>>;
-
-const workoutStatistic = ({ statistics }: AppState) => {
-  const workouts = statistics?.get('workouts');
-  return workouts?.$ === 'StatisticWorkouts' ? workouts : undefined;
-};
-
-/** Returns the member's current value for each type of milestone. */
-export const selectMilestoneProgress = createMemoizedSelector(
-  [
-    selectStreak,
-    (state) => state.statistics?.get('volume')?.total,
-    (state) => workoutStatistic(state)?.total,
-    (state) => workoutStatistic(state)?.totalTimeUnderTension,
-    ({ weeklyTargetStatistics: targets }) => targets && (targets.weeklyTargetHits?.total ?? 0),
-  ],
-  (streak, volume, workout, timeUnderTension, weeklyTargetHit): Progress => ({
-    streak,
-    volume,
-    workout,
-    timeUnderTension,
-    weeklyTargetHit,
-  }),
-);
+import type { MilestoneProgress } from '#store/selectors.ts';
 
 /** Returns a value with its unit, such as "2 Weeks" or "10,000 lbs". */
 function amountText(kind: HighlightKind | undefined, value: number): string {
@@ -51,7 +24,7 @@ function amountText(kind: HighlightKind | undefined, value: number): string {
 }
 
 /** Returns the label of the next milestone: the member's current value. */
-export function nextMilestoneLabel(achievement: Achievement, progress: Progress): string {
+export function nextMilestoneLabel(achievement: Achievement, progress: MilestoneProgress): string {
   const kind = highlightKindOf(achievement);
   const reached = kind && progress[kind];
   return reached === undefined ? UNKNOWN : amountText(kind, reached);

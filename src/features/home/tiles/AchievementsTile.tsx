@@ -4,7 +4,6 @@ import { AchievementBadge } from '#features/achievements/AchievementBadge.tsx';
 import {
   completedMilestoneLabel,
   nextMilestoneLabel,
-  selectMilestoneProgress,
 } from '#features/achievements/milestoneLabels.ts';
 import { TileFigure } from '#features/content/TileFigure.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -14,6 +13,7 @@ import type { Achievement } from '#models/progress/achievements.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
+import { selectMilestoneProgress } from '#store/selectors.ts';
 import css from './AchievementsTile.module.css';
 import { HomeCard } from './HomeCard.tsx';
 import { HomeValue } from './HomeValue.tsx';
