@@ -1,10 +1,10 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { GlowingBadge } from '#design/figures/GlowingBadge.tsx';
 import { scrollToPage, visiblePageIndex } from '#design/measure/visiblePage.ts';
 import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import css from './AchievementDetails.module.css';
 import type { Earned } from './earnedAchievements.ts';
-import { GlowingBadge } from './GlowingBadge.tsx';
 
 interface AchievementCarouselProps {
   readonly achievements: readonly Earned[];

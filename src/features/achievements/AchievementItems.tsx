@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { AchievementBadge, EarnedBadge } from '#design/figures/AchievementBadge.tsx';
 import { showAlert } from '#design/layer/showAppModal.tsx';
 import { slugify } from '#design/testKey.ts';
 import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
-import { AchievementBadge, EarnedBadge } from './AchievementBadge.tsx';
 import css from './AchievementItems.module.css';
 import { openAchievementDetails } from './openAchievementDetails.ts';
 

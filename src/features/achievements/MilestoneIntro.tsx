@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
+import { milestoneIcons } from '#design/figures/AchievementBadge.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import type { HighlightKind } from '#models/progress/highlightKind.ts';
-import { milestoneIcons } from './AchievementBadge.tsx';
 import css from './MilestoneIntro.module.css';
 
 /** Fills the page with the color of a milestone before its badge appears. */

@@ -1,6 +1,6 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { AchievementBadge } from '#design/figures/AchievementBadge.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
-import { AchievementBadge } from '#features/achievements/AchievementBadge.tsx';
 import {
   completedMilestoneLabel,
   nextMilestoneLabel,

@@ -1,6 +1,6 @@
 import { CoachAvatar } from '#design/cards/CoachAvatar.tsx';
+import { EarnedBadge } from '#design/figures/AchievementBadge.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
-import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';

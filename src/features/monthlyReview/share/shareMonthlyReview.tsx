@@ -1,5 +1,5 @@
 import { MonthGrid } from '#design/calendar/MonthGrid.tsx';
-import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
+import { EarnedBadge } from '#design/figures/AchievementBadge.tsx';
 import { STILL } from '#features/yearInReview/story/Still.tsx';
 import { YearStrengthChart } from '#features/yearInReview/story/YearStrengthChart.tsx';
 import { commonTexts } from '#l10n/common.ts';

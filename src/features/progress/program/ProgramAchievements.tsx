@@ -1,5 +1,5 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
+import { EarnedBadge } from '#design/figures/AchievementBadge.tsx';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';

@@ -1,6 +1,6 @@
+import { EarnedBadge } from '#design/figures/AchievementBadge.tsx';
+import { GlowingBadge } from '#design/figures/GlowingBadge.tsx';
 import { Logo } from '#design/images/Logo.tsx';
-import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
-import { GlowingBadge } from '#features/achievements/GlowingBadge.tsx';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import { earnedAt } from '#models/progress/achievements.ts';

@@ -1,6 +1,6 @@
+import { EarnedBadge } from '#design/figures/AchievementBadge.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Logo } from '#design/images/Logo.tsx';
-import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { activityFigures } from '#features/content/activityFigures.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { EarnedBadge } from '#design/figures/AchievementBadge.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { visiblePageIndex } from '#design/measure/visiblePage.ts';
-import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { ActivityUserPanel } from '#features/content/ActivityUserPanel.tsx';
 import { ActivityWorkoutCard } from '#features/content/ActivityWorkoutCard.tsx';
 import { formatDate } from '#l10n/format.ts';

@@ -1,8 +1,8 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
+import { EarnedBadge } from '#design/figures/AchievementBadge.tsx';
 import { useToday } from '#design/hooks/useToday.ts';
-import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
 import { StrengthScoreFigures } from '#features/content/StrengthScoreFigures.tsx';
 import { TileFigure } from '#features/content/TileFigure.tsx';

@@ -1,10 +1,10 @@
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { EarnedBadge } from '#design/figures/AchievementBadge.tsx';
 import { NumberWithUnitText, StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { ProgressRing } from '#design/figures/ProgressRing.tsx';
 import { showAlert } from '#design/layer/showAppModal.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatClockDuration, formatWholeNumber } from '#l10n/format.ts';

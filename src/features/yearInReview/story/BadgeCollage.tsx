@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { GlowingBadge } from '#features/achievements/GlowingBadge.tsx';
+import { GlowingBadge } from '#design/figures/GlowingBadge.tsx';
 import type { EarnedAchievement } from '../yearInReview.ts';
 import css from './BadgeCollage.module.css';
 

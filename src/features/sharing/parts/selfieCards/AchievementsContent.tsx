@@ -1,4 +1,4 @@
-import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
+import { EarnedBadge } from '#design/figures/AchievementBadge.tsx';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import css from './Content.module.css';
 

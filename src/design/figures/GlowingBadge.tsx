@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
-import { useContrastingColor } from '#design/images/palette/dominantColor.ts';
 import { highlightKindOf } from '#models/progress/highlightKind.ts';
+import { useContrastingColor } from '../images/palette/dominantColor.ts';
 import type { EarnedBadgeProps } from './AchievementBadge.tsx';
 import { EarnedBadge } from './AchievementBadge.tsx';
 import css from './GlowingBadge.module.css';

@@ -1,14 +1,14 @@
 import { Check, Clock, Flame, Plus, Target } from 'lucide';
 import type { CSSProperties } from 'react';
-import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
-import { AssetImage } from '#design/images/AssetImage.tsx';
-import { Icon } from '#design/images/Icon.tsx';
 import { milestoneValue } from '#l10n/records/milestoneValue.ts';
 import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
 import { highlightKindOf } from '#models/progress/highlightKind.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectMilestoneProgress } from '#store/selectors.ts';
+import { AssetImage } from '../images/AssetImage.tsx';
+import { Icon } from '../images/Icon.tsx';
 import css from './AchievementBadge.module.css';
+import { LoadingSpinner } from './LoadingSpinner.tsx';
 
 export const milestoneIcons = {
   streak: Flame,
