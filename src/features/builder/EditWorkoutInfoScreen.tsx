@@ -9,7 +9,8 @@ import { change } from '#models/kernel/record.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { changeDraft, readDraft } from './draft/currentDraft.ts';
 import css from './EditWorkoutInfoScreen.module.css';
-import { MAX_NAME, problemOfWorkoutDescription, problemOfWorkoutName } from './names.ts';
+import { problemOfWorkoutDescription, problemOfWorkoutName } from './names.ts';
+import { MAX_NAME } from './workoutName.ts';
 
 const MAX_DESCRIPTION = 255;
 

@@ -23,6 +23,7 @@ import { useOnLeave } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { actionsFor } from './actionsFor.ts';
+import { saveDailyLift } from './dailyLift/saveDailyLift.ts';
 import {
   dropDraft,
   useCurrentDraft,
@@ -31,7 +32,7 @@ import {
 } from './draft/currentDraft.ts';
 import { isEmptyDraft } from './draft/draft.ts';
 import { rebuildDailyLift, refreshMovements } from './draft/regenerateDraft.ts';
-import { saveDailyLift, saveDraft } from './draft/saveDraft.ts';
+import { saveDraft } from './draft/saveDraft.ts';
 import { deleteWorkout, duplicateDraft } from './ownWorkouts.ts';
 import { Blocks } from './parts/Blocks.tsx';
 import { useExitQuestion } from './useExitQuestion.ts';

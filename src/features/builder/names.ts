@@ -1,8 +1,7 @@
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
 import { builderTexts } from '#l10n/builder.ts';
-
-export const MAX_NAME = 27;
+import { cutTo, MAX_NAME } from './workoutName.ts';
 
 interface Refusals {
   readonly profane: string;
@@ -33,17 +32,6 @@ export const problemOfProgramName = problemIn({
   profane: builderTexts.profaneProgramNameError,
   address: builderTexts.programNameCannotContainURLError,
 });
-
-const characters = new Intl.Segmenter();
-
-/** Shortens a text without splitting an emoji. */
-function cutTo(length: number, text: string): string {
-  const isWithin = ({ segment, index }: Intl.SegmentData) => index + segment.length <= length;
-  return Array.from(characters.segment(text))
-    .filter(isWithin)
-    .map(({ segment }) => segment)
-    .join('');
-}
 
 /** Asks for the name of a workout. Undefined if the member cancels. */
 export const askForWorkoutName = (
@@ -88,10 +76,3 @@ export const askForProgramName = (context: TaskContext): Promise<string | undefi
       },
     ],
   });
-
-/** Returns a title such as "Leg Day (copy)", shortened to the maximum length. */
-export function titleOfCopy(title: string | undefined): string {
-  if (!title) return '';
-  const room = MAX_NAME - builderTexts.titleCopy('').length;
-  return builderTexts.titleCopy(cutTo(room, title));
-}

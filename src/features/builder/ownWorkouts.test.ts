@@ -9,7 +9,6 @@ import { change } from '#models/kernel/record.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
-import { titleOfCopy } from './names.ts';
 import { deleteWorkout, ownWorkoutPages } from './ownWorkouts.ts';
 
 const COUNT = 120;
@@ -47,9 +46,3 @@ test('ownWorkoutPages keeps the list complete while workouts are saved, picked a
   expect(own()).toHaveLength(COUNT - 1);
   expect(own()[0]).toMatchObject({ id: old.id }); // the server lists the newest first
 });
-
-test.each([
-  ['Leg Day', 'Leg Day (copy)'],
-  ['A name that has no room left', 'A name that has no r (copy)'],
-  ['1234567890123456789💪💪', '1234567890123456789 (copy)'],
-])('titleOfCopy shortens "%s" to "%s"', (title, copy) => expect(titleOfCopy(title)).toBe(copy));

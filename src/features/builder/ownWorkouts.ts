@@ -15,7 +15,8 @@ import { change } from '#models/kernel/record.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { changeDraft, readDraft } from './draft/currentDraft.ts';
 import { openDraft } from './draft/openDraft.ts';
-import { askForWorkoutName, titleOfCopy } from './names.ts';
+import { askForWorkoutName } from './names.ts';
+import { titleOfCopy } from './workoutName.ts';
 
 export const ownWorkoutPages = (): LoadPage =>
   offsetPages((headers) => apiRequest(endpoints.userWorkouts, { headers }), {

@@ -11,7 +11,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { wouldChange } from '../actionsFor.ts';
 import { findNewWorkout } from '../findNewWorkout.ts';
 import { loadOwnWorkout } from '../loadOwnWorkout.ts';
-import { titleOfCopy } from '../names.ts';
+import { titleOfCopy } from '../workoutName.ts';
 import { toDraft } from './openDraft.ts';
 
 /**

@@ -2,7 +2,6 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { assertSuccess } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
-import { TaskCancelledError } from '#design/hooks/taskContext.ts';
 import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { reloadResults } from '#features/filters/filterState.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -15,7 +14,6 @@ import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { storeActions } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { findDailyLiftId } from '../dailyLift/dailyLiftRequests.ts';
 import { ownWorkoutIds } from '../findNewWorkout.ts';
 import { readDraft } from './currentDraft.ts';
 import { findConflict, findEarlierSave, resolveConflict } from './draftConflict.ts';
@@ -97,30 +95,4 @@ export async function saveDraft(context: TaskContext): Promise<string> {
   if (toSets(draft).length === 0)
     throw new UserFacingError([commonTexts.error, builderTexts.noSetsErrorMessage]);
   return saveVersion(context, draft);
-}
-
-async function putDailyLift(draft: DraftWorkout): Promise<string> {
-  const id = await findDailyLiftId();
-  if (id === undefined) throw new UserFacingError(builderTexts.updateDailyLiftError);
-  const body = Workout.write(change(toWorkout(draft), { id, type: 'dailyLift' }));
-  assertSuccess(await apiPut(endpoints.userWorkout, { params: { id }, body }));
-  return id;
-}
-
-/** Replaces today's workout with the draft. Ends the task if the member doesn't confirm. */
-export async function saveDailyLift(context: TaskContext, generatorCounter: number): Promise<void> {
-  const isSure = await context.showModal<boolean>({
-    title: builderTexts.updateDailyLift,
-    message: builderTexts.updateDailyLiftDescription,
-    buttons: [{ label: commonTexts.update, action: () => true }, { label: commonTexts.cancel }],
-  });
-  if (!isSure) throw new TaskCancelledError();
-  const workoutId = await context
-    .save(() => putDailyLift(readDraft()), { mustStay: true })
-    .catch(withErrorMessage(builderTexts.updateDailyLiftError));
-  logAnalyticsEvent('dailyLiftUpdated', {
-    generatorCounter: String(generatorCounter),
-    platform: 'Mobile',
-    workoutId,
-  });
 }
