@@ -4,6 +4,9 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { noFilters } from '#features/filters/filters.ts';
 import { changeFilters } from '#features/filters/filterState.ts';
+import { changeDraft, readDraft } from '#features/workoutDraft/currentDraft.ts';
+import { toSets } from '#features/workoutDraft/draftSets.ts';
+import { fillDraft } from '#features/workoutDraft/openDraft.ts';
 import { Program } from '#models/catalogue/program.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
@@ -12,9 +15,6 @@ import { openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { createSampleDatabase } from '../../../mock-server/data/database.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
-import { changeDraft, readDraft } from './draft/currentDraft.ts';
-import { toSets } from './draft/draftSets.ts';
-import { fillDraft } from './draft/openDraft.ts';
 import { createProgram, openOwnProgram } from './programs/ownPrograms.ts';
 
 test('ProgramBuilderScreen keeps an unfinished program as a draft, and lists it once when it is saved', async () => {

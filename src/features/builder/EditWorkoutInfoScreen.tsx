@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { changeDraft, readDraft } from '#features/workoutDraft/currentDraft.ts';
+import { MAX_NAME } from '#features/workoutDraft/workoutName.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { change } from '#models/kernel/record.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { changeDraft, readDraft } from './draft/currentDraft.ts';
 import css from './EditWorkoutInfoScreen.module.css';
 import { problemOfWorkoutDescription, problemOfWorkoutName } from './names.ts';
-import { MAX_NAME } from './workoutName.ts';
 
 const MAX_DESCRIPTION = 255;
 

@@ -15,6 +15,8 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
 import { FilterSection } from '#features/filters/FilterSection.tsx';
+import { generateWorkout } from '#features/workoutDraft/generateWorkout.ts';
+import { openDraft } from '#features/workoutDraft/openDraft.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -25,9 +27,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { loadReadiness } from './dailyLift/dailyLiftRequests.ts';
 import { focusMuscles, readinessText } from './dailyLift/focusMuscles.ts';
-import { openDraft } from './draft/openDraft.ts';
 import css from './GeneratedWorkoutBuilderScreen.module.css';
-import { generateWorkout } from './generateWorkout.ts';
 
 const durations = [15, 30, 45, 60];
 const styles: readonly (readonly [TargetWorkoutType, string])[] = [

@@ -4,6 +4,14 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { runTask } from '#design/hooks/runTask.ts';
+import {
+  changeDraft,
+  dropDraft,
+  readDraft,
+  replaceDraft,
+} from '#features/workoutDraft/currentDraft.ts';
+import { addBlockItems, setBlockSetCount } from '#features/workoutDraft/draft.ts';
+import { openDraft } from '#features/workoutDraft/openDraft.ts';
 import { BlockItemData } from '#models/builder/draft.ts';
 import { restMovement } from '#models/catalogue/movementValues.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -14,9 +22,6 @@ import { appStore, selectFromStore } from '#store/appStore.ts';
 import { createSampleDatabase } from '../../../mock-server/data/database.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
-import { changeDraft, dropDraft, readDraft, replaceDraft } from './draft/currentDraft.ts';
-import { addBlockItems, setBlockSetCount } from './draft/draft.ts';
-import { openDraft } from './draft/openDraft.ts';
 
 const [workout, legs] = createSampleDatabase().members.get('active-member')!.customWorkouts;
 

@@ -9,6 +9,16 @@ import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { actionsFor } from '#features/workoutDraft/actionsFor.ts';
+import {
+  dropDraft,
+  useCurrentDraft,
+  useIsEstimating,
+  useMissingEstimate,
+} from '#features/workoutDraft/currentDraft.ts';
+import { isEmptyDraft } from '#features/workoutDraft/draft.ts';
+import { rebuildDailyLift, refreshMovements } from '#features/workoutDraft/regenerateDraft.ts';
+import { saveDraft } from '#features/workoutDraft/saveDraft.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -22,17 +32,7 @@ import { goTo, goToOnly } from '#navigation/navigator.ts';
 import { useOnLeave } from '#navigation/pageContext.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
-import { actionsFor } from './actionsFor.ts';
 import { saveDailyLift } from './dailyLift/saveDailyLift.ts';
-import {
-  dropDraft,
-  useCurrentDraft,
-  useIsEstimating,
-  useMissingEstimate,
-} from './draft/currentDraft.ts';
-import { isEmptyDraft } from './draft/draft.ts';
-import { rebuildDailyLift, refreshMovements } from './draft/regenerateDraft.ts';
-import { saveDraft } from './draft/saveDraft.ts';
 import { deleteWorkout, duplicateDraft } from './ownWorkouts.ts';
 import { Blocks } from './parts/Blocks.tsx';
 import { useExitQuestion } from './useExitQuestion.ts';

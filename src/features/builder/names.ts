@@ -1,7 +1,7 @@
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
+import { cutTo, MAX_NAME } from '#features/workoutDraft/workoutName.ts';
 import { builderTexts } from '#l10n/builder.ts';
-import { cutTo, MAX_NAME } from './workoutName.ts';
 
 interface Refusals {
   readonly profane: string;

@@ -6,6 +6,9 @@ import { runTask } from '#design/hooks/runTask.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { reloadResults } from '#features/filters/filterState.ts';
+import { changeDraft, readDraft } from '#features/workoutDraft/currentDraft.ts';
+import { openDraft } from '#features/workoutDraft/openDraft.ts';
+import { titleOfCopy } from '#features/workoutDraft/workoutName.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -13,10 +16,7 @@ import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { changeDraft, readDraft } from './draft/currentDraft.ts';
-import { openDraft } from './draft/openDraft.ts';
 import { askForWorkoutName } from './names.ts';
-import { titleOfCopy } from './workoutName.ts';
 
 export const ownWorkoutPages = (): LoadPage =>
   offsetPages((headers) => apiRequest(endpoints.userWorkouts, { headers }), {

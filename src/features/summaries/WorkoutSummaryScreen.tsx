@@ -12,7 +12,6 @@ import { showAlert } from '#design/layer/showAppModal.tsx';
 import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
-import { createCustomWorkoutFromSummary } from '#features/builder/draft/createFromSummary.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { summaryProperties } from '#features/content/summaryProperties.ts';
 import type { SetClip } from '#features/formFeedback/setClips.ts';
@@ -24,6 +23,7 @@ import {
 } from '#features/formFeedback/setClips.ts';
 import { useClipNews } from '#features/formFeedback/useClipNews.ts';
 import { shareWorkoutSummary } from '#features/sharing/shareWorkoutSummary.tsx';
+import { createCustomWorkoutFromSummary } from '#features/workoutDraft/createFromSummary.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';

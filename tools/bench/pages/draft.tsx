@@ -1,8 +1,8 @@
 import '@fontsource-variable/mona-sans/wdth.css';
 import '#design/theme/theme.css';
 import { createRoot } from 'react-dom/client';
-import { replaceDraft, useCurrentDraft } from '#features/builder/draft/currentDraft.ts';
 import { Blocks } from '#features/builder/parts/Blocks.tsx';
+import { replaceDraft, useCurrentDraft } from '#features/workoutDraft/currentDraft.ts';
 import { BlockData, BlockItemData, DraftWorkout } from '#models/builder/draft.ts';
 import { Movement } from '#models/catalogue/movement.ts';
 import { actions } from '#store/actions/table.ts';

@@ -15,6 +15,7 @@ import {
   musclesSection,
   workoutCard,
 } from '#features/details/workoutSections.ts';
+import { openDraft } from '#features/workoutDraft/openDraft.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -30,7 +31,6 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { openDraft } from '../draft/openDraft.ts';
 import { loadDailyLift, loadDailyLiftExtras } from './dailyLiftRequests.ts';
 import css from './DailyLiftScreen.module.css';
 import { explain } from './explain.ts';

@@ -4,14 +4,14 @@ import { assertSuccess } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { TaskCancelledError } from '#design/hooks/taskContext.ts';
 import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
+import { readDraft } from '#features/workoutDraft/currentDraft.ts';
+import { toWorkout } from '#features/workoutDraft/draftSets.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { readDraft } from '../draft/currentDraft.ts';
-import { toWorkout } from '../draft/draftSets.ts';
 import { findDailyLiftId } from './dailyLiftRequests.ts';
 
 async function putDailyLift(draft: DraftWorkout): Promise<string> {

@@ -2,6 +2,8 @@ import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { readDraft, replaceDraft } from '#features/workoutDraft/currentDraft.ts';
+import { emptyDraft } from '#features/workoutDraft/draft.ts';
 import { BlockData } from '#models/builder/draft.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
@@ -9,8 +11,6 @@ import { selectFromStore } from '#store/appStore.ts';
 import { MOVEMENT_WITH_HANDLES } from '../../../../mock-server/data/catalogue/movements.ts';
 import { createSampleDatabase } from '../../../../mock-server/data/database.ts';
 import { renderScreen, waitUntil } from '../../../../tests/renderScreen.tsx';
-import { readDraft, replaceDraft } from '../draft/currentDraft.ts';
-import { emptyDraft } from '../draft/draft.ts';
 import { pickedItem } from './movementForm.ts';
 
 const { movements } = createSampleDatabase().catalogue;

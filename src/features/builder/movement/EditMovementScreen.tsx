@@ -15,6 +15,14 @@ import { slugify } from '#design/testKey.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { AccessoryRequiredNotice } from '#features/details/AccessoryRequiredNotice.tsx';
 import { MovementBanner } from '#features/details/movement/MovementBanner.tsx';
+import {
+  changeWithinLimit,
+  readDraft,
+  showSetLimitDialog,
+} from '#features/workoutDraft/currentDraft.ts';
+import { updateItem, wouldExceedSetLimit } from '#features/workoutDraft/draft.ts';
+import { addItems, deleteItem } from '#features/workoutDraft/editDraft.ts';
+import { returnToDraft } from '#features/workoutDraft/returnToDraft.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { BlockItemData } from '#models/builder/draft.ts';
@@ -29,10 +37,6 @@ import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
-import { changeWithinLimit, readDraft, showSetLimitDialog } from '../draft/currentDraft.ts';
-import { updateItem, wouldExceedSetLimit } from '../draft/draft.ts';
-import { addItems, deleteItem } from '../draft/editDraft.ts';
-import { returnToDraft } from '../draft/returnToDraft.ts';
 import { problemOfMovementDescription } from '../names.ts';
 import { ReplacementsBox } from '../parts/ReplacementsBox.tsx';
 import css from './EditMovementScreen.module.css';

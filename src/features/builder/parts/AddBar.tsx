@@ -3,15 +3,15 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { readDraft, showSetLimitDialog } from '#features/workoutDraft/currentDraft.ts';
+import { workingSetCount, wouldExceedSetLimit } from '#features/workoutDraft/draft.ts';
+import { addItems } from '#features/workoutDraft/editDraft.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { BlockItemData } from '#models/builder/draft.ts';
 import { restMovement } from '#models/catalogue/movementValues.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { readDraft, showSetLimitDialog } from '../draft/currentDraft.ts';
-import { workingSetCount, wouldExceedSetLimit } from '../draft/draft.ts';
-import { addItems } from '../draft/editDraft.ts';
 import css from './AddBar.module.css';
 import { RestPicker } from './RestPicker.tsx';
 

@@ -7,10 +7,7 @@ import { focusOnceDrawn } from '#design/focus/focusOn.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { builderTexts } from '#l10n/builder.ts';
-import { commonTexts } from '#l10n/common.ts';
-import type { BlockData } from '#models/builder/draft.ts';
-import { changeDraft, readDraft } from '../draft/currentDraft.ts';
+import { changeDraft, readDraft } from '#features/workoutDraft/currentDraft.ts';
 import {
   blockHasWarmUp,
   blockSetCount,
@@ -18,8 +15,11 @@ import {
   setBlockSetCount,
   setsAfterWarmUp,
   workingSetCount,
-} from '../draft/draft.ts';
-import { deleteBlock, reorderBlock } from '../draft/editDraft.ts';
+} from '#features/workoutDraft/draft.ts';
+import { deleteBlock, reorderBlock } from '#features/workoutDraft/editDraft.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { BlockData } from '#models/builder/draft.ts';
 import { useStepperHint } from '../useStepperHint.ts';
 import { AddBar, addMoves } from './AddBar.tsx';
 import css from './BlockCard.module.css';

@@ -3,11 +3,11 @@ import { useEffect, useRef } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { enableDragAndDrop } from '#design/motion/dragAndDrop.ts';
+import { showSetLimitDialog } from '#features/workoutDraft/currentDraft.ts';
+import { wouldExceedSetLimit } from '#features/workoutDraft/draft.ts';
+import { addBlock, reorderBlock, reorderItem } from '#features/workoutDraft/editDraft.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
-import { showSetLimitDialog } from '../draft/currentDraft.ts';
-import { wouldExceedSetLimit } from '../draft/draft.ts';
-import { addBlock, reorderBlock, reorderItem } from '../draft/editDraft.ts';
 import { BlockCard } from './BlockCard.tsx';
 import css from './Blocks.module.css';
 

@@ -9,15 +9,20 @@ import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { SwipeActions } from '#design/rows/SwipeActions.tsx';
+import { changeDraft, readDraft } from '#features/workoutDraft/currentDraft.ts';
+import {
+  isRest,
+  itemSetCount,
+  neighbouringPlace,
+  updateItem,
+} from '#features/workoutDraft/draft.ts';
+import { deleteItem, reorderItem } from '#features/workoutDraft/editDraft.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { BlockItemData } from '#models/builder/draft.ts';
 import { movementDisplayName } from '#models/catalogue/movementValues.ts';
 import { change } from '#models/kernel/record.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { changeDraft, readDraft } from '../draft/currentDraft.ts';
-import { isRest, itemSetCount, neighbouringPlace, updateItem } from '../draft/draft.ts';
-import { deleteItem, reorderItem } from '../draft/editDraft.ts';
 import { itemFacts } from '../itemFacts.ts';
 import css from './BlockCard.module.css';
 import { RestPicker } from './RestPicker.tsx';

@@ -1,8 +1,8 @@
 import { ListRow } from '#design/rows/ListRow.tsx';
+import { actionsFor } from '#features/workoutDraft/actionsFor.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { actionsFor } from '../actionsFor.ts';
 
 /**
  * Opens an unsaved workout, for example after the app was closed while the member was editing it.

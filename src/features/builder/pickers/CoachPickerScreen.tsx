@@ -5,11 +5,11 @@ import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
+import { changeDraft } from '#features/workoutDraft/currentDraft.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { change } from '#models/kernel/record.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { changeDraft } from '../draft/currentDraft.ts';
 
 /** Selects the coach that is shown with the draft workout. */
 export function CoachPickerScreen({ close }: PageProps<'coachPicker'>) {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { MovementFiltersScreen } from '#features/filters/MovementFiltersScreen.tsx';
+import { pickerFilters } from '#features/workoutDraft/pickerFilters.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { pickerFilters } from './pickerFilters.ts';
 
 /** The filters of the movement picker. */
 export function FilterMovementsScreen({ close }: PageProps<'filterMovements'>) {

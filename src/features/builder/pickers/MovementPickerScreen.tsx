@@ -19,6 +19,8 @@ import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
 import { FilterButton } from '#features/filters/ExploreFilterButton.tsx';
 import { countFilters } from '#features/filters/filters.ts';
 import { passesMovementFilters } from '#features/filters/movementFilters.ts';
+import { addItems } from '#features/workoutDraft/editDraft.ts';
+import { pickerFilters } from '#features/workoutDraft/pickerFilters.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -27,10 +29,8 @@ import { movementDisplayName } from '#models/catalogue/movementValues.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { addItems } from '../draft/editDraft.ts';
 import { pickedItem } from '../movement/movementForm.ts';
 import css from './MovementPickerScreen.module.css';
-import { pickerFilters } from './pickerFilters.ts';
 
 /** True if the name contains all words of the text. */
 const hasWords = (name: string, text: string): boolean =>

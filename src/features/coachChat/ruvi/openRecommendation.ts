@@ -1,6 +1,6 @@
 import { runTask } from '#design/hooks/runTask.ts';
-import { openDraft } from '#features/builder/draft/openDraft.ts';
 import { openTileContent } from '#features/content/openTileContent.ts';
+import { openDraft } from '#features/workoutDraft/openDraft.ts';
 import { change } from '#models/kernel/record.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { Recommendation } from './ruviAnswer.ts';

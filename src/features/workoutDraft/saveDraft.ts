@@ -14,10 +14,10 @@ import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { storeActions } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { ownWorkoutIds } from '../findNewWorkout.ts';
 import { readDraft } from './currentDraft.ts';
 import { findConflict, findEarlierSave, resolveConflict } from './draftConflict.ts';
 import { toSets, toWorkout } from './draftSets.ts';
+import { ownWorkoutIds } from './findNewWorkout.ts';
 
 function logSaved(draft: DraftWorkout, savedId: string): void {
   const { id, howCreated = 'custom' } = draft;

@@ -8,11 +8,11 @@ import { commonTexts } from '#l10n/common.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { wouldChange } from '../actionsFor.ts';
-import { findNewWorkout } from '../findNewWorkout.ts';
-import { loadOwnWorkout } from '../loadOwnWorkout.ts';
-import { titleOfCopy } from '../workoutName.ts';
+import { wouldChange } from './actionsFor.ts';
+import { findNewWorkout } from './findNewWorkout.ts';
+import { loadOwnWorkout } from './loadOwnWorkout.ts';
 import { toDraft } from './openDraft.ts';
+import { titleOfCopy } from './workoutName.ts';
 
 /**
  * The version of a workout on the server, if it was saved or deleted since the draft was opened: on

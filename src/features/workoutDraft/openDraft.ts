@@ -12,11 +12,11 @@ import { change } from '#models/kernel/record.ts';
 import type { HowCreated } from '#models/navigation/choices.ts';
 import { isPageOpen } from '#navigation/currentStack.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import type { GeneratorWishes } from '../generateWorkout.ts';
 import { confirmReplaceDraft } from './confirmReplaceDraft.ts';
 import { replaceDraft } from './currentDraft.ts';
 import { emptyDraft } from './draft.ts';
 import { fromSets, toSets } from './draftSets.ts';
+import type { GeneratorWishes } from './generateWorkout.ts';
 import { returnToDraft } from './returnToDraft.ts';
 
 const knownMovements = () =>

@@ -4,8 +4,8 @@ import { Movement } from '#models/catalogue/movement.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { actionsFor } from './actionsFor.ts';
-import { setBlockSetCount } from './draft/draft.ts';
-import { toSets } from './draft/draftSets.ts';
+import { setBlockSetCount } from './draft.ts';
+import { toSets } from './draftSets.ts';
 
 const squat = Movement.make({ id: 'squat', name: 'Squat', onMachine: true, countReps: true });
 const item = BlockItemData.make({ id: 'a', movement: squat, numReps: [10, 10] });

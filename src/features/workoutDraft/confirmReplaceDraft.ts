@@ -2,7 +2,7 @@ import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { actionsFor } from '../actionsFor.ts';
+import { actionsFor } from './actionsFor.ts';
 
 /**
  * Returns true if the current draft can be replaced. Asks the member first if it has unsaved

@@ -14,9 +14,9 @@ import { change } from '#models/kernel/record.ts';
 import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
 import { createSharedStore } from '#store/sharedState.ts';
-import { pickerFilters } from '../pickers/pickerFilters.ts';
 import { emptyDraft, growsTooLong, isEmptyDraft } from './draft.ts';
 import { toSets } from './draftSets.ts';
+import { pickerFilters } from './pickerFilters.ts';
 
 // The one workout that the member is building. It is only stored on this phone until it is saved.
 

@@ -1,8 +1,8 @@
 import type { DraftWorkout } from '#models/builder/draft.ts';
 import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
-import { isRest } from './draft/draft.ts';
-import { toSets } from './draft/draftSets.ts';
+import { isRest } from './draft.ts';
+import { toSets } from './draftSets.ts';
 
 interface DraftActions {
   readonly save?: 'save' | 'updateDailyLift' | 'addFromChat' | undefined;

@@ -2,7 +2,7 @@ import type { TaskContext } from '#design/hooks/taskContext.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
-import { generateWorkout } from '../generateWorkout.ts';
+import { generateWorkout } from './generateWorkout.ts';
 import type { FillOptions } from './openDraft.ts';
 import { fillDraft } from './openDraft.ts';
 

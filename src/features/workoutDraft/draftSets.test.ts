@@ -4,8 +4,8 @@ import { Movement } from '#models/catalogue/movement.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { restMovementId } from '#models/catalogue/movementValues.ts';
 import { change } from '#models/kernel/record.ts';
-import type { Random } from '../../../../mock-server/data/random.ts';
-import { randomFrom } from '../../../../mock-server/data/random.ts';
+import type { Random } from '../../../mock-server/data/random.ts';
+import { randomFrom } from '../../../mock-server/data/random.ts';
 import { fromSets, toSets } from './draftSets.ts';
 
 const movement = (id: string, countReps = true) =>
