@@ -38,6 +38,39 @@ function isForbidden(file: string, path: string): boolean {
 const forbiddenImports = (file: string, source: string): readonly string[] =>
   Array.from(imports(file, source)).filter((path) => isForbidden(file, path));
 
+/** An import of another feature. */
+interface FeatureImport {
+  readonly from: string;
+  readonly to: string;
+  /** The files, for the message. */
+  readonly text: string;
+}
+
+/** Returns the imports of other features. Tests may import any of them. */
+function featureImports(file: string, source: string): readonly FeatureImport[] {
+  const [folder, from = ''] = file.split('/');
+  if (folder !== 'features' || file.includes('.test.')) return [];
+  return Array.from(imports(file, source)).flatMap((path) => {
+    const [target, to = ''] = path.split('/');
+    return target === 'features' && to !== from
+      ? [{ from, to, text: `${file} imports ${path}` }]
+      : [];
+  });
+}
+
+/** Returns the imports that lead from a feature back to itself. Empty if there is no such circle. */
+function findCircle(all: readonly FeatureImport[]): readonly string[] {
+  const next = ({ to }: FeatureImport) => all.find(({ from }) => from === to);
+  const leadingOn = all.filter(next);
+  if (leadingOn.length < all.length) return findCircle(leadingOn);
+  const way: FeatureImport[] = [];
+  for (let step = all[0]; step; step = next(step)) {
+    if (way.includes(step)) return way.slice(way.indexOf(step)).map(({ text }) => text);
+    way.push(step);
+  }
+  return [];
+}
+
 test.each([
   ['host/links.ts', `import { goTo } from '#navigation/navigator.ts';`],
   ['navigation/route.ts', `export * from '../features/home/homeData.ts';`],
@@ -59,4 +92,22 @@ test('files import only from folders below, and never from the parts folder of a
       ),
     );
   expect(wrong).toEqual([]);
+});
+
+test('findCircle returns the imports of a circle, without those that lead to it or away from it', () => {
+  const all = [
+    ['features/home/Home.tsx', '#features/chat/openChat.ts'],
+    ['features/chat/openChat.ts', '#features/profile/name.ts'],
+    ['features/chat/openChat.ts', '../content/Card.tsx'],
+    ['features/content/Card.tsx', '#features/chat/draft.ts'],
+  ].flatMap(([file = '', path]) => featureImports(file, `import { any } from '${path}';`));
+  expect(findCircle(all)).toEqual([
+    'features/chat/openChat.ts imports features/content/Card.tsx',
+    'features/content/Card.tsx imports features/chat/draft.ts',
+  ]);
+});
+
+test('features never import each other in a circle', () => {
+  const all = sources.flatMap((file) => featureImports(file, readFileSync(`src/${file}`, 'utf8')));
+  expect(findCircle(all)).toEqual([]);
 });
