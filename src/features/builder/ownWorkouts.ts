@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/pagination.ts';
-import { assertSuccess, isNotFound } from '#api/request/response.ts';
+import { assertSuccessOrNotFound } from '#api/request/response.ts';
 import { runTask } from '#design/hooks/runTask.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
@@ -25,8 +25,7 @@ export const ownWorkoutPages = (): LoadPage =>
 
 /** Deletes a workout. Succeeds if it was already deleted on another phone. */
 async function endWorkout(id: string): Promise<void> {
-  const response = await apiDelete(endpoints.userWorkout, { params: { id } });
-  if (!isNotFound(response)) assertSuccess(response);
+  assertSuccessOrNotFound(await apiDelete(endpoints.userWorkout, { params: { id } }));
 }
 
 /**

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { serviceUrl, stravaClientId } from '#api/hosts.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { assertSuccess, isNotFound, isSuccess } from '#api/request/response.ts';
+import { assertSuccessOrNotFound, isSuccess } from '#api/request/response.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { reportConnected } from '#features/devices/reportConnected.ts';
@@ -11,8 +11,7 @@ import { listenForOAuthRedirect } from './oauthRedirect.ts';
 
 /** Loads the Strava connection. A 404 means that there is none. */
 export async function loadStrava(userId: string): Promise<void> {
-  const response = await apiRequest(endpoints.wexalStravaAuth, { params: { userId } });
-  if (!isNotFound(response)) assertSuccess(response);
+  assertSuccessOrNotFound(await apiRequest(endpoints.wexalStravaAuth, { params: { userId } }));
 }
 
 /**

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { emptyPagination } from '#api/request/pagination.ts';
-import { assertSuccess, isNotFound } from '#api/request/response.ts';
+import { assertSuccessOrNotFound } from '#api/request/response.ts';
 import { usePagination } from '#design/hooks/usePagination.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -21,8 +21,8 @@ import css from './WorkoutCardOverflowScreen.module.css';
 const wholeGroup =
   (userId: string, groupId: string): LoadPage =>
   async () => {
-    const response = await apiRequest(endpoints.tileGroupDetails, { params: { userId, groupId } });
-    if (!isNotFound(response)) assertSuccess(response);
+    const params = { userId, groupId };
+    assertSuccessOrNotFound(await apiRequest(endpoints.tileGroupDetails, { params }));
     return undefined;
   };
 

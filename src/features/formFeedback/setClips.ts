@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
-import { assertSuccess, isNotFound, isSuccess } from '#api/request/response.ts';
+import { assertSuccessOrNotFound, isSuccess } from '#api/request/response.ts';
 import type { SetWithFeedbackMetadata } from '#models/activity/formFeedback.ts';
 import type {
   WorkoutSetActivitiesUploadFile,
@@ -84,11 +84,6 @@ export const wasFilmed = (films: Films, history: WorkoutHistory): boolean =>
 const AN_HOUR = minutes(60);
 const A_DAY = minutes(24 * 60);
 
-/** Throws if the request failed, except for a 404, which means that there is no data. */
-function answered(response: ApiResponse): void {
-  if (!isNotFound(response)) assertSuccess(response);
-}
-
 /** Like `Promise.all`, but waits for all promises before it throws. */
 async function allOf<T>(work: readonly Promise<T>[]): Promise<readonly T[]> {
   await Promise.allSettled(work);
@@ -101,7 +96,10 @@ export async function loadSetActivities(
   id: string,
 ): Promise<readonly WorkoutSetActivity[]> {
   const known = () => selectFromStore((state) => state.workoutActivityData?.get(id));
-  if (!known()) answered(await apiRequest(endpoints.workoutActivity, { params: { userId, id } }));
+  if (!known())
+    assertSuccessOrNotFound(
+      await apiRequest(endpoints.workoutActivity, { params: { userId, id } }),
+    );
   return known()?.workoutSetActivity ?? [];
 }
 
@@ -144,7 +142,9 @@ export async function loadFilmsOfSet(
   const params = { userId, workoutSetActivityId: set.id };
   if (again || mayHaveMore(set)) {
     const cache = again ? 'renew' : true;
-    answered(await apiRequest(endpoints.workoutSetActivitiesUploads, { params, cache }));
+    assertSuccessOrNotFound(
+      await apiRequest(endpoints.workoutSetActivitiesUploads, { params, cache }),
+    );
     askedAt.set(set.id, now());
   }
   const films = filmsOfSet(selectFromStore(selectFilms), set.id);
@@ -156,7 +156,7 @@ export async function loadFilmsOfSet(
           view === 'front'
             ? endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata
             : endpoints.workoutSetActivityUploadsFormFeedbackMetadata;
-        answered(await apiRequest(endpoint, { params: { userId, uploadId } }));
+        assertSuccessOrNotFound(await apiRequest(endpoint, { params: { userId, uploadId } }));
       }),
   );
   return films.length > 0;

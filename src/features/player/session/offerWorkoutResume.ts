@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete } from '#api/request/apiRequest.ts';
-import { assertSuccess, isNotFound } from '#api/request/response.ts';
+import { assertSuccessOrNotFound } from '#api/request/response.ts';
 import { keepOpen } from '#design/layer/AppModalSpec.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
@@ -40,8 +40,7 @@ async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Prom
 async function remove(id: string): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return;
-  const response = await apiDelete(endpoints.workoutActivity, { params: { userId, id } });
-  if (!isNotFound(response)) assertSuccess(response);
+  assertSuccessOrNotFound(await apiDelete(endpoints.workoutActivity, { params: { userId, id } }));
   storeActions().clearOngoingWorkoutActivity({ workoutActivityId: id, isForced: true });
 }
 

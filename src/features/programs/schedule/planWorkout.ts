@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
 import { createOnce } from '#api/request/createOnce.ts';
-import { assertSuccess, isNotFound } from '#api/request/response.ts';
+import { assertSuccessOrNotFound } from '#api/request/response.ts';
 import { saveOptimistically } from '#design/hooks/useOptimisticValue.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
@@ -85,8 +85,7 @@ export async function endSignUp(
   params: Readonly<Record<string, string>>,
   query: GetRequest['query'] = {},
 ): Promise<void> {
-  const response = await apiDelete(endpoints.workoutSignup, { params, query });
-  if (!isNotFound(response)) assertSuccess(response);
+  assertSuccessOrNotFound(await apiDelete(endpoints.workoutSignup, { params, query }));
 }
 
 /** Removes a workout or live class from the schedule. */

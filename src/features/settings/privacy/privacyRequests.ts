@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { assertSuccess, isNotFound } from '#api/request/response.ts';
+import { assertSuccess, assertSuccessOrNotFound } from '#api/request/response.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
@@ -14,7 +14,7 @@ export async function loadSocialPrivacy(userId: string): Promise<true> {
     apiRequest(endpoints.userPermissions, { params: { userId } }),
     apiRequest(endpoints.member, { params: { userId } }),
   ]);
-  for (const response of answers) if (!isNotFound(response)) assertSuccess(response);
+  answers.forEach(assertSuccessOrNotFound);
   return true;
 }
 

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { assertSuccess, isNotFound } from '#api/request/response.ts';
+import { assertSuccessOrNotFound } from '#api/request/response.ts';
 import { leaderboardSelection } from '#features/leaderboard/leaderboardSelection.ts';
 import { loadLeaderboardPlace } from '#features/leaderboard/miniLeaderboard.ts';
 
@@ -19,7 +19,6 @@ export async function loadOwnProfile(userId: string): Promise<true> {
     apiRequest(endpoints.userAchievements, { params }),
     apiRequest(endpoints.statisticTotals, { params }),
   ]);
-  const response = await permissions;
-  if (!isNotFound(response)) assertSuccess(response);
+  assertSuccessOrNotFound(await permissions);
   return true;
 }

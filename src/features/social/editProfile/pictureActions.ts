@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete } from '#api/request/apiRequest.ts';
-import { assertSuccess, isNotFound } from '#api/request/response.ts';
+import { assertSuccessOrNotFound } from '#api/request/response.ts';
 import { runTask } from '#design/hooks/runTask.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
@@ -15,8 +15,8 @@ import { selectSignedInMemberId } from '#store/member.ts';
 const memberId = (): string => selectFromStore(selectSignedInMemberId) ?? '';
 
 async function deletePhoto(): Promise<void> {
-  const response = await apiDelete(endpoints.profileImage, { params: { userId: memberId() } });
-  if (!isNotFound(response)) assertSuccess(response);
+  const params = { userId: memberId() };
+  assertSuccessOrNotFound(await apiDelete(endpoints.profileImage, { params }));
   storeActions().setProfileImageId(undefined);
 }
 

@@ -1,29 +1,26 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { assertSuccess } from '#api/request/response.ts';
+import { assertSuccess, assertSuccessOrNotFound } from '#api/request/response.ts';
 import { leaderboardSelection } from '#features/leaderboard/leaderboardSelection.ts';
 import {
   loadLeaderboardPlace,
   loadMiniLeaderboard,
 } from '#features/leaderboard/miniLeaderboard.ts';
-import type { ApiResponse } from '#models/api/messages.ts';
 import type { SocialPermission } from '#models/social/member.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { loadBlocked } from '../members/memberRequests.ts';
-
-/** Returns the response if it is successful or has one of these status codes. Throws otherwise. */
-const answered = (response: ApiResponse, ...words: readonly number[]): unknown =>
-  words.includes(response.statusCode) && !response.isLocal ? response : assertSuccess(response);
 
 /** Loads a person's profile, its permissions, and the member's relation to them. */
 export async function loadProfile(memberId: string, userId: string): Promise<true> {
   const params = { userId };
   if (!selectFromStore((state) => state.blockedUsers)) await loadBlocked(memberId);
   assertSuccess(await apiRequest(endpoints.publicPermissions, { params }));
-  answered(await apiRequest(endpoints.userProfile, { params }), 403);
+  const profile = await apiRequest(endpoints.userProfile, { params });
+  // The server returns 403 if the profile is private.
+  if (profile.statusCode !== 403 || profile.isLocal) assertSuccess(profile);
   if (userId !== memberId) {
     const relation = { userId: memberId, followingId: userId };
-    answered(await apiRequest(endpoints.following, { params: relation }), 404);
+    assertSuccessOrNotFound(await apiRequest(endpoints.following, { params: relation }));
   }
   return true;
 }
