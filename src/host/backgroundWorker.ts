@@ -1,12 +1,12 @@
 import { randomUuid } from '#models/kernel/uuid.ts';
 import { withTimeout } from './timeouts.ts';
 
-const TIME_LIMIT = 5_000;
+const TIME_LIMIT_MS = 5_000;
 /**
- * Timeout for responses of the worker. It reports tasks that exceed `TIME_LIMIT` itself, so a
+ * Timeout for responses of the worker. It reports tasks that exceed `TIME_LIMIT_MS` itself, so a
  * longer silence means that it hasn't started.
  */
-const MAX_SILENCE = TIME_LIMIT + 1_000;
+const MAX_SILENCE_MS = TIME_LIMIT_MS + 1_000;
 
 /** Functions that run in a worker. Their arguments and results must be cloneable. */
 type Tasks = Readonly<Record<string, (argument: never) => unknown>>;
@@ -28,7 +28,7 @@ export function handleTasks(tasks: Tasks): void {
       postMessage([id, ...rest] satisfies TaskResult);
     try {
       const result = Promise.resolve(tasks[task]!(argument));
-      respond(await withTimeout(result, TIME_LIMIT, `${task} took too long`));
+      respond(await withTimeout(result, TIME_LIMIT_MS, `${task} took too long`));
     } catch (failure) {
       respond(undefined, failure);
     }
@@ -89,7 +89,7 @@ export function backgroundWorker<T extends Tasks>(
         const id = randomUuid();
         worker.postMessage([id, task, argument]);
         pending.set(id, { resolve, reject, runOnMainThread });
-        setTimeout(() => pending.has(id) && discardWorker(), MAX_SILENCE);
+        setTimeout(() => pending.has(id) && discardWorker(), MAX_SILENCE_MS);
       }),
   };
 }

@@ -12,7 +12,7 @@ export const nextTask = (): Promise<void> =>
     port2.postMessage('');
   });
 
-const MAX_WAIT = 1_000;
+const MAX_WAIT_MS = 1_000;
 
 /**
  * Waits until the browser has rendered the current state of the page, or for a second. Hidden pages
@@ -21,7 +21,7 @@ const MAX_WAIT = 1_000;
 export const painted = (): Promise<void> =>
   new Promise((resolve) => {
     requestAnimationFrame(() => setTimeout(resolve));
-    setTimeout(resolve, MAX_WAIT);
+    setTimeout(resolve, MAX_WAIT_MS);
   });
 
 /**
@@ -29,6 +29,6 @@ export const painted = (): Promise<void> =>
  * run it without waiting for it.
  */
 export const whenIdle = (task: () => void): void => {
-  if ('requestIdleCallback' in globalThis) requestIdleCallback(task, { timeout: MAX_WAIT });
+  if ('requestIdleCallback' in globalThis) requestIdleCallback(task, { timeout: MAX_WAIT_MS });
   else setTimeout(task);
 };

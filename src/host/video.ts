@@ -15,7 +15,7 @@ export const hasMediaSources = (): boolean =>
  * `subscribeToVideoFrames` resumes this many milliseconds before the position that the listener
  * needs next.
  */
-const LEAD = 100;
+const LEAD_MS = 100;
 
 /**
  * Calls the listener with the position of each frame until the returned function is called. Because
@@ -45,7 +45,7 @@ export function subscribeToVideoFrames(
       const position = seconds(mediaTime);
       const next = listener(position) ?? position;
       if (signal.aborted) return;
-      const wait = inMilliseconds(microseconds(next - position)) / video.playbackRate - LEAD;
+      const wait = inMilliseconds(microseconds(next - position)) / video.playbackRate - LEAD_MS;
       if (wait > 0) timer = setTimeout(requestFrame, wait);
       else requestFrame();
     });

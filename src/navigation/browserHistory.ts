@@ -52,7 +52,7 @@ const LEFT = 'left entry';
  * earlier, nothing tells the new page which entry the browser shows. It then assumes the previous
  * one: at worst, Back shows a page twice, but never leaves the app too early.
  */
-const SETTLE_TIME = 200;
+const SETTLE_TIME_MS = 200;
 
 /**
  * Returns the index of the entry that the browser shows. If the app adds an entry while the page
@@ -131,7 +131,7 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
     while (step < wanted) {
       stacks.length = ++step; // the browser also drops later entries
       write('pushState', all[hidden + step]!);
-      setTimeout(() => (settledStep = step), SETTLE_TIME);
+      setTimeout(() => (settledStep = step), SETTLE_TIME_MS);
     }
     if (!isAheadForgotten) forgetAhead(all[last]!);
   }

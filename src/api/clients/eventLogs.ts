@@ -7,7 +7,7 @@ import { serviceUrl } from '../hosts.ts';
 import { fetchWithRetries } from '../request/fetchWithRetries.ts';
 import { isFromGateway } from '../request/isFromGateway.ts';
 
-const TIME_LIMIT = 120_000;
+const TIME_LIMIT_MS = 120_000;
 const endpointOf = {
   'interaction-logs': endpoints.interactionLogs,
   'system-logs': endpoints.systemLogs,
@@ -34,7 +34,7 @@ export async function uploadEvents(
       headers,
       body,
       redirect: 'error',
-      signal: AbortSignal.timeout(TIME_LIMIT),
+      signal: AbortSignal.timeout(TIME_LIMIT_MS),
       name: `POST ${path}`,
     });
     const answer = { statusCode: response.status, body: await response.text() };

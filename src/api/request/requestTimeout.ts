@@ -1,6 +1,6 @@
 import type { ApiRequest } from '#models/api/messages.ts';
 
-const DEFAULT_TIMEOUT = 30;
+const DEFAULT_TIMEOUT_SECONDS = 30;
 const SLOWEST_BYTES_PER_SECOND = 5_000;
 
 export type RequestBody = string | FormData | undefined;
@@ -18,7 +18,7 @@ function sizeOf(body: RequestBody): number {
 export function startTimeout(
   body: RequestBody,
   signal: AbortSignal,
-  { timeoutSeconds = DEFAULT_TIMEOUT }: Pick<ApiRequest, 'timeoutSeconds'> = {},
+  { timeoutSeconds = DEFAULT_TIMEOUT_SECONDS }: Pick<ApiRequest, 'timeoutSeconds'> = {},
 ) {
   const controller = new AbortController();
   const seconds = timeoutSeconds + Math.floor(sizeOf(body) / SLOWEST_BYTES_PER_SECOND);

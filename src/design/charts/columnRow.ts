@@ -14,11 +14,11 @@ const GAP = 12;
 /** Distance between a column and its value, in pixels. */
 const VALUE_GAP = 7;
 /**
- * Time in which the highest column grows, in milliseconds. `STAGGER` is the delay from one column
+ * Time in which the highest column grows, in milliseconds. `STAGGER_MS` is the delay from one column
  * to the next.
  */
-const GROWTH = 600;
-const STAGGER = 7;
+const GROWTH_MS = 600;
+const STAGGER_MS = 7;
 
 /** Calculates the sizes of the columns, and the times at which they grow. */
 export function columnRow(
@@ -40,8 +40,8 @@ export function columnRow(
     fontSize,
     columns: values.map((value, index) => {
       const share = clamp(shareOf(value), 0, 1);
-      const start = startDelay + STAGGER * index;
-      return { height: tallest * share, start, growth: GROWTH * share };
+      const start = startDelay + STAGGER_MS * index;
+      return { height: tallest * share, start, growth: GROWTH_MS * share };
     }),
   };
 }

@@ -28,10 +28,10 @@ interface LoadedImage {
  * again.
  */
 const MAX_SPARE = 40;
-const SPARE_TIME = 30_000;
+const SPARE_TIME_MS = 30_000;
 
-const FIRST_PAUSE = 1_000;
-const MAX_PAUSE = 60_000;
+const FIRST_PAUSE_MS = 1_000;
+const MAX_PAUSE_MS = 60_000;
 
 const log = namedLogger('ImagePagePreloader');
 
@@ -39,7 +39,7 @@ const log = namedLogger('ImagePagePreloader');
 const pictures = new Map<string, LoadedImage>();
 
 async function loadWithRepeats(spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> {
-  for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, MAX_PAUSE))
+  for (let pause = FIRST_PAUSE_MS; ; pause = Math.min(2 * pause, MAX_PAUSE_MS))
     try {
       return await loadCachedImage(spec, signal);
     } catch (error) {
@@ -100,7 +100,7 @@ export function releaseImage(picture: LoadedImage): void {
   picture.users -= 1;
   if (picture.users > 0) return;
   // Cancel an unfinished download, unless another component takes the image immediately.
-  picture.dropping = setTimeout(() => drop(picture), picture.image ? SPARE_TIME : 0);
+  picture.dropping = setTimeout(() => drop(picture), picture.image ? SPARE_TIME_MS : 0);
   const spare = [...pictures.values()].filter(({ users }) => users === 0);
   for (const one of spare.slice(0, -MAX_SPARE)) drop(one);
 }

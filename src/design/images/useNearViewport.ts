@@ -51,7 +51,7 @@ const followNearby = followWithin(1);
 /** Two screen heights: browsers render less often while a finger scrolls. */
 const followAhead = followWithin(2);
 
-const PATIENCE = 1_000;
+const DELAY_MS = 1_000;
 
 /**
  * Reports elements in the viewport immediately, and those near it after a second. They must not
@@ -64,7 +64,7 @@ const followInTurn: Follow = (place, tell) => {
     followNearby(place, (nearness) => {
       clearTimeout(timer);
       if (nearness === 'far') tell('far');
-      else timer = setTimeout(tell, PATIENCE, nearness);
+      else timer = setTimeout(tell, DELAY_MS, nearness);
     }),
   ];
   return () => {

@@ -20,7 +20,7 @@ import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 
-const MAX_WAIT = 5_000;
+const MAX_WAIT_MS = 5_000;
 
 /**
  * Uploads unsent workouts, and turns off this member's notifications on the device. If the server
@@ -29,8 +29,8 @@ const MAX_WAIT = 5_000;
  */
 async function freeDevice(): Promise<'now' | 'late'> {
   endInterruptedWorkout();
-  await waitAtMost(MAX_WAIT, retryPendingWorkoutUploads());
-  const isHeard = await waitAtMost(MAX_WAIT, updatePushRegistration(false));
+  await waitAtMost(MAX_WAIT_MS, retryPendingWorkoutUploads());
+  const isHeard = await waitAtMost(MAX_WAIT_MS, updatePushRegistration(false));
   if (isHeard === false) throw new UserFacingError([commonTexts.error, accountTexts.logOutFailure]);
   return isHeard ? 'now' : 'late';
 }
@@ -40,7 +40,7 @@ async function freeDevice(): Promise<'now' | 'late'> {
  * right after.
  */
 async function leaveNoTrace(): Promise<void> {
-  await waitAtMost(MAX_WAIT, flushState());
+  await waitAtMost(MAX_WAIT_MS, flushState());
 }
 
 /**

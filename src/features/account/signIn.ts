@@ -51,7 +51,7 @@ export async function requestPasswordGrant(email: string, password: string): Pro
 }
 
 /** Timeout in milliseconds for data that the first page doesn't need. */
-const MAX_WAIT = 4_000;
+const MAX_WAIT_MS = 4_000;
 
 /** Signs the member in. If it fails or is aborted, restores the previous state of the device. */
 export async function signInWithPassword(
@@ -82,7 +82,7 @@ export async function signInWithPassword(
     apiRequest(endpoints.goals),
     loadBlocked(member.id).catch(reportNonServerError),
   ]);
-  await Promise.race([furtherData, sleep(MAX_WAIT, currentSession())]);
+  await Promise.race([furtherData, sleep(MAX_WAIT_MS, currentSession())]);
   logAnalyticsEvent('signIn', {
     email,
     userName: member.username,

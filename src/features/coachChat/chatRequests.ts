@@ -49,7 +49,7 @@ export async function loadChatMessages(
 }
 
 /** Timeout in seconds for an answer. Ruvi can take long, for example to build a workout. */
-export const ANSWER_TIMEOUT = 60;
+export const ANSWER_TIMEOUT_SECONDS = 60;
 
 interface Question {
   readonly text: string;
@@ -67,7 +67,7 @@ export const sendChatMessage = (
     query,
     headers: tag === undefined ? {} : { 'If-Match': tag },
     body: { freeformText: { text } },
-    timeoutSeconds: ANSWER_TIMEOUT,
+    timeoutSeconds: ANSWER_TIMEOUT_SECONDS,
   });
 
 export const saveSeenChatMessage = (place: ChatPlace, messageId: string) =>

@@ -8,9 +8,9 @@ import { currentSession, onSessionEnd } from '#store/session.ts';
 const REDIRECT_PATH = '/mobile';
 const CHANNEL = 'oauth-redirects';
 /** Time in milliseconds after which a waiting page that doesn't respond counts as closed. */
-const RESPONSE_TIME = 1_000;
+const RESPONSE_TIME_MS = 1_000;
 /** Time in milliseconds that the browser has to close a window. */
-const CLOSE_TIME = 200;
+const CLOSE_TIME_MS = 200;
 
 /**
  * Key of the latest request, which is saved on the phone. Phones may unload the waiting page while
@@ -18,7 +18,7 @@ const CLOSE_TIME = 200;
  */
 const REQUEST = 'oauthRequest';
 /** Milliseconds until a request expires. */
-const LIFETIME = 60 * 60_000;
+const LIFETIME_MS = 60 * 60_000;
 
 export interface OAuthRequest {
   readonly service: 'strava' | 'facebook';
@@ -37,7 +37,7 @@ function takeRequest(state: string): OAuthRequest | undefined {
   const [expected, service, userId, savedAt] = readPreference(REQUEST)?.split(' ') ?? [];
   if (expected === undefined || expected !== state) return undefined;
   removePreference(REQUEST);
-  const isValid = Date.now() - Number(savedAt) < LIFETIME;
+  const isValid = Date.now() - Number(savedAt) < LIFETIME_MS;
   return isValid ? ({ service, userId } as OAuthRequest) : undefined;
 }
 
@@ -101,7 +101,7 @@ export async function handOverOAuthAnswer(address: string): Promise<boolean> {
       if ('accepted' in data && data.accepted === state) resolve(true);
     };
     channel.postMessage({ offered: state });
-    setTimeout(resolve, RESPONSE_TIME, false);
+    setTimeout(resolve, RESPONSE_TIME_MS, false);
   });
   if (isAccepted) channel.postMessage({ state, code });
   channel.close();
@@ -122,7 +122,7 @@ export async function handOverOAuthAnswer(address: string): Promise<boolean> {
 export async function handOverOAuthRedirect(startApp: () => unknown): Promise<void> {
   if (await handOverOAuthAnswer(location.href)) {
     close();
-    setTimeout(() => void stepBack('/'), CLOSE_TIME);
+    setTimeout(() => void stepBack('/'), CLOSE_TIME_MS);
     return;
   }
   history.replaceState(null, '', '/');

@@ -17,9 +17,9 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 
 const log = namedLogger('PushNotificationManager');
-const A_MOMENT = 100;
-const FIRST_PAUSE = 1_000;
-const MAX_PAUSE = 60_000;
+const ID_DELAY_MS = 100;
+const FIRST_PAUSE_MS = 1_000;
+const MAX_PAUSE_MS = 60_000;
 
 /**
  * Returns the id of this device in the push service. Tries twice, because a new device gets its id
@@ -28,7 +28,7 @@ const MAX_PAUSE = 60_000;
 export async function pushSubscriptionId(): Promise<string | undefined> {
   let id = await pushClient.subscriptionId();
   if (id === undefined) {
-    await new Promise((resolve) => setTimeout(resolve, A_MOMENT));
+    await new Promise((resolve) => setTimeout(resolve, ID_DELAY_MS));
     id = await pushClient.subscriptionId();
   }
   log.debug(`OneSignal playerId is ${id ?? 'null'}`);
@@ -115,14 +115,14 @@ async function sendLoggedOut(ended: SecureStorage, signal: AbortSignal): Promise
 export async function endPushRegistrationLate(ended: SecureStorage): Promise<void> {
   const session = currentSession();
   const isBack = () => selectFromStore(selectSignedInMemberId) === ended.userInfo?.id;
-  let pause = FIRST_PAUSE;
+  let pause = FIRST_PAUSE_MS;
   while (!session.aborted && !isBack())
     try {
       return await sendLoggedOut(ended, session);
     } catch (error) {
       if (!isTransientError(error)) return reportNonServerError(error);
       await sleepUntilOnline(pause, session);
-      pause = Math.min(2 * pause, MAX_PAUSE);
+      pause = Math.min(2 * pause, MAX_PAUSE_MS);
     } finally {
       // The server may have received the log-out after the new sign-in.
       if (isBack()) await updatePushRegistration(true);

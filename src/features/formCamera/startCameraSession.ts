@@ -7,7 +7,7 @@ import { keepScreenAwake } from '#host/wakeLock.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 
 /** Maximum wait in milliseconds for the phone to stop the camera. */
-const STOP_LIMIT = 5_000;
+const STOP_LIMIT_MS = 5_000;
 
 const followMember = () =>
   appLifecycle() === 'resumed'
@@ -42,7 +42,7 @@ export async function startCameraSession(size: PictureSize, until: AbortSignal):
   };
   until.addEventListener('abort', () => {
     stopFollowing();
-    stopping = withTimeout(stop(), STOP_LIMIT, 'The phone does not stop the camera').catch(
+    stopping = withTimeout(stop(), STOP_LIMIT_MS, 'The phone does not stop the camera').catch(
       reportCaughtError,
     );
   });

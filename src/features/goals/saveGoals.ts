@@ -10,7 +10,7 @@ import { goalsByTier, noGoalId } from './goalChoices.ts';
 
 export const loadGoalCatalogue = () => apiRequest(endpoints.trainingEffectGoals);
 
-const FIVE_MINUTES = 300_000;
+const FIVE_MINUTES_MS = 300_000;
 
 const isSameSet = (ids: readonly string[], goals: readonly Goal[]): boolean =>
   ids.length === goals.length && goals.every(({ id }) => ids.includes(id));
@@ -42,7 +42,7 @@ export async function saveGoals(chosen: ChosenGoals): Promise<void> {
   assertSuccess(await apiPatch(endpoints.user, { params, body: { goalId: primaryId } }));
   assertSuccess(await apiPut(endpoints.userGoals, { params, body: entries }));
 
-  const since = new Date(Date.now() - FIVE_MINUTES).toUTCString();
+  const since = new Date(Date.now() - FIVE_MINUTES_MS).toUTCString();
   await Promise.all([
     apiRequest(endpoints.recentAchievements, { params, headers: { 'If-Modified-Since': since } }),
     apiRequest(endpoints.userInfo),

@@ -14,7 +14,7 @@ import { closeUpdateScreen, showUpdateScreen, updateScreenClosed } from './showU
 import { compareVersions, parseVersion } from './version.ts';
 
 const log = namedLogger('checkMinimumSupportedVersion');
-const MAX_WAIT = 5_000;
+const MAX_WAIT_MS = 5_000;
 
 /**
  * The lowest version that the server supports. Allows all versions until the server has responded.
@@ -83,6 +83,6 @@ export function checkVersionOnResume(): void {
  * shown. Waits at most five seconds for the check.
  */
 export async function waitForVersionCheck(): Promise<void> {
-  await waitAtMost(MAX_WAIT, firstCheck);
+  await waitAtMost(MAX_WAIT_MS, firstCheck);
   await updateScreenClosed();
 }

@@ -11,7 +11,7 @@ import { byAge, timeBasedUuid } from './timeUuid.ts';
 import { isFinal, uploadBackoff } from './uploadBackoff.ts';
 
 const log = namedLogger('EventService');
-const PACKING_INTERVAL = 120_000;
+const PACKING_INTERVAL_MS = 120_000;
 const MAX_SINGLE_EVENTS = 999;
 
 /** A batch of events for the server, with one JSON object per line. */
@@ -115,7 +115,7 @@ export function emptyRegularly(queue: EventQueue, upload: UploadBatch) {
     queue
       .pack(makeBatch)
       .then(sendSoon, (error: unknown) => log.warn('Failed to pack events', error));
-  setInterval(pack, PACKING_INTERVAL);
+  setInterval(pack, PACKING_INTERVAL_MS);
 
   return {
     async add(events: ReadonlyMap<string, string>): Promise<void> {

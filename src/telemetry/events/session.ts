@@ -1,7 +1,7 @@
 import { subscribeToAppLifecycle } from '#host/lifecycle.ts';
 import { timeBasedUuid } from './timeUuid.ts';
 
-const MAX_PAUSE = 300_000;
+const MAX_PAUSE_MS = 300_000;
 
 /**
  * Starts an analytics session. A new one begins when the member returns after five minutes, or logs
@@ -16,7 +16,7 @@ export function startAnalyticsSession() {
     lastEvent = Date.now();
   };
   subscribeToAppLifecycle((state) => {
-    if (state === 'resumed' && Date.now() - lastEvent >= MAX_PAUSE) renew();
+    if (state === 'resumed' && Date.now() - lastEvent >= MAX_PAUSE_MS) renew();
   });
 
   return {

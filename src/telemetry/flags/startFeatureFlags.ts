@@ -7,7 +7,7 @@ import { namedLogger } from '../logger.ts';
 import type { ConnectFlags, FlagClient, FlagContext } from '../outside/services.ts';
 
 const log = namedLogger('LaunchDarklyUtils');
-const MAX_WAIT = 16_000;
+const MAX_WAIT_MS = 16_000;
 
 const contextKey = ({ member, installationId }: FlagUser): string => member?.id ?? installationId;
 
@@ -83,7 +83,7 @@ export function startFeatureFlags(
     const mine = connect(contextOf(user), copy);
     client = mine;
     // After the timeout, all flags without a value are off.
-    await waitAtMost(MAX_WAIT, mine.ready);
+    await waitAtMost(MAX_WAIT_MS, mine.ready);
     if (client !== mine) return;
     copy(flagOf.keys());
     stopAnswering = textFlagQuestions.open(({ flag, answer }) => answer(mine.textOf(flag)));

@@ -9,7 +9,7 @@ const log = namedLogger('RollingLogFiles');
 const NAME = 'wexal-mobile-logs';
 const MAX_SIZE = 1_048_576;
 const MAX_FILES = 11;
-const FLUSH_DELAY = 5_000;
+const FLUSH_DELAY_MS = 5_000;
 
 const files = temporaryFiles(NAME);
 const fileName = (index: number): string => `${NAME}.${index}.log`;
@@ -68,7 +68,7 @@ async function flush(): Promise<void> {
 
 function appendLogRecord(record: string): void {
   pending += `${record}\n`;
-  timer ??= setTimeout(flush, FLUSH_DELAY);
+  timer ??= setTimeout(flush, FLUSH_DELAY_MS);
 }
 
 /** Writes all log lines from now on to a few files. New files replace the oldest ones. */

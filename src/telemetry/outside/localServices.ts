@@ -7,7 +7,7 @@ import type {
   OutsideServices,
 } from './services.ts';
 
-const DELAY = 5_000;
+const DELAY_MS = 5_000;
 
 /**
  * Returns a function that collects records. They are sent together after a delay, or when the
@@ -28,7 +28,7 @@ function batchSender(address: string): (record: object) => void {
     fetch(`/cloud/outside/${address}`, request).catch(() => {}); // not worth a retry
   }
   const sendInQuiet = (): void => {
-    if (isVideoPlaying()) timer = setTimeout(sendInQuiet, DELAY);
+    if (isVideoPlaying()) timer = setTimeout(sendInQuiet, DELAY_MS);
     else send();
   };
   subscribeToAppLifecycle((state) => {
@@ -37,7 +37,7 @@ function batchSender(address: string): (record: object) => void {
 
   return (record) => {
     records.push(record);
-    timer ??= setTimeout(sendInQuiet, DELAY);
+    timer ??= setTimeout(sendInQuiet, DELAY_MS);
   };
 }
 
@@ -78,7 +78,7 @@ const connectLocalFlags: ConnectFlags = (context, onChange) => {
       // In the background, only load the first values.
       const canWait = values !== undefined && appLifecycle() === 'paused';
       if (!canWait) await ask().then(resolve, () => {});
-      if (!closing.signal.aborted) timer = setTimeout(follow, DELAY);
+      if (!closing.signal.aborted) timer = setTimeout(follow, DELAY_MS);
     }
     void follow();
   });

@@ -3,7 +3,7 @@ import { withLock } from '#host/locks.ts';
 import { openImageCache } from './imageBox.ts';
 
 const MAX_BYTES = 100_000_000;
-const A_MOMENT = 5_000;
+const UPDATE_DELAY_MS = 5_000;
 
 interface ImageUse {
   readonly bytes: number;
@@ -81,7 +81,7 @@ async function updateIndex(): Promise<void> {
  * images of a page load at the same time.
  */
 export function noteUse(url: string, bytes: number): void {
-  if (justUsed.size === 0) setTimeout(() => changeIndex(updateIndex), A_MOMENT);
+  if (justUsed.size === 0) setTimeout(() => changeIndex(updateIndex), UPDATE_DELAY_MS);
   justUsed.set(url, bytes);
 }
 

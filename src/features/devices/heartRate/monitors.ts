@@ -45,7 +45,7 @@ interface HeartRateListener {
   readonly onLost?: ((device: HRMDevice | undefined) => void) | undefined;
 }
 
-const TIME_LIMIT = 10_000;
+const TIME_LIMIT_MS = 10_000;
 const RETRY_MS = 1_000;
 const listeners = new Set<HeartRateListener>();
 let isMeasuring = false;
@@ -53,7 +53,7 @@ let isScanWanted = false;
 let stopFollowing: (() => void) | undefined;
 
 const answered = (task: Promise<void>): Promise<void> =>
-  withTimeout(task, TIME_LIMIT, 'The monitor does not respond');
+  withTimeout(task, TIME_LIMIT_MS, 'The monitor does not respond');
 
 function tellHeartRate(heartRate: number): void {
   const value = HeartRateValue.make({ timestamp: now(), heartRate, isStalled: heartRate === 0 });

@@ -19,7 +19,7 @@ import { discardReasonOf, makeCompletion, makeSetActivity, makeSkeleton } from '
 import type { EndReason, SessionEvent } from './session.ts';
 import {
   isSessionWorthSaving,
-  MAX_TICK_MS,
+  MAX_TICK,
   newSession,
   ongoingStateOf,
   sessionReducer,
@@ -154,7 +154,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
   function play(): void {
     if (!ended.signal.aborted) followPlayer();
     if (ended.signal.aborted) return; // `followPlayer` may have ended the session
-    const timer = setInterval(tick, inMilliseconds(MAX_TICK_MS));
+    const timer = setInterval(tick, inMilliseconds(MAX_TICK));
     stops.push(
       () => clearInterval(timer),
       subscribeToAppLifecycle(tick),

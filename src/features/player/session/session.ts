@@ -50,7 +50,7 @@ export interface Session {
 }
 
 /** Maximum time between two events, unless the phone sleeps. */
-export const MAX_TICK_MS = seconds(4);
+export const MAX_TICK = seconds(4);
 const MAX_PAUSE = minutes(90);
 const none = microseconds(0);
 
@@ -72,7 +72,7 @@ function count(state: Session, now: DateTime): Session {
   const passed = between(state.countedAt, now);
   // A long gap means that the phone has slept or its time was changed. Count it neither as exercise
   // nor as a pause.
-  const isLost = pace === 'playing' && passed > 3 * MAX_TICK_MS;
+  const isLost = pace === 'playing' && passed > 3 * MAX_TICK;
   const idle = pace === 'playing' && !isLost ? none : passed;
   return {
     ...state,

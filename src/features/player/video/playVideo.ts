@@ -43,7 +43,7 @@ export interface FilmOptions {
   readonly onExit: () => void;
 }
 
-const MAX_WAIT = 60_000;
+const MAX_WAIT_MS = 60_000;
 
 const askToRetry = (title: string, message: string, until: AbortSignal) =>
   showAppModal<boolean>(
@@ -116,7 +116,7 @@ export function playVideo({ player, load, texts, onLoaded, onExit }: FilmOptions
   async function loadTimeline(): Promise<TimelineFull | undefined> {
     let failure: unknown;
     try {
-      const response = await waitAtMost(MAX_WAIT, load());
+      const response = await waitAtMost(MAX_WAIT_MS, load());
       if (signal.aborted) return undefined;
       if (response && isSuccess(response))
         return readResponse(response, () => TimelineFull.read(response.body));
