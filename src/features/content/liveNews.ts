@@ -3,13 +3,11 @@ import { detailsTexts } from '#l10n/details.ts';
 import { formatClockDuration } from '#l10n/format.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
+import { between, minutes, plus, seconds } from '#models/kernel/dateTime.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
 
-const SECOND = 1_000_000;
-const SOON = 15 * 60 * SECOND;
-
 export const hasEnded = ({ utcScheduledAt: start, duration = 0 }: LiveWorkout, at: DateTime) =>
-  start !== undefined && at >= start + duration * SECOND;
+  start !== undefined && at >= plus(start, seconds(duration));
 
 /**
  * Returns "Live Now" during a class, or a countdown such as "Encore in 9:05" before it starts.
@@ -18,9 +16,9 @@ export const hasEnded = ({ utcScheduledAt: start, duration = 0 }: LiveWorkout, a
 export function liveStatusText(live: LiveWorkout, at: DateTime): string | undefined {
   const { liveType: type = 'none', utcScheduledAt: start } = live;
   if (start === undefined || (type !== 'live' && type !== 'encore')) return undefined;
-  const left = start - at;
-  if (left >= SOON || hasEnded(live, at)) return undefined;
+  const left = between(at, start);
+  if (left >= minutes(15) || hasEnded(live, at)) return undefined;
   const word = liveWordOf({ type });
-  if (left < SECOND) return `${word} ${programsTexts.now}`;
-  return `${word} ${detailsTexts.inTime(formatClockDuration(Math.floor(left / SECOND)))}`;
+  if (left < seconds(1)) return `${word} ${programsTexts.now}`;
+  return `${word} ${detailsTexts.inTime(formatClockDuration(Math.floor(left / seconds(1))))}`;
 }

@@ -10,7 +10,7 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
-import { between, isWithin, minutes, now } from '#models/kernel/dateTime.ts';
+import { between, days, isWithin, minutes, now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
@@ -82,7 +82,6 @@ export const wasFilmed = (films: Films, history: WorkoutHistory): boolean =>
   setIdsOf(history).some((id) => films.uploads?.get(id)?.length);
 
 const AN_HOUR = minutes(60);
-const A_DAY = minutes(24 * 60);
 
 /** Like `Promise.all`, but waits for all promises before it throws. */
 async function allOf<T>(work: readonly Promise<T>[]): Promise<readonly T[]> {
@@ -126,7 +125,7 @@ function mayHaveMore({ id, endTime }: WorkoutSetActivity): boolean {
   const uploads = selectFromStore(selectFilms).uploads?.get(id);
   if (uploads?.length) return uploads.some(({ files }) => files.length === 0);
   const age = between(endTime, now());
-  if (uploads && age > A_DAY) return false;
+  if (uploads && age > days(1)) return false;
   return age < AN_HOUR || !isWithin(AN_HOUR, askedAt.get(id) ?? endTime);
 }
 

@@ -1,7 +1,7 @@
 import { publicFileUrl } from '#api/hosts.ts';
+import { days, inMilliseconds } from '#models/kernel/dateTime.ts';
 
 const VALID_UNTIL = 'valid-until';
-const THIRTY_DAYS_MS = 30 * 24 * 60 * 60 * 1_000;
 
 /** Loads the 3D model of the trainer. It is large, so it is cached for 30 days. */
 export async function loadTrainerModel(): Promise<Blob> {
@@ -12,7 +12,7 @@ export async function loadTrainerModel(): Promise<Blob> {
   const answer = await fetch(address);
   if (!answer.ok) throw new Error(`Loading the 3D model failed with status ${answer.status}`);
   const model = await answer.blob();
-  const headers = { [VALID_UNTIL]: String(Date.now() + THIRTY_DAYS_MS) };
+  const headers = { [VALID_UNTIL]: String(Date.now() + inMilliseconds(days(30))) };
   await cache?.put(address, new Response(model, { headers })).catch(() => {}); // the storage may be full
   return model;
 }

@@ -3,11 +3,9 @@ import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
-import { between, now } from '#models/kernel/dateTime.ts';
+import { between, days, now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-
-const DAY = 86_400_000_000;
 
 /** Returns the properties of an ended program for analytics. */
 const propertiesOf = (enrollment: ProgramEnrollment) => (state: AppState) => {
@@ -26,7 +24,7 @@ const propertiesOf = (enrollment: ProgramEnrollment) => (state: AppState) => {
     programName,
     publishedAt: program?.publishedAt && formatDate(program.publishedAt),
     joinDate: formatDate(startTimestamp),
-    enrollmentDuration: String(Math.trunc(between(startTimestamp, now()) / DAY)),
+    enrollmentDuration: String(Math.trunc(between(startTimestamp, now()) / days(1))),
     enrolledInProgram: programName,
     programEnrollmentId: id,
   };

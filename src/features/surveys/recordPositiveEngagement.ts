@@ -9,7 +9,7 @@ import { settingsTexts } from '#l10n/settings.ts';
 import type { PositiveEngagementType } from '#models/activity/survey.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
-import { between, minutes, now } from '#models/kernel/dateTime.ts';
+import { between, days, now } from '#models/kernel/dateTime.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember, selectSignedInMemberId } from '#store/member.ts';
@@ -19,7 +19,6 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 
 const ENOUGH = 7;
-const DAY = minutes(24 * 60);
 const SURVEY = {
   surveyId: 'd94f0e1e-afc1-4c27-8618-5177e5c334d3',
   promptId: '7e2d81d0-c418-47b5-963b-1c665243db29',
@@ -44,8 +43,8 @@ const inPassing: ReadonlySet<PositiveEngagementType> = new Set([
 export function isReviewDue(state: AppState, count: number, at: DateTime): boolean {
   const joined = selectSignedInMember(state)?.createdAt;
   const asked = state.leaveFeedbackPopUpLastSeenDate;
-  if (joined === undefined || between(joined, at) <= 60 * DAY) return false;
-  return count >= ENOUGH && (asked === undefined || between(asked, at) > 30 * DAY);
+  if (joined === undefined || between(joined, at) <= days(60)) return false;
+  return count >= ENOUGH && (asked === undefined || between(asked, at) > days(30));
 }
 
 function sendFeedback(feedback: string): void {

@@ -8,6 +8,8 @@ export const microseconds = (count: number): Duration => Math.round(count) as Du
 export const milliseconds = (count: number): Duration => microseconds(count * 1_000);
 export const seconds = (count: number): Duration => microseconds(count * 1_000_000);
 export const minutes = (count: number): Duration => seconds(count * 60);
+/** Each has 24 hours. To calculate with calendar days, use `dayAfter`. */
+export const days = (count: number): Duration => minutes(count * 24 * 60);
 export const inMilliseconds = (duration: Duration): number => duration / 1_000;
 
 export const now = (): DateTime => fromDate(new Date());

@@ -1,6 +1,6 @@
 import type { AppState } from '#models/AppState.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
-import { minutes } from '#models/kernel/dateTime.ts';
+import { days } from '#models/kernel/dateTime.ts';
 import type { ClipId } from '../clipFiles.ts';
 import { filmsOfSet, selectFilms } from '../setClips.ts';
 import { mostUseful, rememberedFeedback } from '../triggeredFeedback.ts';
@@ -17,8 +17,6 @@ export interface ClipItem {
   readonly clip: ClipId;
 }
 
-const A_DAY = minutes(24 * 60);
-
 /**
  * Returns the filmed sets of a workout that have coaching cues, in order. Sets of another day are
  * left out, because they are in the workout by mistake.
@@ -34,7 +32,7 @@ export function selectClipItems(
     const movement = state.movements?.get(set.movementId);
     const [clip] = filmsOfSet(selectFilms(state), set.id);
     const cues = mostUseful(rememberedFeedback(state, set.id));
-    const isOfThisDay = doneAt !== undefined && Math.abs(set.beginTime - doneAt) <= A_DAY;
+    const isOfThisDay = doneAt !== undefined && Math.abs(set.beginTime - doneAt) <= days(1);
     if (!movement || !clip || cues.length === 0 || !isOfThisDay) return [];
     return [
       {

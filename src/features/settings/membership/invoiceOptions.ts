@@ -1,14 +1,12 @@
 import { settingsTexts } from '#l10n/settings.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
-import { between, inMilliseconds, now } from '#models/kernel/dateTime.ts';
+import { between, days, now } from '#models/kernel/dateTime.ts';
 
 interface InvoiceOption {
   /** Number of invoices. */
   readonly count: number;
   readonly label: string;
 }
-
-const DAY_MS = 24 * 3_600_000;
 
 /**
  * Each option is available from a certain month of the membership, so that there are enough
@@ -21,7 +19,7 @@ const options: readonly (InvoiceOption & { readonly fromMonth: number })[] = [
 ];
 
 export function invoiceOptions(since: DateTime | undefined): readonly InvoiceOption[] {
-  const days = Math.floor(inMilliseconds(between(since ?? now(), now())) / DAY_MS);
-  const months = Math.ceil(days / 30);
+  const wholeDays = Math.floor(between(since ?? now(), now()) / days(1));
+  const months = Math.ceil(wholeDays / 30);
   return options.filter(({ fromMonth }) => months >= fromMonth);
 }
