@@ -1,4 +1,4 @@
-import type { Colours } from './colours.ts';
+import type { Colors } from './colors.ts';
 import type { Exercise, ExerciseName } from './exercises.ts';
 import { bodyDuring, exercises } from './exercises.ts';
 import type { Joints, Point } from './figure.ts';
@@ -30,13 +30,13 @@ export function jointInDrawing(name: ExerciseName, [x, y]: Point): Point {
 }
 
 /** Draws the trainer from the side, with a cable from its arm to the hand. */
-function drawTrainer(exercise: Exercise, [x, y]: Point, at: number, colours: Colours): string {
+function drawTrainer(exercise: Exercise, [x, y]: Point, at: number, colors: Colors): string {
   const { arm, pushes = false } = exercise;
   if (!arm) return '';
   const towards = pushes ? 1 : -1;
   const tip = at + towards * 17;
   const height = armHeights[arm];
-  return `<rect x="${at - 4}" y="4" width="8" height="92" rx="3" fill="${colours.dark}"/><path d="M${at} ${height}H${tip}" stroke="${colours.dark}" stroke-width="5" stroke-linecap="round"/><path d="M${tip} ${height}L${x} ${y}" stroke="${colours.light}" stroke-width="1.2"/><circle cx="${tip}" cy="${height}" r="2.6" fill="${colours.light}"/>`;
+  return `<rect x="${at - 4}" y="4" width="8" height="92" rx="3" fill="${colors.dark}"/><path d="M${at} ${height}H${tip}" stroke="${colors.dark}" stroke-width="5" stroke-linecap="round"/><path d="M${tip} ${height}L${x} ${y}" stroke="${colors.light}" stroke-width="1.2"/><circle cx="${tip}" cy="${height}" r="2.6" fill="${colors.light}"/>`;
 }
 
 function drawBase({ on }: Exercise, body: Joints, [left, right]: readonly [number, number]) {
@@ -49,7 +49,7 @@ function drawBase({ on }: Exercise, body: Joints, [left, right]: readonly [numbe
 }
 
 /** Draws the accessory in the hand. A bar is shown from its end. */
-const drawHeld = (thing: Exercise['holds'], [x, y]: Point, { light, dark }: Colours): string => {
+const drawHeld = (thing: Exercise['holds'], [x, y]: Point, { light, dark }: Colors): string => {
   if (!thing) return '';
   const grip = `<circle cx="${x}" cy="${y}" r="3" fill="${light}"/>`;
   return thing === 'bar' ? `<circle cx="${x}" cy="${y}" r="5" fill="${dark}"/>${grip}` : grip;
@@ -62,7 +62,7 @@ const drawHeld = (thing: Exercise['holds'], [x, y]: Point, { light, dark }: Colo
 export function drawExercise(
   name: ExerciseName,
   moment: number,
-  colours: Colours,
+  colors: Colors,
   isOnTrainer = true,
 ): string {
   const exercise: Exercise = exercises[name];
@@ -72,10 +72,10 @@ export function drawExercise(
   const hand = body.nearArm[2];
   const wall = exercise.pushes ? reach[0] - 26 : reach[1] + 26;
   const parts = [
-    isOnTrainer ? drawTrainer(exercise, hand, wall, colours) : '',
-    `<g fill="${colours.light}">${drawBase(exercise, body, reach)}</g>`,
-    drawFigure(body, colours),
-    drawHeld(exercise.holds, hand, colours),
+    isOnTrainer ? drawTrainer(exercise, hand, wall, colors) : '',
+    `<g fill="${colors.light}">${drawBase(exercise, body, reach)}</g>`,
+    drawFigure(body, colors),
+    drawHeld(exercise.holds, hand, colors),
   ];
   const place = `translate(0 ${FLOOR}) scale(${size}) translate(${(-middle).toFixed(1)} ${-FLOOR})`;
   return `<g transform="${place}">${parts.join('')}</g>`;

@@ -1,7 +1,7 @@
 import type { Random } from '../data/random.ts';
 import { randomFrom } from '../data/random.ts';
-import type { Colours } from './colours.ts';
-import { anyHue, coloursOf, drawLight, drawWall, floor } from './colours.ts';
+import type { Colors } from './colors.ts';
+import { anyHue, colorsOf, drawLight, drawWall, floor } from './colors.ts';
 import { drawExercise, isLying } from './drawExercise.ts';
 import type { ExerciseName } from './exercises.ts';
 import { exerciseIn, exerciseNames } from './exercises.ts';
@@ -20,36 +20,36 @@ interface Subject {
   readonly title: string;
   readonly exercise: ExerciseName;
   readonly random: Random;
-  readonly colours: Colours;
+  readonly colors: Colors;
 }
 
 const beside = (x: number, size: number, drawing: string): string =>
   `<g transform="translate(${x} 100) scale(${size}) translate(0 -100)">${drawing}</g>`;
 
 /** Draws the start, middle and end of a rep side by side, with increasing brightness. */
-function drawProgram({ exercise, colours }: Subject): string {
+function drawProgram({ exercise, colors }: Subject): string {
   const [size, step] = isLying(exercise) ? [1, 0] : [0.8, 38];
   return [0, 0.25, 0.5]
     .map((moment, index) => {
-      const body = drawExercise(exercise, moment, colours, false);
+      const body = drawExercise(exercise, moment, colors, false);
       return `<g opacity="${0.3 + index * 0.35}">${beside((index - 1) * step, size, body)}</g>`;
     })
     .join('');
 }
 
 /** Draws the coach whom the video introduces, or a coach next to the trainer. */
-function drawInfoVid({ id, random, colours }: Subject): string {
+function drawInfoVid({ id, random, colors }: Subject): string {
   const host = coachIn(id);
   if (host) return drawPerson(host);
   const explainer = beside(-22, 0.9, drawPerson(anyCoach(random)));
-  return beside(34, 1, drawTrainer(colours)) + explainer;
+  return beside(34, 1, drawTrainer(colors)) + explainer;
 }
 
-const drawSomebody = ({ id, random, colours }: Subject): string =>
-  drawPerson(coachIn(id) ?? somebody(random, colours.hue));
+const drawSomebody = ({ id, random, colors }: Subject): string =>
+  drawPerson(coachIn(id) ?? somebody(random, colors.hue));
 
-const drawWorkout = ({ exercise, random, colours }: Subject): string =>
-  drawExercise(exercise, random.pick([0.25, 0.5]), colours);
+const drawWorkout = ({ exercise, random, colors }: Subject): string =>
+  drawExercise(exercise, random.pick([0.25, 0.5]), colors);
 
 /** `cutOut` has no background. `slide` leaves space for text in the middle. */
 type Form = 'cutOut' | 'slide';
@@ -61,7 +61,7 @@ const kinds: readonly (readonly [RegExp, (subject: Subject) => string, Form?])[]
   [/^(coach|member|selfie)-/, drawSomebody],
   [/^program-/, drawProgram],
   [/^info-vid-/, drawInfoVid],
-  [/^article-/, ({ id, random, colours }) => drawStillLife(id, random, colours)],
+  [/^article-/, ({ id, random, colors }) => drawStillLife(id, random, colors)],
   // The app shows a logo or text on these images.
   [/^(70583c97-|join-program)/, () => ''],
   [/^(dd51eda8|8433cc01|d143bee3|5996ef65)-/, drawWorkout, 'slide'],
@@ -85,12 +85,11 @@ function viewOf({ width, height }: Size, isLow: boolean, form?: Form): string {
 /** Draws the image for an id. The same id always results in the same image. */
 export function drawPicture(id: string, size: Size, title = id): string {
   const random = randomFrom(id);
-  const colours = coloursOf(coachIn(id)?.hue ?? anyHue(random));
+  const colors = colorsOf(coachIn(id)?.hue ?? anyHue(random));
   const [, draw, form] = kinds.find(([start]) => start.test(id))!;
   const exercise = exerciseIn(title) ?? random.pick(exerciseNames);
-  const drawing = draw({ id, title, exercise, random, colours });
+  const drawing = draw({ id, title, exercise, random, colors });
   const isLow = [drawWorkout, drawProgram].includes(draw) && isLying(exercise);
-  const [wall, room] =
-    form === 'cutOut' ? ['', ''] : [drawWall(colours), drawLight(random) + floor];
+  const [wall, room] = form === 'cutOut' ? ['', ''] : [drawWall(colors), drawLight(random) + floor];
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${size.width}" height="${size.height}">${wall}<svg ${viewOf(size, isLow, form)} overflow="visible">${room}${drawing}</svg></svg>`;
 }

@@ -1,4 +1,4 @@
-import type { Colours } from './colours.ts';
+import type { Colors } from './colors.ts';
 
 /**
  * The pose of a body that faces right: the directions of its parts in degrees. 0 is down, 90 is
@@ -105,7 +105,7 @@ function drawPart(points: readonly Point[], halves: readonly number[]): string {
 }
 
 /** Draws a body. Parts that are farther away are darker. */
-export function drawFigure(body: Joints, { near, far, arm: nearest }: Colours): string {
+export function drawFigure(body: Joints, { near, far, arm: nearest }: Colors): string {
   const neck = drawPart([body.trunk[1], body.head[0]], [3.4, 3]);
   return [
     `<g fill="${far}">${drawPart(body.farArm, widths.arm)}${drawPart(body.farLeg, widths.leg)}</g>`,

@@ -1,5 +1,5 @@
 import type { Random } from '../data/random.ts';
-import type { Colours } from './colours.ts';
+import type { Colors } from './colors.ts';
 
 /**
  * Drawings of objects that are about 40 wide and stand at (0, 100). `A` is replaced by the color,
@@ -58,7 +58,7 @@ function drawThing(thing: Thing, hue: number): string {
 }
 
 /** Draws two or three objects that match the subject. */
-export function drawStillLife(subject: string, random: Random, { hue }: Colours): string {
+export function drawStillLife(subject: string, random: Random, { hue }: Colors): string {
   const [first, ...others] = subjects.find(([words]) => words.test(subject))![1];
   const row = [random.pick(others), first!, random.pick(others)];
   if (row[0] === row[2]) row.pop();
@@ -72,4 +72,4 @@ export function drawStillLife(subject: string, random: Random, { hue }: Colours)
     .join('');
 }
 
-export const drawTrainer = ({ hue }: Colours): string => drawThing('trainer', hue);
+export const drawTrainer = ({ hue }: Colors): string => drawThing('trainer', hue);

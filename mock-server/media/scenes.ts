@@ -1,7 +1,7 @@
 import { coaches } from '../data/catalogue/coaches.ts';
 import { slug } from '../data/names.ts';
 import { randomFrom } from '../data/random.ts';
-import { anyHue, coloursOf, drawFlatWall, drawLight, floor } from '../drawing/colours.ts';
+import { anyHue, colorsOf, drawFlatWall, drawLight, floor } from '../drawing/colors.ts';
 import { drawExercise, jointInDrawing } from '../drawing/drawExercise.ts';
 import type { ExerciseName } from '../drawing/exercises.ts';
 import { bodyDuring, exerciseNames } from '../drawing/exercises.ts';
@@ -39,11 +39,11 @@ export function drawScene(scene: string, moment: number): string {
   const random = randomFrom(scene);
   const id = coaches.find(({ firstName }) => slug(firstName!) === scene)?.id;
   const coach = coachIn(`coach-${id}`);
-  const colours = coloursOf(coach?.hue ?? anyHue(random));
+  const colors = colorsOf(coach?.hue ?? anyHue(random));
   const drawing = isExercise(scene)
-    ? drawExercise(scene, moment, colours)
+    ? drawExercise(scene, moment, colors)
     : drawTalk(coach!, moment);
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${drawFlatWall(colours)}<svg viewBox="${-VIEW.width / 2} ${VIEW.top} ${VIEW.width} ${VIEW.height}" overflow="visible">${drawLight(random)}${floor}${drawing}</svg></svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${drawFlatWall(colors)}<svg viewBox="${-VIEW.width / 2} ${VIEW.top} ${VIEW.width} ${VIEW.height}" overflow="visible">${drawLight(random)}${floor}${drawing}</svg></svg>`;
 }
 
 /**

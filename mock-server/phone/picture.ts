@@ -1,8 +1,8 @@
-import { coloursOf } from '../drawing/colours.ts';
+import { colorsOf } from '../drawing/colors.ts';
 import type { StanceName } from './poses.ts';
 import { PICTURE, poseOf, stances } from './poses.ts';
 
-const { near, far, arm } = coloursOf(224);
+const { near, far, arm } = colorsOf(224);
 const limbs = {
   arm: ['SHOULDER', 'ELBOW', 'WRIST'],
   leg: ['HIP', 'KNEE', 'ANKLE', 'FOOT_INDEX'],
@@ -28,13 +28,13 @@ export function paint(canvas: HTMLCanvasElement, name: StanceName): void {
   const isDark = name === 'dark';
   const { landmarks } = poseOf(isDark ? 'front' : name);
   const size = stance.height * height;
-  const draw = (names: readonly string[], thickness: number, colour: string) => {
+  const draw = (names: readonly string[], thickness: number, color: string) => {
     context.beginPath();
     for (const landmark of names) {
       const { x, y } = landmarks[landmark]!;
       context.lineTo(x * width, y * height);
     }
-    Object.assign(context, { lineWidth: thickness * size, strokeStyle: colour });
+    Object.assign(context, { lineWidth: thickness * size, strokeStyle: color });
     context.stroke();
   };
   Object.assign(context, { lineCap: 'round', lineJoin: 'round' });

@@ -40,8 +40,8 @@ function paint(canvas: HTMLCanvasElement, { isLit, marker, hasTrainer }: Room): 
   const context = canvas.getContext('2d');
   if (!context) return; // tests have no canvas
   const { width, height } = SIZE;
-  const fill = (colour: string, ...box: readonly [number, number, number, number]) => {
-    context.fillStyle = colour;
+  const fill = (color: string, ...box: readonly [number, number, number, number]) => {
+    context.fillStyle = color;
     context.fillRect(...box);
   };
   fill('hsl(33 24% 72%)', 0, 0, width, height);

@@ -3,9 +3,9 @@
  * default color is set in index.html.
  */
 export function darkenStatusBar(): () => void {
-  const colour = document.createElement('meta');
-  colour.name = 'theme-color';
-  colour.content = '#000000';
-  document.head.prepend(colour); // the first one takes precedence
-  return () => colour.remove();
+  const color = document.createElement('meta');
+  color.name = 'theme-color';
+  color.content = '#000000';
+  document.head.prepend(color); // the first one takes precedence
+  return () => color.remove();
 }

@@ -36,12 +36,12 @@ test('renderToImage keeps size, colors, images and fonts, wherever the element i
   const canvas = new OffscreenCanvas(200, 100);
   const context = canvas.getContext('2d')!;
   context.drawImage(bitmap, 0, 0, 200, 100);
-  const colourAt = (x: number, y: number) =>
+  const colorAt = (x: number, y: number) =>
     Array.from(context.getImageData(x, y, 1, 1).data.slice(0, 3));
-  expect(colourAt(120, 90)).toEqual([0, 0, 200]);
-  expect(colourAt(100, 4)).toEqual([0, 0, 0]);
-  expect(colourAt(180, 50)).toEqual([0, 200, 0]);
-  expect(colourAt(120, 60)).toEqual([0, 0, 0]);
+  expect(colorAt(120, 90)).toEqual([0, 0, 200]);
+  expect(colorAt(100, 4)).toEqual([0, 0, 0]);
+  expect(colorAt(180, 50)).toEqual([0, 200, 0]);
+  expect(colorAt(120, 60)).toEqual([0, 0, 0]);
   const { data } = context.getImageData(0, 0, 100, 60);
   const white = data.filter((value, index) => index % 4 === 0 && value > 200).length;
   expect(white).toBeGreaterThan(300); // the white digits
@@ -90,8 +90,8 @@ test('renderToImage shows a list at its scroll position', async () => {
   list.scrollTop = 110;
   const context = new OffscreenCanvas(100, 60).getContext('2d')!;
   context.drawImage(await createImageBitmap(await renderToImage(list)), 0, 0, 100, 60);
-  const colourAt = (y: number) => Array.from(context.getImageData(20, y, 1, 1).data.slice(0, 3));
-  expect([colourAt(10), colourAt(40)]).toEqual([
+  const colorAt = (y: number) => Array.from(context.getImageData(20, y, 1, 1).data.slice(0, 3));
+  expect([colorAt(10), colorAt(40)]).toEqual([
     [0, 0, 200],
     [0, 200, 0],
   ]);

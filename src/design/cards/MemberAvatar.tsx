@@ -5,7 +5,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { Icon } from '../images/Icon.tsx';
 import { RemoteImage } from '../images/RemoteImage.tsx';
-import { avatarColour, initialsOf } from './avatarFace.ts';
+import { avatarColor, initialsOf } from './avatarFace.ts';
 import css from './MemberAvatar.module.css';
 
 /** The properties of a member that their avatar needs. All records of members have them. */
@@ -53,7 +53,7 @@ export function MemberAvatar({ member, size, className = '' }: MemberAvatarProps
       style={{
         width: size,
         height: size,
-        background: avatarColour(userId),
+        background: avatarColor(userId),
         fontSize: `calc(${Math.max(size / 3, 12)} * var(--px))`,
       }}
     >

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { avatarColour, initialsOf } from './avatarFace.ts';
+import { avatarColor, initialsOf } from './avatarFace.ts';
 
 test.each([
   [{ username: 'zir', firstName: 'Ada' }, 'Z'],
@@ -14,6 +14,6 @@ test.each([
   ['0f3c', '#ff9108'],
   ['a1b2', '#3d6ef6'],
   [undefined, '#40ef90'],
-])('avatarColour of the user id %s is %s', (userId, colour) => {
-  expect(avatarColour(userId)).toBe(colour);
+])('avatarColor of the user id %s is %s', (userId, color) => {
+  expect(avatarColor(userId)).toBe(color);
 });

@@ -14,8 +14,8 @@ const firstOf = (name = ''): string =>
 export const initialsOf = ({ username, firstName, lastName }: Named): string =>
   firstOf(username) || firstOf(firstName) + firstOf(lastName);
 
-const colours = ['#40ef90', '#51a2f8', '#3d6ef6', '#ff9108', '#c5ef4e'];
+const colors = ['#40ef90', '#51a2f8', '#3d6ef6', '#ff9108', '#c5ef4e'];
 
 /** Returns the background color of a member's avatar, which never changes. */
-export const avatarColour = (userId = ''): string =>
-  colours[(new TextEncoder().encode(userId)[0] ?? 0) % colours.length]!;
+export const avatarColor = (userId = ''): string =>
+  colors[(new TextEncoder().encode(userId)[0] ?? 0) % colors.length]!;

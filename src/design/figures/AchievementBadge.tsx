@@ -46,9 +46,9 @@ export function AchievementBadge({ achievement, state = 'earned' }: AchievementB
         <AssetImage assetId={achievement.assetId} />
       </span>
     );
-  const colour = { '--colour': `var(--metricColor-${kind})` } as CSSProperties;
+  const color = { '--color': `var(--metricColor-${kind})` } as CSSProperties;
   return (
-    <span aria-hidden className={`${css.badge} ${css.milestone} ${css[state]}`} style={colour}>
+    <span aria-hidden className={`${css.badge} ${css.milestone} ${css[state]}`} style={color}>
       {state === 'next' && <Progress achievement={achievement} />}
       <span className={css.value}>{milestoneValue(achievement)}</span>
       <Icon of={milestoneIcons[kind]} className={css.icon} />

@@ -9,7 +9,7 @@ export const MilestoneIntro = ({ kind }: { readonly kind: HighlightKind }) => (
   <div
     aria-hidden
     className={css.intro}
-    style={{ '--colour': `var(--metricColor-${kind})` } as CSSProperties}
+    style={{ '--color': `var(--metricColor-${kind})` } as CSSProperties}
   >
     <Icon of={milestoneIcons[kind]} className={css.icon} />
   </div>

@@ -85,7 +85,7 @@ export function FeedbackScreen({ picture }: FeedbackScreenProps) {
         />
       </div>
       <p className={css.hint}>Draw on the picture to show where.</p>
-      <ChoiceGroup label="Colour of the line" className={css.colors}>
+      <ChoiceGroup label="Color of the line" className={css.colors}>
         {Object.entries(colors).map(([name, value]) => (
           <Tappable
             key={name}

@@ -14,7 +14,7 @@ import { heartRateZoneOf, zoneParts } from './heartRateZone.ts';
 const loadHeartRateZones = (userId: string) =>
   apiRequest(endpoints.heartRateZones, { params: { userId }, cache: true });
 
-const zoneColour = (zone: number): string => `var(--orange${Math.min(Math.max(zone, 1), 5)})`;
+const zoneColor = (zone: number): string => `var(--orange${Math.min(Math.max(zone, 1), 5)})`;
 
 /** Shows the current heart rate and its zone. Hidden until a heart rate has been measured. */
 export function HeartRateReadout() {
@@ -28,7 +28,7 @@ export function HeartRateReadout() {
   const zone = zones ? heartRateZoneOf(heartRate, zones.heartRateZoneBoundaries) : 5;
   return (
     <div className={css.readout}>
-      <span style={{ color: isLive ? zoneColour(zone) : 'rgb(255 255 255 / 30%)' }}>
+      <span style={{ color: isLive ? zoneColor(zone) : 'rgb(255 255 255 / 30%)' }}>
         <Icon of={Heart} size={20} className={css.heart} label={commonTexts.heartRate} />
       </span>
       <span className={`${css.rate} ${isLive ? '' : css.stalled}`}>
@@ -39,7 +39,7 @@ export function HeartRateReadout() {
           {zoneParts(heartRate, zones).map((part, index) => (
             <span
               key={index}
-              style={{ '--part': part, '--zone': zoneColour(index + 1) } as CSSProperties}
+              style={{ '--part': part, '--zone': zoneColor(index + 1) } as CSSProperties}
             />
           ))}
         </span>

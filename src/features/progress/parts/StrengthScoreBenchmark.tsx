@@ -57,7 +57,7 @@ function Distribution({ distribution, gender }: DistributionProps) {
           {progressTexts.strengthScoreBenchmarkLabel(percentile, gender.toLowerCase())}
         </p>
       )}
-      <div className={isScored ? undefined : css.colourless}>
+      <div className={isScored ? undefined : css.colorless}>
         <StrengthScoreDistributionChart
           label={commonTexts.strengthScore}
           height={150}

@@ -8,12 +8,12 @@ interface GroundProps {
   readonly turn?: number;
 }
 
-const colours = ({ hue, turn = 30 }: GroundProps) =>
+const colors = ({ hue, turn = 30 }: GroundProps) =>
   ({ '--hue': hue, '--turn': turn }) as CSSProperties;
 
 /** A background with lines in the shape of the trainer's arms, which move up. */
 export const BrandmarkGround = (ground: GroundProps) => (
-  <div className={css.ground} style={colours(ground)}>
+  <div className={css.ground} style={colors(ground)}>
     <div className={`${css.lines} ${css.arms}`} />
     <div className={css.shade} />
   </div>
@@ -21,7 +21,7 @@ export const BrandmarkGround = (ground: GroundProps) => (
 
 /** A background with arrows that move up. */
 export const ArrowGround = (ground: GroundProps) => (
-  <div className={css.ground} style={colours(ground)}>
+  <div className={css.ground} style={colors(ground)}>
     <div className={`${css.lines} ${css.arrows}`} />
     <div className={css.shade} />
   </div>
@@ -32,7 +32,7 @@ export const ArrowGround = (ground: GroundProps) => (
  * if `isInverted` is true.
  */
 export const BlazeGround = (ground: GroundProps & { readonly isInverted?: boolean }) => (
-  <div className={`${css.ground} ${ground.isInverted ? css.inverted : ''}`} style={colours(ground)}>
+  <div className={`${css.ground} ${ground.isInverted ? css.inverted : ''}`} style={colors(ground)}>
     <div className={css.rays} />
     <div className={css.light} />
   </div>

@@ -1,7 +1,7 @@
 import type { Random } from '../data/random.ts';
 
 /** The colors of a drawing. */
-export interface Colours {
+export interface Colors {
   readonly hue: number;
   readonly near: string;
   readonly arm: string;
@@ -10,7 +10,7 @@ export interface Colours {
   readonly dark: string;
 }
 
-export const coloursOf = (hue: number): Colours => ({
+export const colorsOf = (hue: number): Colors => ({
   hue,
   near: `hsl(${hue} 45% 74%)`,
   arm: `hsl(${hue} 50% 81%)`,
@@ -24,11 +24,11 @@ const hues = [14, 78, 147, 172, 196, 224, 258, 290, 320, 344];
 export const anyHue = (random: Random): number => random.pick(hues) + random.between(-8, 8);
 
 /** Draws the wall with a diagonal gradient. */
-export const drawWall = ({ hue }: Colours): string =>
+export const drawWall = ({ hue }: Colors): string =>
   `<defs><linearGradient id="wall" x2="1" y2="1"><stop offset="0.2" stop-color="hsl(${hue} 40% 40%)"/><stop offset="0.9" stop-color="hsl(${hue + 40} 45% 16%)"/></linearGradient></defs><rect width="100%" height="100%" fill="url(#wall)"/>`;
 
 /** Draws the wall in a single color for videos, in which a gradient would show blocks. */
-export const drawFlatWall = ({ hue }: Colours): string =>
+export const drawFlatWall = ({ hue }: Colors): string =>
   `<rect width="100%" height="100%" fill="hsl(${hue} 42% 30%)"/>`;
 
 const panes = [-86, -52, 30, 64]
