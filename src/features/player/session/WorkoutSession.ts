@@ -16,7 +16,7 @@ import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 import { endInterruptedWorkout } from './interruptedWorkout.ts';
 import { onwardClock } from './onwardClock.ts';
 import { discardReasonOf, makeCompletion, makeSetActivity, makeSkeleton } from './records.ts';
-import type { EndReason, SessionEvent } from './session.ts';
+import type { EndReason, SessionEvent } from './sessionReducer.ts';
 import {
   isSessionWorthSaving,
   MAX_TICK,
@@ -24,7 +24,7 @@ import {
   ongoingStateOf,
   sessionReducer,
   timingOf,
-} from './session.ts';
+} from './sessionReducer.ts';
 
 const log = namedLogger('GuidedWorkoutController');
 

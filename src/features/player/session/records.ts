@@ -24,8 +24,8 @@ import { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
 import { selectFormOf } from '#store/programAdjustments.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import type { EndReason, Session } from './session.ts';
-import { timingOf } from './session.ts';
+import type { EndReason, Session } from './sessionReducer.ts';
+import { timingOf } from './sessionReducer.ts';
 
 // Creates the records of a workout for the store and the server.
 

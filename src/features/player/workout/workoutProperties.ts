@@ -17,7 +17,7 @@ import type { TimelinePlayerValue } from '#models/player/playback.ts';
 import type { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
 import { selectCurrentStrengthScores } from '#store/selectors.ts';
 import type { TrackedEvent } from '#telemetry/analytics.ts';
-import type { EndReason } from '../session/session.ts';
+import type { EndReason } from '../session/sessionReducer.ts';
 import { firstActiveSection } from '../video/sections.ts';
 
 type Properties = TrackedEvent['properties'];

@@ -5,14 +5,14 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { between, now, plus, seconds } from '#models/kernel/dateTime.ts';
 import type { Pace } from '#models/player/playback.ts';
 import type { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
-import type { Session, SessionEvent } from './session.ts';
+import type { Session, SessionEvent } from './sessionReducer.ts';
 import {
   isSessionWorthSaving,
   newSession,
   ongoingStateOf,
   sessionReducer,
   timingOf,
-} from './session.ts';
+} from './sessionReducer.ts';
 
 const began = now();
 const at = (second: number): DateTime => plus(began, seconds(second));
