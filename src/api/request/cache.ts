@@ -48,7 +48,7 @@ export async function fetchThroughCache(
   const entries = cached;
   const key = requestKey(request);
   const cachedEntry = entries.get(key);
-  if (cachedEntry && !isReload && !isRenewal && isFresh(cachedEntry)) {
+  if (cachedEntry && !isRenewal && isFresh(cachedEntry)) {
     log.debug(`HIT for ${requestName(request)}`);
     return cachedEntry.response;
   }

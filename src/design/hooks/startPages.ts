@@ -16,12 +16,13 @@ export function startPages(
   tell: (progress: PagesProgress) => void,
   isReload = false,
 ) {
-  const { signal, isWanted, cancel } = startLoad();
+  const scope = startLoad(isReload);
+  const { signal, isWanted, cancel } = scope;
   let next: LoadPage | undefined;
 
   async function load(page: LoadPage): Promise<void> {
     next = undefined;
-    const outcome = await runInLoad({ signal, isReload }, page).then(
+    const outcome = await runInLoad(scope, page).then(
       (following) => ({ next: following }),
       (error: unknown) => ({ next: page, error }),
     );

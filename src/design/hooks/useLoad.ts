@@ -46,8 +46,9 @@ function remember(load: object, key: string, result: unknown): void {
 /**
  * Loads the data of a screen, and loads it again if an argument changes:
  * `useLoad(loadProgram, programId)`. The function may send several requests, or return a value of
- * its own. A load is canceled when an argument changes, the page closes or the session ends. Its
- * responses then don't change the store.
+ * its own. A load is canceled when an argument changes, the page closes or the session ends. This
+ * aborts the reads that the function has sent before its first `await`. Later ones continue, and
+ * their responses still go into the store.
  */
 export function useLoad<Args extends readonly LoadArgument[], Result>(
   load: (...args: Args) => Promise<Result>,
@@ -64,7 +65,8 @@ export function useLoad<Args extends readonly LoadArgument[], Result>(
   );
 
   useEffect(() => {
-    const { signal, isWanted, cancel } = startLoad();
+    const scope = startLoad(isReload.current);
+    const { signal, isWanted, cancel } = scope;
     const finish = (outcome: Partial<Outcome<Result>>) => {
       if (isWanted())
         setLast((previous) => ({
@@ -74,7 +76,7 @@ export function useLoad<Args extends readonly LoadArgument[], Result>(
           loadNumber,
         }));
     };
-    const loading = runInLoad({ signal, isReload: isReload.current }, start);
+    const loading = runInLoad(scope, start);
     isReload.current = false;
     loading.then(
       (result) => {
