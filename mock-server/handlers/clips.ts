@@ -163,14 +163,14 @@ function keypointsOf(request: MockRequest): MockResponse {
 }
 
 /** Returns the clip as a video. Clips from the front are larger, because the phone films them. */
-const filmOf =
+const videoOf =
   (room: number) =>
   (request: MockRequest): MockResponse => {
     const set = setOfUpload(request);
     if (!set) return notFound;
-    const film = clipOf(sceneOf(nameIn(request, set)), room);
+    const video = clipOf(sceneOf(nameIn(request, set)), room);
     const isDamaged = flawOf(request, set) === 'damaged';
-    return { file: isDamaged ? { ...film, content: film.content.slice(5_000) } : film };
+    return { file: isDamaged ? { ...video, content: video.content.slice(5_000) } : video };
   };
 
 const picture = (id: string, title?: string): MockResponse => ({
@@ -216,8 +216,8 @@ export const clipAnswers = [
   handler(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 'get', metadataOf),
   handler(endpoints.triggeredFeedback, 'get', listFeedback),
   handler(endpoints.workoutSetActivityUploadsFrontKeypoints, 'get', keypointsOf),
-  handler(endpoints.workoutSetActivityUploadsVideo, 'get', filmOf(0)),
-  handler(endpoints.workoutSetActivityFrontUploadsVideo, 'get', filmOf(3_000_000)),
+  handler(endpoints.workoutSetActivityUploadsVideo, 'get', videoOf(0)),
+  handler(endpoints.workoutSetActivityFrontUploadsVideo, 'get', videoOf(3_000_000)),
   handler(endpoints.workoutSetActivityUploadsThumbnail, 'get', thumbnail),
   handler(endpoints.workoutSetActivityUploadsFrontThumbnail, 'get', thumbnail),
   // Photos that the trainer's camera took after a workout.

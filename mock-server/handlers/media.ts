@@ -57,7 +57,7 @@ const playlist = (scenes: readonly Scene[]): string =>
     '',
   ].join('\n');
 
-const film = (...parts: readonly Buffer[]) => ({
+const videoFile = (...parts: readonly Buffer[]) => ({
   type: 'video/mp4',
   content: new Uint8Array(Buffer.concat(parts)),
 });
@@ -67,7 +67,7 @@ const film = (...parts: readonly Buffer[]) => ({
  * large as a real one.
  */
 export const clipOf = (shows: ExerciseName, room: number) =>
-  film(
+  videoFile(
     filmHead(),
     filmSegment([{ shows, seconds: SECONDS_A_SEGMENT }], 0)!,
     box('free', Buffer.alloc(room)),
@@ -80,8 +80,8 @@ export const mediaAnswers: readonly MockHandler[] = [
     const file = params['file']!;
     if (file === 'film.m3u8')
       return { file: { type: 'application/vnd.apple.mpegurl', content: playlist(scenes) } };
-    if (file === 'init.mp4') return { file: film(filmHead()) };
+    if (file === 'init.mp4') return { file: videoFile(filmHead()) };
     const segment = filmSegment(scenes, Number.parseInt(file, 10));
-    return segment ? { file: film(segment) } : notFound;
+    return segment ? { file: videoFile(segment) } : notFound;
   }),
 ];

@@ -131,7 +131,7 @@ function timelineOf(request: MockRequest, workout: Workout): TimelineFull {
 }
 
 /** Returns the timeline of a video without sets. */
-function film(
+function timelineResponse(
   request: MockRequest,
   id: string,
   scenes: readonly FilmScene[],
@@ -160,7 +160,10 @@ function supercut(request: MockRequest, workout: Workout | undefined): MockRespo
     shows: sceneOf(request.db.catalogue.movement(id)?.name),
     seconds: SUPERCUT_SCENE,
   }));
-  return film(request, `supercut-${workout.id}`, scenes, { workoutId: workout.id, sections });
+  return timelineResponse(request, `supercut-${workout.id}`, scenes, {
+    workoutId: workout.id,
+    sections,
+  });
 }
 
 /**
@@ -192,11 +195,11 @@ export const timelineAnswers = [
     const movement = request.db.catalogue.movement(request.query.get('MovementId') ?? '');
     if (!movement) return notFound;
     const scene = { shows: sceneOf(movement.name), seconds: DEMO };
-    return film(request, `demo-${movement.id}`, [scene], { movementId: movement.id });
+    return timelineResponse(request, `demo-${movement.id}`, [scene], { movementId: movement.id });
   }),
   handler(endpoints.infoVidTimeline, 'get', (request) => {
     const infoVid = infoVids.find(({ id }) => id === request.params['infoVidId']);
     if (!infoVid) return notFound;
-    return film(request, infoVid.id, scenesAbout(infoVid), { infoVidId: infoVid.id });
+    return timelineResponse(request, infoVid.id, scenesAbout(infoVid), { infoVidId: infoVid.id });
   }),
 ];

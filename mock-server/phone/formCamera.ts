@@ -32,7 +32,7 @@ export function mockFormCamera(stances?: readonly StanceName[]) {
   const picture = newPicture();
   let [stance = 'nobody', ...next] = stances ?? story;
   let workout: { workoutName: string; isTimelapseRecordingEnabled: boolean } | undefined;
-  let films: ReturnType<typeof setInterval> | undefined;
+  let timer: ReturnType<typeof setInterval> | undefined;
   let moves: ReturnType<typeof setInterval> | undefined;
 
   const look = () => {
@@ -46,12 +46,12 @@ export function mockFormCamera(stances?: readonly StanceName[]) {
     look();
   };
   const stop = () => {
-    clearInterval(films);
+    clearInterval(timer);
     clearInterval(moves);
   };
   const resume = () => {
     stop();
-    films = setInterval(look, PICTURE_MS);
+    timer = setInterval(look, PICTURE_MS);
     moves = setInterval(() => ([stance = stance, ...next] = next), STANCE_MS);
   };
   const done = () => null;

@@ -5,28 +5,28 @@ import { subscribeToVideoFrames } from './video.ts';
 
 test('subscribeToVideoFrames calls the listener at the requested position and after a jump', () => {
   vi.useFakeTimers();
-  let asked: VideoFrameRequestCallback | undefined;
-  const video = HTMLVideoElement.prototype;
-  video.requestVideoFrameCallback = (callback) => {
-    asked = callback;
+  let callback: VideoFrameRequestCallback | undefined;
+  const prototype = HTMLVideoElement.prototype;
+  prototype.requestVideoFrameCallback = (next) => {
+    callback = next;
     return 1;
   };
-  video.cancelVideoFrameCallback = () => (asked = undefined);
+  prototype.cancelVideoFrameCallback = () => (callback = undefined);
   onTestFinished(() => {
-    Reflect.deleteProperty(video, 'requestVideoFrameCallback');
-    Reflect.deleteProperty(video, 'cancelVideoFrameCallback');
+    Reflect.deleteProperty(prototype, 'requestVideoFrameCallback');
+    Reflect.deleteProperty(prototype, 'cancelVideoFrameCallback');
   });
-  const film = document.createElement('video');
-  film.playbackRate = 2;
+  const video = document.createElement('video');
+  video.playbackRate = 2;
   const seen: Duration[] = [];
-  const stop = subscribeToVideoFrames(film, (position) => {
+  const stop = subscribeToVideoFrames(video, (position) => {
     seen.push(position);
     return seconds(10);
   });
   const show = (mediaTime: number) => {
-    const tell = asked;
-    asked = undefined;
-    tell?.(0, { mediaTime } as VideoFrameCallbackMetadata);
+    const previous = callback;
+    callback = undefined;
+    previous?.(0, { mediaTime } as VideoFrameCallbackMetadata);
   };
 
   show(0);
@@ -34,7 +34,7 @@ test('subscribeToVideoFrames calls the listener at the requested position and af
   show(9.6);
   vi.advanceTimersByTime(100);
   show(9.8);
-  film.dispatchEvent(new Event('seeking'));
+  video.dispatchEvent(new Event('seeking'));
   show(3);
   stop();
   vi.advanceTimersByTime(10_000);

@@ -17,7 +17,7 @@ import {
   clipsOfSet,
   deleteSetClips,
   loadWorkoutClips,
-  selectFilms,
+  selectSetVideos,
 } from '#features/formFeedback/setClips.ts';
 import { temporaryFiles } from '#host/temporaryFiles.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
@@ -34,7 +34,9 @@ async function findFilmedSets(workoutsBefore = 0) {
   const { id } = done.filter((one) => one.isInProgram)[workoutsBefore]!;
   await loadWorkoutClips(userId, id, true);
   const sets = selectFromStore((state) => state.workoutActivityData)!.get(id)!.workoutSetActivity;
-  const filmed = sets.filter((set) => clipsOfSet(selectFromStore(selectFilms), set.id).length > 0);
+  const filmed = sets.filter(
+    (set) => clipsOfSet(selectFromStore(selectSetVideos), set.id).length > 0,
+  );
   return { id, setIds: filmed.map((set) => set.id) };
 }
 
@@ -110,8 +112,8 @@ test('a damaged clip shows an error and a button to load it again', async () => 
   const { id, setIds } = await findFilmedSets();
   const set = await loadSetClipFeedback(userId, id, setIds[0]!);
   const retry = vi.fn<() => void>();
-  const film = new Blob(['no film'], { type: 'video/mp4' });
-  const { findByRole } = play(set, { ...set.clips[0]!, film }, retry);
+  const video = new Blob(['no film'], { type: 'video/mp4' });
+  const { findByRole } = play(set, { ...set.clips[0]!, video }, retry);
   expect(await findByRole('alert')).toHaveTextContent('Failed to load data');
   fireEvent.click(await findByRole('button', { name: 'Try Again' }));
   expect(retry).toHaveBeenCalledOnce();

@@ -26,13 +26,13 @@ test('the controls of a video disappear after a while, unless one of them has th
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   render(<Film />);
   act(() => void player.video.dispatchEvent(new Event('play')));
-  const [film, pause] = ['Film', 'Pause'].map((name) => page.getByRole('button', { name }));
+  const [video, pause] = ['Film', 'Pause'].map((name) => page.getByRole('button', { name }));
   const wait = () => act(() => void vi.advanceTimersByTime(5_000));
 
-  await film!.click();
-  await expect.element(film!).toHaveAttribute('aria-expanded', 'true');
+  await video!.click();
+  await expect.element(video!).toHaveAttribute('aria-expanded', 'true');
   wait();
-  await expect.element(film!).toHaveAttribute('aria-expanded', 'false');
+  await expect.element(video!).toHaveAttribute('aria-expanded', 'false');
 
   await userEvent.keyboard('{Enter}{Tab}');
   await expect.element(pause!).toHaveFocus();
@@ -40,7 +40,7 @@ test('the controls of a video disappear after a while, unless one of them has th
   await expect.element(pause!).toHaveFocus();
   await userEvent.keyboard('{Shift>}{Tab}{/Shift}{Tab}{Tab}');
   wait();
-  await expect.element(film!).toHaveAttribute('aria-expanded', 'false');
+  await expect.element(video!).toHaveAttribute('aria-expanded', 'false');
 });
 
 const root = document.documentElement;

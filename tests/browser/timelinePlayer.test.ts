@@ -19,11 +19,11 @@ const section = (title: string, from: number, to: number) =>
     end: timeFraction(BigInt(to), 1n),
   });
 
-async function loadFilm(): Promise<TimelineFull> {
+async function loadTimeline(): Promise<TimelineFull> {
   const params = { workoutId: 'push-day' };
   const { body } = assertSuccess(await apiRequest(endpoints.workoutDetails, { params }));
-  const film = readBody(await apiPost(endpoints.timeline, { body }), TimelineFull);
-  return { ...film, sections: [section('first', 0, 1), section('second', 1, 30)] };
+  const timeline = readBody(await apiPost(endpoints.timeline, { body }), TimelineFull);
+  return { ...timeline, sections: [section('first', 0, 1), section('second', 1, 30)] };
 }
 
 const NOWHERE = 'http://127.0.0.1:9/';
@@ -61,7 +61,7 @@ test('a workout video plays, pauses and seeks, and survives a lost connection an
   const titles: (string | undefined)[] = [];
   player.followSection('sectionTitle', (one) => titles.push(one?.title));
   player.play();
-  await player.load(await loadFilm());
+  await player.load(await loadTimeline());
   await expect.poll(() => titles).toEqual(['first', undefined, 'second']);
   expect(state()).toMatchObject({ pace: 'playing', playbackState: 'ready' });
 

@@ -12,9 +12,9 @@ import { startBrowser } from './startBrowser.ts';
 
 const workout = `/app/workout-details/${ON_THE_GO_WORKOUT}`;
 
-const film = (page: Page) => page.getByTestId('mobile-player-screen').locator('video');
+const videoOf = (page: Page) => page.getByTestId('mobile-player-screen').locator('video');
 const positionOf = (page: Page) =>
-  film(page).evaluate((video: HTMLVideoElement) => video.currentTime);
+  videoOf(page).evaluate((video: HTMLVideoElement) => video.currentTime);
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const question = (page: Page) => page.getByLabel('Ask Ruvi something');
 
@@ -43,7 +43,7 @@ test('a workout resumes where the browser was killed, twice in a row', async ({
   };
   const exercise = async (page: Page) => {
     await playFor(page, 6); // wait until the first position is saved
-    await film(page).evaluate((video: HTMLVideoElement) => (video.currentTime += 60));
+    await videoOf(page).evaluate((video: HTMLVideoElement) => (video.currentTime += 60));
     await playFor(page, 6);
     return positionOf(page);
   };

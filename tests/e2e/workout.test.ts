@@ -6,13 +6,16 @@ import { expect, seePage, test } from './app.ts';
 /** A workout that needs no trainer. */
 const workoutId = ON_THE_GO_WORKOUT;
 
-const film = ({ page }: AppOnPhone) => page.getByTestId('mobile-player-screen').locator('video');
+const videoOf = ({ page }: AppOnPhone) => page.getByTestId('mobile-player-screen').locator('video');
 const positionOf = (app: AppOnPhone) =>
-  film(app).evaluate((video: HTMLVideoElement) => video.currentTime);
+  videoOf(app).evaluate((video: HTMLVideoElement) => video.currentTime);
 
 /** Seeks to a position in seconds, and waits until three more seconds have played. */
 async function exerciseAt(app: AppOnPhone, position: number): Promise<void> {
-  await film(app).evaluate((video: HTMLVideoElement, time) => (video.currentTime = time), position);
+  await videoOf(app).evaluate(
+    (video: HTMLVideoElement, time) => (video.currentTime = time),
+    position,
+  );
   await expect.poll(() => positionOf(app)).toBeGreaterThan(position + 3);
 }
 
@@ -24,7 +27,7 @@ async function exerciseForMinutes(app: AppOnPhone): Promise<void> {
   const began = Date.now();
   for (let index = 5_000; index <= 120_000; index += 5_000) {
     await app.page.clock.setFixedTime(began + index);
-    await film(app).dispatchEvent('canplay');
+    await videoOf(app).dispatchEvent('canplay');
   }
 }
 
@@ -43,7 +46,7 @@ test('a workout continues after a reload, and the server receives each of its se
   await app.button('Start Workout').click();
   await expect.poll(() => positionOf(app)).toBeGreaterThan(0);
   await app.page.setViewportSize({ width: 844, height: 390 }); // the video fills the screen in landscape orientation
-  await expect.poll(() => film(app).evaluate(({ clientWidth }) => clientWidth)).toBe(844);
+  await expect.poll(() => videoOf(app).evaluate(({ clientWidth }) => clientWidth)).toBe(844);
   await exerciseAt(app, 60);
   await exerciseAt(app, 120);
   await app.page.context().setOffline(true);

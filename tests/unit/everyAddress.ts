@@ -34,7 +34,9 @@ const movementId = catalogue.movements.find(({ name }) => name === 'Goblet Squat
 const articleId = 'gid://shopify/Article/610244296986';
 const [primaryGoalId = '', secondaryGoalId = ''] = goals.map(({ id }) => id);
 const done = active.history.find((one) => one.isInProgram)!;
-const film = setActivitiesOf({ history: done, member: active }).find((set) => isFilmed(set, db))!;
+const filmedSet = setActivitiesOf({ history: done, member: active }).find((set) =>
+  isFilmed(set, db),
+)!;
 const firstDone = members.get('beginner-member')!.history.at(-1)!;
 const lastMonth = subMonths(new Date(), 1);
 const ended = veteran.enrollments.find(({ status }) => status === 'completed')!;
@@ -95,7 +97,7 @@ const visits: { readonly [Name in AddressWithValues]: Visit<Name> } & {
   customWorkoutConfirmation: ['active-member', { workoutId: active.customWorkouts[0]!.id! }],
   wexalVisionSetFeedback: [
     'active-member',
-    { workoutHistoryId: done.id, workoutSetActivityId: film.id },
+    { workoutHistoryId: done.id, workoutSetActivityId: filmedSet.id },
   ],
   wexalVisionReviewFeedback: ['active-member', { workoutHistoryId: done.id }],
   workoutSummary: [

@@ -47,10 +47,10 @@ test('a front clip has a realistic file size, and landmarks for its whole durati
     const address = buildRequestUrl({ method: 'get', endpoint, params });
     return server.fetch(new Request(address, { headers: { Authorization } }));
   };
-  const film = await (await load(endpoints.workoutSetActivityFrontUploadsVideo)).arrayBuffer();
+  const video = await (await load(endpoints.workoutSetActivityFrontUploadsVideo)).arrayBuffer();
   const table = await (await load(endpoints.workoutSetActivityUploadsFrontKeypoints)).text();
   const frames = table.split('\n').slice(1);
-  expect(film.byteLength).toBeGreaterThan(2 * 1_024 ** 2);
+  expect(video.byteLength).toBeGreaterThan(2 * 1_024 ** 2);
   expect(Number.parseInt(frames.at(-1)!, 10)).toBeGreaterThan(9_900);
   const places = frames.flatMap((frame) => frame.split(',').slice(1).map(Number));
   expect(places.every((place) => place >= 0 && place <= 1)).toBe(true);

@@ -10,11 +10,11 @@ const inline =
   'a abbr b br cite code del em i iframe img ins kbd mark q s small span strong sub sup time u wbr';
 const shown = 'alt colspan height href lang rowspan src start title width';
 /** Attributes that only help to recognize an element. `HtmlText` doesn't render them. */
-const told = 'class style';
+const hints = 'class style';
 
 const rules = {
   ALLOWED_TAGS: `${blocks} ${inline}`.split(' '),
-  ALLOWED_ATTR: `${shown} ${told}`.split(' '),
+  ALLOWED_ATTR: `${shown} ${hints}`.split(' '),
   // Also applied to attributes such as `width`, so it accepts numbers. Links within the text are
   // removed, because the elements lose their ids.
   ALLOWED_URI_REGEXP: /^(?:(?:https?|mailto|tel|sms):|[^a-z#]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
@@ -22,17 +22,15 @@ const rules = {
   FORCE_BODY: true, // otherwise, the first element is lost in the DOM of the unit tests
 };
 
-const isWelcome = (address: string): boolean =>
-  URL.canParse(address) &&
-  new URL(address).protocol === 'https:' &&
-  frameHosts.includes(new URL(address).host);
+const isAllowed = (url: string): boolean =>
+  URL.canParse(url) && new URL(url).protocol === 'https:' && frameHosts.includes(new URL(url).host);
 
 function becomeLink(frame: HTMLIFrameElement): void {
-  const address = frame.getAttribute('src');
-  if (!address) return frame.remove();
+  const url = frame.getAttribute('src');
+  if (!url) return frame.remove();
   const link = frame.ownerDocument.createElement('a');
-  link.setAttribute('href', address);
-  link.textContent = frame.title || address;
+  link.setAttribute('href', url);
+  link.textContent = frame.title || url;
   frame.replaceWith(link);
 }
 
@@ -50,9 +48,9 @@ export function sanitiseHtml(html: string): Element {
   const content = purifier.sanitize(html, rules)!;
   for (const element of content.querySelectorAll(deepest)) element.replaceWith(element.textContent);
   for (const frame of content.querySelectorAll('iframe')) {
-    const film = videoEmbedUrl(frame.src);
-    if (film) frame.src = film;
-    else if (!isWelcome(frame.src)) becomeLink(frame);
+    const embedUrl = videoEmbedUrl(frame.src);
+    if (embedUrl) frame.src = embedUrl;
+    else if (!isAllowed(frame.src)) becomeLink(frame);
   }
   return content;
 }

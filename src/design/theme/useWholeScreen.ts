@@ -7,7 +7,7 @@ export function useWholeScreen(): void {
   useLayoutEffect(() => {
     if (!isOnTop) return;
     const { documentElement: root } = document;
-    root.setAttribute('data-film', '');
-    return () => root.removeAttribute('data-film');
+    root.setAttribute('data-video', '');
+    return () => root.removeAttribute('data-video');
   }, [isOnTop]);
 }

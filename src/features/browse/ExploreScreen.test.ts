@@ -204,7 +204,7 @@ test('AccessoryPromo opens related content after the video about an accessory', 
   (values['extra'] as InfoVidPlayerExtra).onExit!();
   app.back();
   const next = await app.seePage('infoVidContentGroups');
-  expect(next.values).toMatchObject({ infoVidId: promotedAccessories.kestrune.filmId });
+  expect(next.values).toMatchObject({ infoVidId: promotedAccessories.kestrune.infoVidId });
 });
 
 test('ExploreScreen skips tiles with an unknown type or without a target', async () => {

@@ -163,7 +163,7 @@ export interface DetailsView {
   /** The accessories that are needed. */
   readonly accessories: ReadonlySet<Accessory>;
   /** The workout or movement whose video is shown over the image. */
-  readonly film?: Workout | Movement | undefined;
+  readonly preview?: Workout | Movement | undefined;
   /** The live class that the page shows. */
   readonly live?: LiveWorkout | undefined;
   readonly actions: readonly DetailsAction[];

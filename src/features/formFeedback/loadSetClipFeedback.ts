@@ -10,14 +10,20 @@ import { loadClipFile } from './clipFiles.ts';
 import type { CoachingCue } from './coachingCues.ts';
 import { cueOf, overlayWish } from './coachingCues.ts';
 import { loadOverlays } from './keypoints/loadOverlays.ts';
-import type { SetFilm } from './setClips.ts';
-import { filmsOfSet, isClip, loadFilmsOfSet, loadSetActivities, selectFilms } from './setClips.ts';
+import type { SetVideo } from './setClips.ts';
+import {
+  isClip,
+  loadSetActivities,
+  loadVideosOfSet,
+  selectSetVideos,
+  videosOfSet,
+} from './setClips.ts';
 import type { ShownFeedback } from './triggeredFeedback.ts';
 import { fetchTriggeredFeedback } from './triggeredFeedback.ts';
 
 /** A clip with its video file. */
-export interface LoadedClip extends SetFilm {
-  readonly film: Blob;
+export interface LoadedClip extends SetVideo {
+  readonly video: Blob;
 }
 
 /**
@@ -48,16 +54,16 @@ async function loadMovement(id: string): Promise<Movement | undefined> {
 }
 
 /** Loads the latest video of each view. If one fails to load, the other is enough. */
-async function loadFilms(known: readonly SetFilm[]): Promise<readonly LoadedClip[]> {
+async function loadVideos(known: readonly SetVideo[]): Promise<readonly LoadedClip[]> {
   const newest = (['front', 'side'] as const).flatMap(
-    (view: ClipView) => known.findLast((film) => film.view === view) ?? [],
+    (view: ClipView) => known.findLast((video) => video.view === view) ?? [],
   );
-  const films = await Promise.allSettled(newest.map((clip) => loadClipFile(clip, 'film')));
-  const loaded = films.flatMap((film, index) =>
-    film.status === 'fulfilled' ? [{ ...newest[index]!, film: film.value }] : [],
+  const results = await Promise.allSettled(newest.map((clip) => loadClipFile(clip, 'film')));
+  const loaded = results.flatMap((result, index) =>
+    result.status === 'fulfilled' ? [{ ...newest[index]!, video: result.value }] : [],
   );
-  const [failure] = films.flatMap((film) =>
-    film.status === 'rejected' ? [film.reason as Error] : [],
+  const [failure] = results.flatMap((result) =>
+    result.status === 'rejected' ? [result.reason as Error] : [],
   );
   if (loaded.length === 0) throw failure ?? new Error('video file not found');
   return loaded;
@@ -65,7 +71,7 @@ async function loadFilms(known: readonly SetFilm[]): Promise<readonly LoadedClip
 
 /** Returns the cues for the first clip. Only the one from the front can have overlays. */
 async function cuesFor(
-  [clip]: readonly SetFilm[],
+  [clip]: readonly SetVideo[],
   feedback: readonly ShownFeedback[],
   movement: Movement | undefined,
 ): Promise<readonly CoachingCue[]> {
@@ -94,13 +100,13 @@ export async function loadSetClipFeedback(
   ]);
   const set = sets.find(({ id }) => id === workoutSetActivityId);
   if (!set) throw new Error('The set was not found');
-  const known = () => filmsOfSet(selectFromStore(selectFilms), set.id);
-  await loadFilmsOfSet(userId, set).catch((error: unknown) => {
+  const known = () => videosOfSet(selectFromStore(selectSetVideos), set.id);
+  await loadVideosOfSet(userId, set).catch((error: unknown) => {
     if (!known().some(isClip)) throw error; // one clip is enough to start
   });
   const [movement, clips, feedback] = await Promise.all([
     loadMovement(set.movementId),
-    loadFilms(known()),
+    loadVideos(known()),
     fetchTriggeredFeedback(set.id),
   ]);
   return {

@@ -13,21 +13,21 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ClipId } from './clipFiles.ts';
 import { loadClipFile } from './clipFiles.ts';
 import type { LoadedClip } from './loadSetClipFeedback.ts';
-import { filmsOfWorkout, selectFilms } from './setClips.ts';
+import { selectSetVideos, videosOfWorkout } from './setClips.ts';
 
 /**
  * Sets the content type. The server may send plain bytes, for which the phone would offer the wrong
  * apps.
  */
-const asFile = ({ uploadId, view }: ClipId, film: Blob): SharedFile => ({
+const asFile = ({ uploadId, view }: ClipId, video: Blob): SharedFile => ({
   name: `${uploadId}-${view}.mp4`,
   title: commonTexts.wexalLumero,
-  content: film.slice(0, film.size, 'video/mp4'),
+  content: video.slice(0, video.size, 'video/mp4'),
 });
 
 /** Saves a clip to the phone's own videos. */
 export async function saveClip(context: TaskContext, clip: LoadedClip): Promise<void> {
-  await savePicture(asFile(clip, clip.film)).catch(
+  await savePicture(asFile(clip, clip.video)).catch(
     withErrorMessage(formFeedbackTexts.videoSavedFailed),
   );
   context.showSnackBar(formFeedbackTexts.videoSaved);
@@ -35,7 +35,7 @@ export async function saveClip(context: TaskContext, clip: LoadedClip): Promise<
 }
 
 export async function shareClip(_here: TaskContext, clip: LoadedClip): Promise<void> {
-  const { success, destination } = await shareFiles([asFile(clip, clip.film)]);
+  const { success, destination } = await shareFiles([asFile(clip, clip.video)]);
   if (!success) return;
   const isKnown = destination && destination !== 'null/null';
   logAnalyticsEvent('lumeroFeedbackVideoShared', {
@@ -49,7 +49,7 @@ export async function saveAllClips(history: WorkoutHistory): Promise<void> {
   const session = currentSession();
   showAppSnackBar(formFeedbackTexts.lumeroDownloadingClips);
   let failures = 0;
-  for (const clip of filmsOfWorkout(selectFromStore(selectFilms), history))
+  for (const clip of videosOfWorkout(selectFromStore(selectSetVideos), history))
     try {
       await savePicture(asFile(clip, await loadClipFile(clip, 'film')));
     } catch (error) {

@@ -18,7 +18,7 @@ import { onSessionEnd } from '#store/session.ts';
 import type { ClipId, ClipView } from './clipFiles.ts';
 import { forgetClipFiles } from './clipFiles.ts';
 
-export interface SetFilm extends ClipId {
+export interface SetVideo extends ClipId {
   /**
    * The reps and feedback in the video. Undefined until the server has analyzed it, which can take
    * long or never happen.
@@ -27,14 +27,14 @@ export interface SetFilm extends ClipId {
 }
 
 /** A video with metadata. Only these are shown beside the sets of a workout. */
-export interface SetClip extends SetFilm {
+export interface SetClip extends SetVideo {
   readonly metadata: SetWithFeedbackMetadata;
 }
 
-export const isClip = (film: SetFilm): film is SetClip => film.metadata !== undefined;
+export const isClip = (video: SetVideo): video is SetClip => video.metadata !== undefined;
 
 /** Selects the uploads, and the metadata for the videos of each view. */
-export const selectFilms = createMemoizedSelector(
+export const selectSetVideos = createMemoizedSelector(
   [
     (state) => state.workoutSetActivitiesUploads,
     (state) => state.workoutSetActivitiesFrontFormFeedbackMetadata,
@@ -42,7 +42,7 @@ export const selectFilms = createMemoizedSelector(
   ],
   (uploads, front, side) => ({ uploads, front, side }),
 );
-type Films = ReturnType<typeof selectFilms>;
+type SetVideos = ReturnType<typeof selectSetVideos>;
 
 /**
  * Returns the view of a video: the phone films from the front, and the trainer from the side.
@@ -54,32 +54,32 @@ function viewOf({ uploadType, mimeType }: WorkoutSetActivitiesUploadFile): ClipV
 }
 
 /** Returns the videos of a set, those from the front first. */
-export function filmsOfSet(films: Films, setId: string | undefined): readonly SetFilm[] {
-  const files = (films.uploads?.get(setId ?? '') ?? []).flatMap((upload) => upload.files);
+export function videosOfSet(videos: SetVideos, setId: string | undefined): readonly SetVideo[] {
+  const files = (videos.uploads?.get(setId ?? '') ?? []).flatMap((upload) => upload.files);
   return (['front', 'side'] as const).flatMap((view) =>
     files
       .filter((file) => viewOf(file) === view)
-      .map(({ uploadId }) => ({ view, uploadId, metadata: films[view]?.get(uploadId) })),
+      .map(({ uploadId }) => ({ view, uploadId, metadata: videos[view]?.get(uploadId) })),
   );
 }
 
-export const clipsOfSet = (films: Films, setId: string | undefined): readonly SetClip[] =>
-  filmsOfSet(films, setId).filter(isClip);
+export const clipsOfSet = (videos: SetVideos, setId: string | undefined): readonly SetClip[] =>
+  videosOfSet(videos, setId).filter(isClip);
 
 const setIdsOf = ({ movementSets = [] }: WorkoutHistory): readonly string[] =>
   movementSets
     .flatMap(({ sets = [] }) => sets)
     .flatMap((set) => set.associatedSetActivityIds ?? []);
 
-export const filmsOfWorkout = (films: Films, history: WorkoutHistory): readonly SetFilm[] =>
-  setIdsOf(history).flatMap((id) => filmsOfSet(films, id));
+export const videosOfWorkout = (videos: SetVideos, history: WorkoutHistory): readonly SetVideo[] =>
+  setIdsOf(history).flatMap((id) => videosOfSet(videos, id));
 
-export const clipsOfWorkout = (films: Films, history: WorkoutHistory): readonly SetClip[] =>
-  filmsOfWorkout(films, history).filter(isClip);
+export const clipsOfWorkout = (videos: SetVideos, history: WorkoutHistory): readonly SetClip[] =>
+  videosOfWorkout(videos, history).filter(isClip);
 
 /** True if there are videos of the workout, even if they are still being uploaded. */
-export const wasFilmed = (films: Films, history: WorkoutHistory): boolean =>
-  setIdsOf(history).some((id) => films.uploads?.get(id)?.length);
+export const hasVideos = (videos: SetVideos, history: WorkoutHistory): boolean =>
+  setIdsOf(history).some((id) => videos.uploads?.get(id)?.length);
 
 const AN_HOUR = minutes(60);
 
@@ -104,11 +104,11 @@ export async function loadSetActivities(
 
 /** True if the videos of all sets and the feedback about them are known. */
 export function areSetsKnown(state: AppState, sets: readonly WorkoutSetActivity[]): boolean {
-  const films = selectFilms(state);
+  const videos = selectSetVideos(state);
   return sets.every(
     ({ id }) =>
-      films.uploads?.get(id)?.length === 0 ||
-      (state.feedbackBySetActivityId?.has(id) && filmsOfSet(films, id).every(isClip)),
+      videos.uploads?.get(id)?.length === 0 ||
+      (state.feedbackBySetActivityId?.has(id) && videosOfSet(videos, id).every(isClip)),
   );
 }
 
@@ -122,7 +122,7 @@ onSessionEnd(() => askedAt.clear());
  * the next day.
  */
 function mayHaveMore({ id, endTime }: WorkoutSetActivity): boolean {
-  const uploads = selectFromStore(selectFilms).uploads?.get(id);
+  const uploads = selectFromStore(selectSetVideos).uploads?.get(id);
   if (uploads?.length) return uploads.some(({ files }) => files.length === 0);
   const age = between(endTime, now());
   if (uploads && age > days(1)) return false;
@@ -133,7 +133,7 @@ function mayHaveMore({ id, endTime }: WorkoutSetActivity): boolean {
  * Loads the videos of a set and their metadata if they are missing, or always with `again`. Returns
  * true if there are videos.
  */
-export async function loadFilmsOfSet(
+export async function loadVideosOfSet(
   userId: string,
   set: WorkoutSetActivity,
   again = false,
@@ -146,10 +146,10 @@ export async function loadFilmsOfSet(
     );
     askedAt.set(set.id, now());
   }
-  const films = filmsOfSet(selectFromStore(selectFilms), set.id);
+  const videos = videosOfSet(selectFromStore(selectSetVideos), set.id);
   await allOf(
-    films
-      .filter((film) => !isClip(film))
+    videos
+      .filter((video) => !isClip(video))
       .map(async ({ view, uploadId }) => {
         const endpoint =
           view === 'front'
@@ -158,7 +158,7 @@ export async function loadFilmsOfSet(
         assertSuccessOrNotFound(await apiRequest(endpoint, { params: { userId, uploadId } }));
       }),
   );
-  return films.length > 0;
+  return videos.length > 0;
 }
 
 /** Loads the videos of a workout, and the feedback about each set. */
@@ -170,7 +170,7 @@ export async function loadWorkoutClips(
   const sets = await loadSetActivities(userId, workoutActivityId);
   const feedback = await allOf(
     sets.map(async (set) => {
-      const isFilmed = await loadFilmsOfSet(userId, set, again);
+      const isFilmed = await loadVideosOfSet(userId, set, again);
       if (!isFilmed) return [];
       return [await apiRequest(endpoints.triggeredFeedback, { params: { setActivityId: set.id } })];
     }),
@@ -186,7 +186,7 @@ export async function deleteSetClips(setIds: readonly string[]): Promise<readonl
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const deleted: string[] = [];
   for (const setId of setIds) {
-    const uploads = selectFromStore(selectFilms).uploads?.get(setId) ?? [];
+    const uploads = selectFromStore(selectSetVideos).uploads?.get(setId) ?? [];
     const response = await apiDelete(endpoints.workoutSetActivitiesUploads, {
       params: { userId, workoutSetActivityId: setId },
     });

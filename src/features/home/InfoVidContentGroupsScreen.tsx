@@ -5,7 +5,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { VisuallyHiddenHeading } from '#design/text/VisuallyHiddenHeading.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { loadContentGroups } from '#features/content/openContentGroups.ts';
-import { accessoryOfFilm, promotedAccessories } from '#features/shop/promotedAccessories.ts';
+import { accessoryOfVideo, promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -19,7 +19,7 @@ export function InfoVidContentGroupsScreen({
   close,
 }: PageProps<'infoVidContentGroups'>) {
   const load = useLoad(loadContentGroups, infoVidId);
-  const accessory = accessoryOfFilm(infoVidId);
+  const accessory = accessoryOfVideo(infoVidId);
   const seeMore = () => {
     if (accessory) openExplore('workout', [promotedAccessories[accessory].workoutFilterId]);
   };

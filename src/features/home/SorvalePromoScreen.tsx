@@ -10,14 +10,14 @@ import { openExplore } from '#features/browse/openExplore.ts';
 import { openContentGroups } from '#features/content/openContentGroups.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
 import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
-import { accessoryFilm, promotedAccessories } from '#features/shop/promotedAccessories.ts';
+import { accessoryVideo, promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { AccessoryShopLink } from './parts/AccessoryShopLink.tsx';
 import css from './SorvalePromoScreen.module.css';
 
-const { filmId, workoutFilterId } = promotedAccessories.kestrune;
+const { infoVidId, workoutFilterId } = promotedAccessories.kestrune;
 
 /** Promotes the new accessory, before and after its release. */
 export function SorvalePromoScreen({
@@ -29,11 +29,11 @@ export function SorvalePromoScreen({
   }, [isPreOrder]);
 
   const [, goOn] = useTask(async (context) => {
-    const isOpened = !isPreOrder && (await openContentGroups(context, filmId));
+    const isOpened = !isPreOrder && (await openContentGroups(context, infoVidId));
     if (!isOpened) context.close();
   });
   const watch = () =>
-    openInfoVideoPlayer([accessoryFilm('kestrune')], {
+    openInfoVideoPlayer([accessoryVideo('kestrune')], {
       fromWhere: isPreOrder ? 'VelmoraPreOrder' : 'Velmora',
       onExit: () => void goOn(),
     });

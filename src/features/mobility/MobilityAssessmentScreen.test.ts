@@ -59,7 +59,7 @@ test('MobilityAssessmentScreen records the movements, lets the member rate them,
   const { close, stop } = playCamera();
   const app = await openAssessment();
 
-  const film = async () => {
+  const record = async () => {
     await app.tap('Do It'); // closes the introduction
     await app.see(/^Do It$/);
     await app.tap('Do It');
@@ -67,7 +67,7 @@ test('MobilityAssessmentScreen records the movements, lets the member rate them,
   };
   await app.see('Neutral Grip Deadlift');
   stop.mockRejectedValueOnce(new Error('The recording is empty'));
-  await film();
+  await record();
   await app.see('Could not save the recording. Please try again.');
   await app.tap('OK');
   expect(document.querySelector('video')!.srcObject).toBeInstanceOf(MediaStream);
@@ -81,7 +81,7 @@ test('MobilityAssessmentScreen records the movements, lets the member rate them,
   expect(close).toHaveBeenCalled();
   await app.tap('Take Ankle Mobility Assessment');
   await app.see('Overhead Squat');
-  await film();
+  await record();
   await app.tap('Looks Good');
   expect(await app.see('No specific recommendations')).toBeInTheDocument();
 });

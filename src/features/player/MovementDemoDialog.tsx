@@ -18,7 +18,7 @@ import { ScrubSlider } from './controls/ScrubSlider.tsx';
 import { useControls } from './controls/useControls.ts';
 import css from './MovementDemoDialog.module.css';
 import { loadDemoTimeline } from './playerRequests.ts';
-import { demoFilmTexts } from './video/playVideo.ts';
+import { demoVideoTexts } from './video/playVideo.ts';
 import { BufferingIndicator, StreamingVideoView } from './video/StreamingVideoView.tsx';
 import { useTimelinePlayer } from './video/useTimelinePlayer.ts';
 
@@ -75,7 +75,7 @@ function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
         <StreamingVideoView
           player={player}
           load={() => loadDemoTimeline(movement)}
-          texts={demoFilmTexts}
+          texts={demoVideoTexts}
           placeholder={<LoadingLogotype />}
           onLoaded={() => report('videoPlayed')}
           onExit={close}

@@ -8,19 +8,19 @@ import type { TimelinePlayer } from './video/TimelinePlayer.ts';
  * Warns the member when a maintenance is announced while the page is open. Pauses the video during
  * the warning, if one is given.
  */
-export function useMaintenanceWarning(film?: TimelinePlayer): void {
+export function useMaintenanceWarning(player?: TimelinePlayer): void {
   const isUpcoming = useFeatureFlag('server_maintenance_upcoming');
   const wasUpcoming = useRef(isUpcoming);
   useEffect(() => {
     const isNews = isUpcoming && !wasUpcoming.current;
     wasUpcoming.current = isUpcoming;
     if (!isNews) return;
-    const wasPaused = film?.state.getState().pace === 'paused';
-    film?.pause();
+    const wasPaused = player?.state.getState().pace === 'paused';
+    player?.pause();
     const warned = showAlert(
       shellTexts.systemMaintenanceWarningTitle,
       shellTexts.systemMaintenanceWorkoutWarning,
     );
-    void warned.then(() => wasPaused || film?.play());
-  }, [isUpcoming, film]);
+    void warned.then(() => wasPaused || player?.play());
+  }, [isUpcoming, player]);
 }

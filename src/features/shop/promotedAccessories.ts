@@ -8,12 +8,12 @@ import { infoVidIds } from '#models/catalogue/infoVidIds.ts';
 /** Accessories with an intro video, which is followed by the workouts that need them. */
 export const promotedAccessories = {
   ankleStraps: {
-    filmId: infoVidIds.ankleStraps,
+    infoVidId: infoVidIds.ankleStraps,
     workoutFilterId: ANKLE_STRAPS,
     shopPage: '/products/wexal-ankle-straps',
   },
   kestrune: {
-    filmId: infoVidIds.kestrune,
+    infoVidId: infoVidIds.kestrune,
     workoutFilterId: KESTRUNE[0],
     shopPage: '/products/wexal-ruredad-ozuva',
   },
@@ -21,18 +21,18 @@ export const promotedAccessories = {
 
 export type PromotedAccessory = keyof typeof promotedAccessories;
 
-export const accessoryFilm = (accessory: PromotedAccessory): InfoVidTile =>
+export const accessoryVideo = (accessory: PromotedAccessory): InfoVidTile =>
   InfoVidTile.make({
     resourceId: '',
-    infoVidId: promotedAccessories[accessory].filmId,
+    infoVidId: promotedAccessories[accessory].infoVidId,
     title: accessoryName(accessory),
     duration: 0,
   });
 
 /** Returns the accessory that a video introduces. */
-export const accessoryOfFilm = (filmId: string): PromotedAccessory | undefined =>
+export const accessoryOfVideo = (infoVidId: string): PromotedAccessory | undefined =>
   (Object.keys(promotedAccessories) as PromotedAccessory[]).find(
-    (accessory) => promotedAccessories[accessory].filmId === filmId,
+    (accessory) => promotedAccessories[accessory].infoVidId === infoVidId,
   );
 
 export const openAccessoryShop = (accessory: PromotedAccessory): void =>

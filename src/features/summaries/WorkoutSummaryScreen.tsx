@@ -17,9 +17,9 @@ import { summaryProperties } from '#features/content/summaryProperties.ts';
 import type { SetClip } from '#features/formFeedback/setClips.ts';
 import {
   clipsOfWorkout,
+  hasVideos,
   loadWorkoutClips,
-  selectFilms,
-  wasFilmed,
+  selectSetVideos,
 } from '#features/formFeedback/setClips.ts';
 import { useClipNews } from '#features/formFeedback/useClipNews.ts';
 import { shareWorkoutSummary } from '#features/sharing/shareWorkoutSummary.tsx';
@@ -177,20 +177,20 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
   const isExternal = [page, known].some((one) => one?.activityType === 'external');
   const load = useLoad(loadWorkoutSummary, isExternal ? ownerId : memberId, id, isExternal);
   const extras = useLoad(loadSummaryExtras, ownerId, id, workoutId);
-  const films = useLoad(loadOwnClips, memberId, id, isOwn && !isExternal);
+  const videoLoad = useLoad(loadOwnClips, memberId, id, isOwn && !isExternal);
   useCatalogue('movements');
 
   useViewedReport(summary, isOwn);
 
   const breadcrumbs = { ...extra?.breadcrumbs, fromWherePage: commonTexts.workoutSummary };
-  const knownFilms = useFromStore(selectFilms);
+  const videos = useFromStore(selectSetVideos);
   const clips = useMemo(() => {
     if (!summary) return undefined;
-    const found = clipsOfWorkout(knownFilms, summary);
-    const areNone = films.result && !wasFilmed(knownFilms, summary);
+    const found = clipsOfWorkout(videos, summary);
+    const areNone = videoLoad.result && !hasVideos(videos, summary);
     return found.length > 0 || areNone ? found : undefined;
-  }, [summary, films.result, knownFilms]);
-  const areClipsLoading = isOwn && !isExternal && films.busy && !clips;
+  }, [summary, videoLoad.result, videos]);
+  const areClipsLoading = isOwn && !isExternal && videoLoad.busy && !clips;
   const common = { ownerId, isOwn, breadcrumbs, clips, areClipsLoading };
   const canCreate = isOwn && summary && isFreeLift(summary) && !!summary.movementSets?.length;
   return (
@@ -210,7 +210,7 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
         )
       }
     >
-      <PullToRefresh loads={[load, extras, films]} />
+      <PullToRefresh loads={[load, extras, videoLoad]} />
       <AsyncContent load={{ ...load, reload: () => retry(load) }} value={summary}>
         {(history) => (
           <>

@@ -128,12 +128,12 @@ test('emptyRegularly checks an empty queue only when events are packed', async (
 
 test('emptyRegularly sends nothing while a video plays', async () => {
   await queueWith('event');
-  const film = document.createElement('video');
-  Object.defineProperty(film, 'paused', { value: false, writable: true });
-  document.body.append(film);
+  const video = document.createElement('video');
+  Object.defineProperty(video, 'paused', { value: false, writable: true });
+  document.body.append(video);
   await seconds(60);
   expect(uploads()).toEqual([]);
-  Object.assign(film, { paused: true });
+  Object.assign(video, { paused: true });
   await seconds(5);
   expect(uploads()).toEqual([['event']]);
 });

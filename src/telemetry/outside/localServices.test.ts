@@ -10,8 +10,8 @@ const context: FlagContext = {
 
 test('localServices updates the flags while a video plays', async () => {
   vi.useFakeTimers();
-  const film = document.body.appendChild(document.createElement('video'));
-  Object.defineProperty(film, 'paused', { value: false });
+  const video = document.body.appendChild(document.createElement('video'));
+  Object.defineProperty(video, 'paused', { value: false });
   const flags = { server_maintenance_active: false };
   vi.stubGlobal('fetch', async () => Response.json(flags));
   const client = localServices().connectFlags(context, () => {});
@@ -20,5 +20,5 @@ test('localServices updates the flags while a video plays', async () => {
   await vi.advanceTimersByTimeAsync(6_000);
   expect(client.isOn('server_maintenance_active')).toBe(true);
   client.close();
-  film.remove();
+  video.remove();
 });

@@ -5,7 +5,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { openContentGroups } from '#features/content/openContentGroups.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
 import type { PromotedAccessory } from '#features/shop/promotedAccessories.ts';
-import { accessoryFilm, openAccessoryShop } from '#features/shop/promotedAccessories.ts';
+import { accessoryVideo, openAccessoryShop } from '#features/shop/promotedAccessories.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -58,13 +58,13 @@ export function AccessoryPromo({ chosen }: { readonly chosen: readonly FilterIte
    * when it is available for sale.
    */
   const watch = () => {
-    const film = accessoryFilm(accessory);
-    openInfoVideoPlayer([film], {
+    const video = accessoryVideo(accessory);
+    openInfoVideoPlayer([video], {
       fromWhere: 'Filtered Results',
       openContentGroupsOnExit: accessory === 'ankleStraps',
       onExit: () => {
         if (accessory === 'kestrune' && !isFeatureFlagOn('mobile_kestrune_pre_order'))
-          void showWorkouts(film.infoVidId);
+          void showWorkouts(video.infoVidId);
       },
     });
   };

@@ -106,7 +106,7 @@ export function movementView(
       goal: muscleGroups.map(detailsTexts.muscleGroups).join(' • '),
     },
     accessories,
-    film: movement.isGeneric ? undefined : movement,
+    preview: movement.isGeneric ? undefined : movement,
     actions: hasHistory && linkToHistory ? [{ kind: 'history', movementId }] : [],
     buttons: [],
     sections: sections.filter((one) => one !== undefined),

@@ -30,14 +30,14 @@ import css from './DetailsHeader.module.css';
 import { useIsVisible } from './useIsVisible.ts';
 
 interface CaptionProps {
-  readonly film: TimelinePlayer;
+  readonly player: TimelinePlayer;
   readonly isCounted: boolean;
 }
 
 /** Shows the name of the current movement in the video, and its number. */
-function Caption({ film, isCounted }: CaptionProps) {
-  const section = useSection(film, 'sectionTitle');
-  const all = film.timeline()?.sections?.filter(({ name }) => name === 'sectionTitle') ?? [];
+function Caption({ player, isCounted }: CaptionProps) {
+  const section = useSection(player, 'sectionTitle');
+  const all = player.timeline()?.sections?.filter(({ name }) => name === 'sectionTitle') ?? [];
   if (all.length === 0) return null;
   if (!section?.title) return <p className={css.caption} />;
   return (
@@ -55,13 +55,13 @@ function Caption({ film, isCounted }: CaptionProps) {
 }
 
 function ShownAccessories({
-  film,
+  player,
   needed,
 }: {
-  film: TimelinePlayer;
+  player: TimelinePlayer;
   needed: DetailsView['accessories'];
 }) {
-  const section = useSection(film, 'sectionTitle');
+  const section = useSection(player, 'sectionTitle');
   const movements = useFromStore((state) => state.movements);
   const movement = [...(movements?.values() ?? [])].find(({ name }) => name === section?.title);
   return <AccessoryIcons needed={needed} highlighted={movement && movementAccessories(movement)} />;
@@ -101,7 +101,10 @@ const DemoButton = ({ movement: { id, name } }: { readonly movement: Movement })
   </span>
 );
 
-interface DetailsHeaderProps extends Pick<DetailsView, 'card' | 'accessories' | 'film' | 'live'> {
+interface DetailsHeaderProps extends Pick<
+  DetailsView,
+  'card' | 'accessories' | 'preview' | 'live'
+> {
   /** Tag of the same image on the page below, for the transition. */
   readonly heroTag?: string | undefined;
   /**
@@ -118,7 +121,7 @@ interface DetailsHeaderProps extends Pick<DetailsView, 'card' | 'accessories' | 
 export const DetailsHeader = memo(function DetailsHeader({
   card,
   accessories,
-  film,
+  preview,
   live,
   heroTag,
   isPaged = false,
@@ -126,7 +129,11 @@ export const DetailsHeader = memo(function DetailsHeader({
   const news = useClockValue(() => live && liveStatusText(live, now()));
   const place = useRef<HTMLDivElement>(null);
   const facts = workoutFactsLine({ ...card, isRecommended: true });
-  const preview = useLoopingPreview(film && filmedSubject(film), loadPreview, useIsVisible(place));
+  const player = useLoopingPreview(
+    preview && filmedSubject(preview),
+    loadPreview,
+    useIsVisible(place),
+  );
   return (
     <PictureHeader
       picture={
@@ -138,9 +145,9 @@ export const DetailsHeader = memo(function DetailsHeader({
           <HeroTransition tag={heroTag} className={css.picture}>
             <AssetImage assetId={card.assetId} />
           </HeroTransition>
-          {preview && (
-            <div className={css.film}>
-              <PlayerVideo player={preview} />
+          {player && (
+            <div className={css.video}>
+              <PlayerVideo player={player} />
             </div>
           )}
         </div>
@@ -160,13 +167,15 @@ export const DetailsHeader = memo(function DetailsHeader({
       >
         {facts}
       </p>
-      {film && isMovement(film) && prefersReducedMotion() && <DemoButton movement={film} />}
-      {preview ? (
-        <ShownAccessories film={preview} needed={accessories} />
+      {preview && isMovement(preview) && prefersReducedMotion() && (
+        <DemoButton movement={preview} />
+      )}
+      {player ? (
+        <ShownAccessories player={player} needed={accessories} />
       ) : (
         <AccessoryIcons needed={accessories} />
       )}
-      {preview && <Caption film={preview} isCounted={!isPaged} />}
+      {player && <Caption player={player} isCounted={!isPaged} />}
     </PictureHeader>
   );
 });

@@ -40,7 +40,7 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
     isKnown ? current : -1,
     form.shown,
   );
-  useMissingMovements(view?.film?.sets);
+  useMissingMovements(view?.preview?.sets);
 
   const show = (page: number) => {
     setWished(page);
@@ -52,7 +52,7 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
     breadcrumbs,
     isLinked: fromDynamicLink,
   };
-  useViewedReport({ workout: load.busy ? undefined : view?.film }, origin);
+  useViewedReport({ workout: load.busy ? undefined : view?.preview }, origin);
   return (
     <DetailsPage
       view={view}

@@ -108,15 +108,15 @@ test('DetailsWorkoutsScreen loads the video of a workout only once while other d
 test('DetailsWorkoutsScreen loads another video when the member changes the level', async () => {
   const values = { programId: 'three-strong-weeks', index: 1 };
   const app = await renderScreen('detailsWorkouts', values, { as: 'active-member' });
-  const films = () =>
+  const levels = () =>
     app.server
       .requests(endpoints.workoutSupercutTimeline, 'post')
       .map(({ body }) => (body as { readonly level: string }).level);
-  await expect.poll(films).toEqual(['INTERMEDIATE']);
+  await expect.poll(levels).toEqual(['INTERMEDIATE']);
   await app.tap('Level');
   await app.tap('Advanced');
-  await expect.poll(films).toContain('ADVANCED');
-  expect(films()).toEqual(['INTERMEDIATE', 'ADVANCED']);
+  await expect.poll(levels).toContain('ADVANCED');
+  expect(levels()).toEqual(['INTERMEDIATE', 'ADVANCED']);
 });
 
 test('ProgramDetailsScreen changes the level of a program, and reverts it if the save fails', async () => {

@@ -37,7 +37,7 @@ export function ProgramWorkoutHeaderPager({
                 isPaged
                 card={view.card}
                 accessories={view.accessories}
-                film={at === current ? view.film : undefined}
+                preview={at === current ? view.preview : undefined}
               />
             )}
           </div>

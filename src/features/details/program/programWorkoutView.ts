@@ -38,7 +38,7 @@ interface ProgramWorkoutArguments {
 }
 
 interface ProgramWorkoutView extends DetailsView {
-  readonly film?: Workout | undefined;
+  readonly preview?: Workout | undefined;
 }
 
 function actionsOf(
@@ -95,7 +95,7 @@ function entryView(
     isCompleted,
   };
   const accessories = workout ? workoutAccessories(workout, state.movements) : new Set<never>();
-  const header = { title, card, accessories, film: workout };
+  const header = { title, card, accessories, preview: workout };
   if (!isInSight) return { ...header, actions: [], buttons: [], sections: [] };
   const actions = actionsOf(state, entry, args);
   if (!workout) return { ...header, actions, buttons: [], sections: [{ kind: 'awaited' }] };

@@ -221,7 +221,7 @@ export function workoutView(state: AppState, args: WorkoutArguments): DetailsVie
         }
       : card,
     accessories: workoutAccessories(workout, state.movements),
-    film: live ? undefined : workout,
+    preview: live ? undefined : workout,
     live,
     actions: actionsOf(state, workout, args, live),
     buttons: buttonsOf(state, workout, args, live),

@@ -29,16 +29,16 @@ const skeleton = [
 export const FilmSamples = () => (
   <SampleGroup title="On Films">
     <Sample title="Seconds and repetitions run with the film">
-      <div className={css.film}>
+      <div className={css.video}>
         <SecondsTimeline played={0.4} seconds={12} repTimes={[4_500]} />
         <RepTimeline played={0.5} reps={reps} currentIndex={1} markedIndices={new Set([2])} />
       </div>
     </Sample>
     <Sample title="A correction, praise, and a spine that bends">
-      <div className={css.film}>
+      <div className={css.video}>
         <CueOverlay points={knees} way="sideways" t={0.5} isCorrection />
       </div>
-      <div className={css.film}>
+      <div className={css.video}>
         <CueOverlay points={knees} way="down" t={0.5} isCorrection={false} />
         <CueLines
           lines={[
@@ -49,7 +49,7 @@ export const FilmSamples = () => (
       </div>
     </Sample>
     <Sample title="A camera that sees the member">
-      <div className={css.film}>
+      <div className={css.video}>
         <PoseLines segments={skeleton} />
         <CameraFrame frameColor="var(--accentGreen)" />
       </div>

@@ -3,7 +3,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { MovementSet } from '#models/catalogue/movementSet.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { clipsOfSet, selectFilms } from '../setClips.ts';
+import { clipsOfSet, selectSetVideos } from '../setClips.ts';
 import css from './ClipCounts.module.css';
 
 /** Reserves the space for the counts while they are loading. */
@@ -11,10 +11,10 @@ export const ClipCountsToCome = () => <span className={css.toCome} />;
 
 /** Shows the number of clips and coaching cues of some sets. */
 export function ClipCounts({ sets = [] }: { readonly sets: readonly MovementSet[] | undefined }) {
-  const films = useFromStore(selectFilms);
+  const videos = useFromStore(selectSetVideos);
   const feedback = useFromStore((state) => state.feedbackBySetActivityId);
   const ids = sets.flatMap((set) => set.associatedSetActivityIds ?? []);
-  const clips = ids.flatMap((id) => clipsOfSet(films, id)).length;
+  const clips = ids.flatMap((id) => clipsOfSet(videos, id)).length;
   const cues = ids.flatMap((id) => feedback.get(id) ?? []).length;
   if (clips === 0 && cues === 0) return undefined;
   return (

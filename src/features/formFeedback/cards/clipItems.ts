@@ -2,7 +2,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { days } from '#models/kernel/dateTime.ts';
 import type { ClipId } from '../clipFiles.ts';
-import { filmsOfSet, selectFilms } from '../setClips.ts';
+import { selectSetVideos, videosOfSet } from '../setClips.ts';
 import { mostUseful, rememberedFeedback } from '../triggeredFeedback.ts';
 
 /** A filmed set with coaching cues. */
@@ -30,7 +30,7 @@ export function selectClipItems(
   const sets = state.workoutActivityData?.get(workoutActivityId)?.workoutSetActivity ?? [];
   return sets.flatMap((set): readonly ClipItem[] => {
     const movement = state.movements?.get(set.movementId);
-    const [clip] = filmsOfSet(selectFilms(state), set.id);
+    const [clip] = videosOfSet(selectSetVideos(state), set.id);
     const cues = mostUseful(rememberedFeedback(state, set.id));
     const isOfThisDay = doneAt !== undefined && Math.abs(set.beginTime - doneAt) <= days(1);
     if (!movement || !clip || cues.length === 0 || !isOfThisDay) return [];

@@ -15,7 +15,7 @@ interface OverlayTask {
  * Returns the start of the video. If it is too far from the first frame, the clocks differ, and the
  * time of the first frame is used.
  */
-function filmStartOf(recordingStartMs: number, firstFrame: number): number {
+function videoStartOf(recordingStartMs: number, firstFrame: number): number {
   const difference = recordingStartMs - firstFrame;
   return difference < 0 || difference > 500 ? firstFrame : recordingStartMs;
 }
@@ -32,20 +32,20 @@ async function buildOverlays({
   const end = Math.max(...wishes.map(({ endMs }) => endMs));
   const frames: KeypointFrame[] = [];
   let readLine: ReturnType<typeof readKeypointCsvLine> | undefined;
-  let filmStart: number | undefined;
+  let videoStart: number | undefined;
   for await (const line of linesOf(file)) {
     if (!readLine) {
       readLine = readKeypointCsvLine(line);
       continue;
     }
     const timestamp = Number.parseFloat(line);
-    const start = (filmStart ??= filmStartOf(recordingStartMs, timestamp));
+    const start = (videoStart ??= videoStartOf(recordingStartMs, timestamp));
     const offset = timestamp - start;
     if (offset > end) break;
     const isUnseen = wishes.every(({ startMs, endMs }) => offset < startMs || offset > endMs);
     if (!isUnseen) frames.push(readLine(line));
   }
-  const start = filmStart ?? 0;
+  const start = videoStart ?? 0;
   return wishes.map((wish) =>
     buildKeypointOverlay(wish, selectFramesInWindow(frames, wish, start), start),
   );

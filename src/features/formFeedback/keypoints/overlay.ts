@@ -38,10 +38,10 @@ const mean = (values: readonly number[]): number =>
 export function selectFramesInWindow(
   frames: readonly KeypointFrame[],
   { startMs, endMs }: Pick<OverlayWish, 'startMs' | 'endMs'>,
-  filmStart: number,
+  videoStart: number,
 ): readonly KeypointFrame[] {
   const inside = frames.filter(({ timestamp }) => {
-    const offset = timestamp - filmStart;
+    const offset = timestamp - videoStart;
     return startMs <= offset && offset <= endMs;
   });
   return inside.length < FEWEST_FRAMES ? [] : inside;
@@ -116,12 +116,12 @@ function jointsOf(
 export function buildKeypointOverlay(
   wish: OverlayWish,
   frames: readonly KeypointFrame[],
-  filmStart: number,
+  videoStart: number,
 ): KeypointOverlay | undefined {
   const drawn = frames.length === 0 ? [] : jointsOf(wish, frames);
   if (drawn.length === 0) return undefined;
   const trackOf = (joint: Joint) =>
-    frames.map((frame) => ({ atMs: frame.timestamp - filmStart, ...frame[joint] }));
+    frames.map((frame) => ({ atMs: frame.timestamp - videoStart, ...frame[joint] }));
   return {
     kind: wish.kind,
     tracks: Object.fromEntries(drawn.map((joint) => [joint, trackOf(joint)])),

@@ -82,7 +82,7 @@ export function ClipPlayer(props: ClipPlayerProps) {
       )}
       <div inert={needsIntroduction} className={css.parts}>
         <div className={css.stage}>
-          <div className={css.film}>
+          <div className={css.video}>
             <div className={css.picture} style={{ '--ratio': ratio } as CSSProperties}>
               <PlayerVideo player={player} />
               {cue?.overlay && (

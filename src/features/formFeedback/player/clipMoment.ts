@@ -8,13 +8,13 @@ import { CUE_MS, isValidRep } from '../coachingCues.ts';
 /** Returns the reps without gaps: the first begins with the video, and the last ends with it. */
 export function joinReps(
   reps: readonly SetRepOnTimeline[],
-  filmMs: number,
+  videoMs: number,
 ): readonly SetRepOnTimeline[] {
   const valid = reps.filter(isValidRep);
   return valid.map((rep, index) => ({
     ...rep,
     presentationStartTimeMs: valid[index - 1]?.presentationEndTimeMs ?? 0,
-    presentationEndTimeMs: index === valid.length - 1 ? filmMs : rep.presentationEndTimeMs,
+    presentationEndTimeMs: index === valid.length - 1 ? videoMs : rep.presentationEndTimeMs,
   }));
 }
 

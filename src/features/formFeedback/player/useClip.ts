@@ -28,7 +28,7 @@ export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: C
   /** True if the member wants the video to play, even while it pauses for another reason. */
   const [isWanted, want] = useState(start.isPlaying);
   const player = useTimelinePlayer({ isDemoVideo: true, onRefused: () => want(false) });
-  const [address] = useState(() => URL.createObjectURL(clip.film));
+  const [address] = useState(() => URL.createObjectURL(clip.video));
   useOnLeave(() => URL.revokeObjectURL(address));
   const [positionMs, setPosition] = useState(0);
   const [state, setState] = useState({ ...initialClipState, isLooping: start.isLooping });

@@ -14,7 +14,7 @@ import type { Movement } from '#models/catalogue/movement.ts';
 import type { MovementSet } from '#models/catalogue/movementSet.ts';
 import { usesStandardResistance } from '#models/catalogue/movementValues.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { clipsOfSet, selectFilms } from '../setClips.ts';
+import { clipsOfSet, selectSetVideos } from '../setClips.ts';
 import { FeedbackCards } from './FeedbackCards.tsx';
 import { PlayClipButton } from './PlayClipButton.tsx';
 import css from './SetClipRow.module.css';
@@ -67,8 +67,8 @@ interface PartProps extends Pick<SetClipRowProps, 'picked' | 'onClipsTapped'> {
 
 /** A set, or one side of it, with its clips and feedback. */
 function Part({ setActivityId, picked, onClipsTapped, children, figures }: PartProps) {
-  const films = useFromStore(selectFilms);
-  const clips = clipsOfSet(films, setActivityId);
+  const videos = useFromStore(selectSetVideos);
+  const clips = clipsOfSet(videos, setActivityId);
   return (
     <>
       <div className={css.part}>

@@ -13,7 +13,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { confirmAndDeleteClips } from '../deleteClips.ts';
 import { openSetFeedback } from '../openSetFeedback.ts';
 import { filmedWorkoutProperties } from '../player/clipProperties.ts';
-import { clipsOfSet, selectFilms } from '../setClips.ts';
+import { clipsOfSet, selectSetVideos } from '../setClips.ts';
 import type { PickedSets } from './SetClipRow.tsx';
 import css from './useClipPicks.module.css';
 
@@ -26,13 +26,13 @@ export function useClipPicks(
   blocks: readonly MovementSummary[],
 ) {
   const [picked, pick] = useState<PickedSets>();
-  const films = useFromStore(selectFilms);
+  const videos = useFromStore(selectSetVideos);
   const ids = blocks
     .flatMap(({ sets = [] }) => sets)
     .flatMap((set) => set.associatedSetActivityIds ?? []);
   /** Number of clips of each set that has any. */
   const counts = new Map(
-    ids.map((id) => [id, clipsOfSet(films, id).length] as const).filter(([, count]) => count > 0),
+    ids.map((id) => [id, clipsOfSet(videos, id).length] as const).filter(([, count]) => count > 0),
   );
   const stop = () => pick(undefined);
   useBackHandler(stop, picked !== undefined);

@@ -14,7 +14,7 @@ import type { MockServer } from '../../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import { loadLatestCoachingCues, selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
 
-const film = (id: string, uploadType = 'Video') =>
+const upload = (id: string, uploadType = 'Video') =>
   ({
     id,
     files: [{ uploadId: id, uploadType, mimeType: 'video/mp4' }],
@@ -44,7 +44,7 @@ test.each([
       ['latest', { workoutSetActivity: [{ id: 'set' }] } as unknown as WorkoutActivityData],
     ]),
     workoutSetActivitiesUploads: new Map([
-      ['set', [film('0'), film('1', front && 'big.FrontVideo.mp4')]],
+      ['set', [upload('0'), upload('1', front && 'big.FrontVideo.mp4')]],
     ]),
     workoutSetActivitiesFormFeedbackMetadata: new Map(
       side.map((one, index) => [String(index), one]),

@@ -1,8 +1,8 @@
 import {
   clipsOfSet,
-  loadFilmsOfSet,
   loadSetActivities,
-  selectFilms,
+  loadVideosOfSet,
+  selectSetVideos,
 } from '#features/formFeedback/setClips.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
@@ -16,15 +16,15 @@ export const selectSetsWithNewCoachingCuesCount = createMemoizedSelector(
   [
     (state) => state.workoutHistories,
     (state) => state.workoutActivityData,
-    selectFilms,
+    selectSetVideos,
     (state) => state.reviewedFeedbackBySetActivityId,
   ],
-  (histories = [], activities, films, reviewed = []): number => {
+  (histories = [], activities, videos, reviewed = []): number => {
     const sets = activities?.get(histories[0]?.id ?? '')?.workoutSetActivity ?? [];
     return sets
       .filter(({ id }) => !reviewed.includes(id))
       .reduce((count, { id }) => {
-        const cues = clipsOfSet(films, id).map(({ metadata }) => metadata);
+        const cues = clipsOfSet(videos, id).map(({ metadata }) => metadata);
         const withCues = cues.filter(({ formFeedbacks }) => formFeedbacks.length > 0);
         return count + new Set(withCues.map(({ setNumber }) => setNumber)).size;
       }, 0);
@@ -37,5 +37,5 @@ export async function loadLatestCoachingCues(): Promise<void> {
   const { id, activityType } = selectFromStore((state) => state.workoutHistories?.[0]) ?? {};
   if (userId === undefined || id === undefined || activityType === 'external') return;
   const sets = await loadSetActivities(userId, id);
-  await Promise.all(sets.map((set) => loadFilmsOfSet(userId, set)));
+  await Promise.all(sets.map((set) => loadVideosOfSet(userId, set)));
 }

@@ -22,7 +22,7 @@ const dismissal = (dismiss: () => void, setting: keyof UserSettings) => () => {
   void saveSeenFlag(setting);
 };
 
-const zephynFilm = InfoVidTile.make({
+const zephynVideo = InfoVidTile.make({
   resourceId: '',
   infoVidId: infoVidIds.zephyn,
   title: homeTexts.zephynByWexal,
@@ -30,7 +30,7 @@ const zephynFilm = InfoVidTile.make({
 });
 
 const watchZephyn = () =>
-  openInfoVideoPlayer([zephynFilm], { fromWhere: 'Zephyn', openContentGroupsOnExit: true });
+  openInfoVideoPlayer([zephynVideo], { fromWhere: 'Zephyn', openContentGroupsOnExit: true });
 
 const banners: Readonly<Record<HomePromo, Omit<PromoBannerProps, 'className'>>> = {
   enhancedReferral: {

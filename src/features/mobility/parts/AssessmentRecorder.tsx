@@ -25,7 +25,7 @@ async function openFrontCamera(until: AbortSignal): Promise<Camera> {
 }
 
 interface AssessmentRecorderProps {
-  readonly onRecorded: (film: Blob) => void;
+  readonly onRecorded: (recording: Blob) => void;
 }
 
 /** Records the member with the front camera. */
@@ -34,9 +34,9 @@ export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
   const [recording, setRecording] = useState<ReturnType<typeof recordVideo>>();
   useOnChange(camera, () => setRecording(undefined)); // the recording has ended with its camera
   const [saving, finish] = useTask(async (context, present: ReturnType<typeof recordVideo>) => {
-    const film = await present.stop().catch(() => undefined);
+    const recording = await present.stop().catch(() => undefined);
     setRecording(undefined);
-    if (film) onRecorded(film);
+    if (recording) onRecorded(recording);
     else await context.showAlert(commonTexts.error, mobilityTexts.anotherTry);
   });
 
@@ -47,7 +47,7 @@ export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
       <CameraPicture
         stream={camera.stream}
         data-testid="record_movement_camera"
-        className={css.film}
+        className={css.video}
       />
       <div className={css.actions}>
         {recording ? (

@@ -5,23 +5,23 @@ import { AssessmentActionButton } from './AssessmentActionButton.tsx';
 import css from './AssessmentRecorder.module.css';
 
 interface AssessmentReviewProps {
-  readonly film: Blob;
+  readonly recording: Blob;
   readonly onRated: (looksGood: boolean) => void;
   /** Called if the recording has no images, because it was stopped too early. */
   readonly onBroken: () => void;
 }
 
 /** Plays the recording in a loop until the member has rated it. */
-export function AssessmentReview({ film, onRated, onBroken }: AssessmentReviewProps) {
+export function AssessmentReview({ recording, onRated, onBroken }: AssessmentReviewProps) {
   const video = useRef<HTMLVideoElement>(null);
   useEffect(() => {
-    const address = URL.createObjectURL(film);
+    const address = URL.createObjectURL(recording);
     video.current!.src = address;
     return () => URL.revokeObjectURL(address);
-  }, [film]);
+  }, [recording]);
   return (
     <div className={css.room}>
-      <video ref={video} autoPlay loop muted playsInline onError={onBroken} className={css.film} />
+      <video ref={video} autoPlay loop muted playsInline onError={onBroken} className={css.video} />
       <div className={css.actions}>
         <AssessmentActionButton
           label={mobilityTexts.looksGood}

@@ -23,19 +23,20 @@ interface MovementStepProps {
  */
 export function MovementStep({ movement, onRated }: MovementStepProps) {
   const [isReady, setReady] = useState(false);
-  const [film, setFilm] = useState<Blob>();
-  useFocusOnStep(film ?? isReady);
+  const [recording, setRecording] = useState<Blob>();
+  useFocusOnStep(recording ?? isReady);
   const { id, name, imageAssetId } = movement;
   const watch = async () => {
     await openMovementDemoDialog({ id, name, screenTitle: commonTexts.mobilityAssessment });
     setReady(true);
   };
-  const filmAgain = () => {
-    setFilm(undefined);
+  const recordAgain = () => {
+    setRecording(undefined);
     void showAlert(commonTexts.error, mobilityTexts.anotherTry);
   };
-  if (film) return <AssessmentReview film={film} onRated={onRated} onBroken={filmAgain} />;
-  if (isReady) return <AssessmentRecorder onRecorded={setFilm} />;
+  if (recording)
+    return <AssessmentReview recording={recording} onRated={onRated} onBroken={recordAgain} />;
+  if (isReady) return <AssessmentRecorder onRecorded={setRecording} />;
   return (
     <div className={css.intro}>
       <StepHeading className={css.name}>{name}</StepHeading>

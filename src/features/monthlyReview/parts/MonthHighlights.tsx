@@ -22,13 +22,13 @@ interface HighlightProps {
 }
 
 function Highlight({ title, name, assetId, movement }: HighlightProps) {
-  const film = useLoopingPreview(movement, loadDemoTimeline);
+  const player = useLoopingPreview(movement, loadDemoTimeline);
   return (
     <div className={css.card}>
       <AssetImage assetId={assetId} />
-      {film && (
-        <div className={css.film}>
-          <PlayerVideo player={film} />
+      {player && (
+        <div className={css.video}>
+          <PlayerVideo player={player} />
         </div>
       )}
       <p className={css.texts}>

@@ -16,7 +16,7 @@ import { useControls } from '../controls/useControls.ts';
 import { PlayerLog } from '../PlayerLog.tsx';
 import { loadInfoVidTimeline, saveInfoVidWatched } from '../playerRequests.ts';
 import { useMaintenanceWarning } from '../useMaintenanceWarning.ts';
-import { workoutFilmTexts } from '../video/playVideo.ts';
+import { workoutVideoTexts } from '../video/playVideo.ts';
 import { BufferingIndicator, StreamingVideoView } from '../video/StreamingVideoView.tsx';
 import { useTimelinePlayer } from '../video/useTimelinePlayer.ts';
 import css from './InfoVidPlayerScreen.module.css';
@@ -85,7 +85,7 @@ export function InfoVid({
       <StreamingVideoView
         player={player}
         load={() => loadInfoVidTimeline(infoVidId)}
-        texts={workoutFilmTexts}
+        texts={workoutVideoTexts}
         onLoaded={() => report('videoPlayed')}
         onExit={onLeave}
       />

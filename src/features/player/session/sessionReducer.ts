@@ -180,7 +180,7 @@ export const ongoingStateOf = (
  * True if the workout should be saved: either the video is at most a minute long, or the member has
  * exercised for a minute.
  */
-export function isSessionWorthSaving(state: Session, filmLength: Duration): boolean {
+export function isSessionWorthSaving(state: Session, videoLength: Duration): boolean {
   const before = state.resumed ? elapsedDuration(state.resumed) : none;
-  return before + filmLength <= minutes(1) || isWorthSaving(timingOf(state));
+  return before + videoLength <= minutes(1) || isWorthSaving(timingOf(state));
 }

@@ -6,7 +6,7 @@ import type { WexalPlayerValue } from '#models/player/playback.ts';
 import { usePageOnTop } from '#navigation/pageContext.ts';
 import { useStoreSelector } from '#store/useStoreSelector.ts';
 import { PlaybackDebugOverlay } from './PlaybackDebugOverlay.tsx';
-import type { FilmOptions } from './playVideo.ts';
+import type { PlayVideoOptions } from './playVideo.ts';
 import { playVideo } from './playVideo.ts';
 import css from './StreamingVideoView.module.css';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
@@ -17,7 +17,7 @@ export function PlayerVideo({ player: { video } }: { readonly player: TimelinePl
   useLayoutEffect(() => {
     box.current!.append(video);
   }, [video]);
-  return <div ref={box} className={css.film} />;
+  return <div ref={box} className={css.video} />;
 }
 
 const isReady = ({ duration, size }: WexalPlayerValue): boolean => !!size && duration !== undefined;
@@ -37,7 +37,7 @@ export function BufferingIndicator({ player }: { readonly player: TimelinePlayer
   );
 }
 
-interface StreamingVideoViewProps extends FilmOptions {
+interface StreamingVideoViewProps extends PlayVideoOptions {
   readonly roundCorners?: boolean;
   /** Shown until the video is ready. Defaults to a spinner. */
   readonly placeholder?: ReactNode;

@@ -53,7 +53,7 @@ export function createTimelinePlayer({
   const seekListeners = new Set<() => void>();
   let timeline: TimelineFull | undefined;
   let tracker = trackSections(TimelineFull.make({ id: '' }));
-  let film: VideoSource | undefined;
+  let source: VideoSource | undefined;
   /**
    * The last loading error. It is reported only when playback stops, because buffered data can
    * still play.
@@ -74,15 +74,15 @@ export function createTimelinePlayer({
     if (video.readyState < HTMLMediaElement.HAVE_FUTURE_DATA) change(failure);
   }
 
-  function mend(): void {
+  function clearFailure(): void {
     failure = undefined;
     change({ errorCode: undefined, error: undefined });
-    film?.retry();
+    source?.retry();
   }
 
   function play(): void {
     change({ pace: 'playing' });
-    if (state.getState().errorCode !== undefined) mend();
+    if (state.getState().errorCode !== undefined) clearFailure();
     video.play().catch((error: DOMException) => {
       if (error.name !== 'NotAllowedError') return;
       // The browser blocks sound without a tap. Pause, so that the member can start the video.
@@ -92,7 +92,7 @@ export function createTimelinePlayer({
   }
 
   function retry(): void {
-    mend();
+    clearFailure();
     if (state.getState().pace !== 'paused') play();
   }
 
@@ -186,12 +186,12 @@ export function createTimelinePlayer({
       // Browsers allow muted videos to start without a tap.
       if (!next.audioTimings?.length) video.muted = true;
       try {
-        film = await openVideoSource(video, next.masterPlaylistUrl ?? '', fail);
+        source = await openVideoSource(video, next.masterPlaylistUrl ?? '', fail);
       } catch (error) {
         timeline = undefined; // allow another `load` after the failure
         throw error;
       }
-      if (ending.signal.aborted) film.close();
+      if (ending.signal.aborted) source.close();
       else followWhatMatters();
     },
 
@@ -201,14 +201,14 @@ export function createTimelinePlayer({
      */
     followSection(name: SectionName, listener: (section: Section | undefined) => void): () => void {
       let last = initialPlayerSections;
-      const tell = () => {
+      const notify = () => {
         const next = progress.getState();
         const changes = sectionChanges(name, last, next);
         last = next;
         for (const section of changes) listener(section);
       };
-      tell();
-      return progress.subscribe(tell);
+      notify();
+      return progress.subscribe(notify);
     },
 
     /** Calls the listener before each jump. */
@@ -223,7 +223,7 @@ export function createTimelinePlayer({
       for (const stop of stops) stop();
       video.pause();
       video.remove();
-      void nextTask().then(() => film?.close()); // let the page render its next content first
+      void nextTask().then(() => source?.close()); // let the page render its next content first
     },
   };
 }

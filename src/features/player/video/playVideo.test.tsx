@@ -8,13 +8,13 @@ import { Coverable } from '#design/screen/Coverable.tsx';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import { SessionEndedError } from '#telemetry/errorReports.ts';
-import { playVideo, workoutFilmTexts } from './playVideo.ts';
+import { playVideo, workoutVideoTexts } from './playVideo.ts';
 import { StreamingVideoView } from './StreamingVideoView.tsx';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 import { createTimelinePlayer } from './TimelinePlayer.ts';
 
-const film = TimelineFull.write(TimelineFull.make({ id: 'film', masterPlaylistUrl: '/film' }));
-const answer = (statusCode: number, body: ApiResponse['body'] = film): ApiResponse => ({
+const timeline = TimelineFull.write(TimelineFull.make({ id: 'film', masterPlaylistUrl: '/film' }));
+const answer = (statusCode: number, body: ApiResponse['body'] = timeline): ApiResponse => ({
   ...localResponse(statusCode, body),
   isLocal: false,
 });
@@ -31,7 +31,7 @@ beforeEach(() => {
 });
 afterEach(() => player.dispose());
 
-const play = (texts = workoutFilmTexts) => playVideo({ player, load, texts, onLoaded, onExit });
+const play = (texts = workoutVideoTexts) => playVideo({ player, load, texts, onLoaded, onExit });
 const tap = async (name: string) => userEvent.click(await screen.findByRole('button', { name }));
 const see = (text: string) => screen.findByText(text);
 const calls = (spy: { mock: { calls: unknown[] } }) => spy.mock.calls.length;
@@ -92,10 +92,10 @@ test('playVideo reports a lost connection once, and closes the dialog when the c
 
 test('StreamingVideoView shows an error from a covered page when the member returns, and stays paused', async () => {
   load.mockResolvedValue(answer(200));
-  const film = (
-    <StreamingVideoView {...{ player, load, onLoaded, onExit }} texts={workoutFilmTexts} />
+  const view = (
+    <StreamingVideoView {...{ player, load, onLoaded, onExit }} texts={workoutVideoTexts} />
   );
-  const draw = (isOnTop: boolean) => <Coverable isOnTop={isOnTop}>{film}</Coverable>;
+  const draw = (isOnTop: boolean) => <Coverable isOnTop={isOnTop}>{view}</Coverable>;
   const { rerender } = render(draw(true));
   await waitFor(() => expect(onLoaded).toHaveBeenCalledOnce());
   rerender(draw(false));

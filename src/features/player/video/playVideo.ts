@@ -11,30 +11,30 @@ import { TimelineFull } from '#models/player/timeline.ts';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 
 /** Error messages for a video. */
-interface FilmTexts {
+interface VideoTexts {
   readonly retriable: string;
   readonly unretriable: string;
   readonly network: string;
 }
 
-export const workoutFilmTexts: FilmTexts = {
+export const workoutVideoTexts: VideoTexts = {
   retriable: playerTexts.streamingErrorMessage,
   unretriable: playerTexts.streamingUnretriableErrorMessage,
   network: playerTexts.networkIssueWorkoutMessage,
 };
 
-export const demoFilmTexts: FilmTexts = {
+export const demoVideoTexts: VideoTexts = {
   retriable: playerTexts.streamingMovementDemoErrorMessage,
   unretriable: playerTexts.streamingUnretriableMovementDemoErrorMessage,
   network: playerTexts.networkIssueMessage,
 };
 
-export interface FilmOptions {
+export interface PlayVideoOptions {
   readonly player: TimelinePlayer;
   /** Loads the timeline. */
   readonly load: () => Promise<ApiResponse>;
   /** Error messages. Without them, a failed video calls `onExit` without a dialog. */
-  readonly texts?: FilmTexts | undefined;
+  readonly texts?: VideoTexts | undefined;
   readonly onLoaded?: (() => void) | undefined;
   /**
    * Called when the member exits from an error dialog, or when the video can't be played. The
@@ -70,7 +70,7 @@ const say = (title: string, message: string, until: AbortSignal) =>
  * Returns a function that cancels the loading and closes the dialogs, but doesn't dispose of the
  * player.
  */
-export function playVideo({ player, load, texts, onLoaded, onExit }: FilmOptions): () => void {
+export function playVideo({ player, load, texts, onLoaded, onExit }: PlayVideoOptions): () => void {
   const ending = new AbortController();
   const { signal } = ending;
   /** Closes the dialog about the current error when playback continues. */

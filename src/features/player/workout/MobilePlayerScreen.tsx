@@ -28,7 +28,7 @@ import type { WorkoutOutcome, WorkoutSession } from '../session/WorkoutSession.t
 import { startWorkoutSession } from '../session/WorkoutSession.ts';
 import { syncFinishedWorkout } from '../upload/finishedWorkout.ts';
 import { useMaintenanceWarning } from '../useMaintenanceWarning.ts';
-import { workoutFilmTexts } from '../video/playVideo.ts';
+import { workoutVideoTexts } from '../video/playVideo.ts';
 import { BufferingIndicator, StreamingVideoView } from '../video/StreamingVideoView.tsx';
 import { useTimelinePlayer } from '../video/useTimelinePlayer.ts';
 import { useWatchMirror } from '../watch/useWatchMirror.ts';
@@ -120,7 +120,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
       <StreamingVideoView
         player={player}
         load={() => loadWorkoutTimeline(workout)}
-        texts={workoutFilmTexts}
+        texts={workoutVideoTexts}
         roundCorners
         onExit={isUnderWay ? end : close}
       />

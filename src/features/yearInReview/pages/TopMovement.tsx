@@ -4,7 +4,7 @@ import { loadDemoTimeline } from '#features/player/playerRequests.ts';
 import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
-import { PageFilm } from '../story/PageFilm.tsx';
+import { PageVideo } from '../story/PageVideo.tsx';
 import voices from '../story/Voices.module.css';
 import type { YearInReview } from '../yearInReview.ts';
 import css from './TopContent.module.css';
@@ -17,7 +17,7 @@ export const TopMovement = ({ movement }: YearInReview) => (
           <AssetImage assetId={movement!.imageAssetId} />
         </div>
         <div className={css.slant} />
-        <PageFilm of={movement!} load={loadDemoTimeline} />
+        <PageVideo of={movement!} load={loadDemoTimeline} />
         <div className={css.shade} />
       </div>
     }

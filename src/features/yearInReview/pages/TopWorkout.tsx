@@ -11,7 +11,7 @@ import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import { loadSupercut } from '../loadYearInReview.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
-import { PageFilm } from '../story/PageFilm.tsx';
+import { PageVideo } from '../story/PageVideo.tsx';
 import voices from '../story/Voices.module.css';
 import type { YearInReview } from '../yearInReview.ts';
 import css from './TopContent.module.css';
@@ -39,7 +39,7 @@ function WorkoutGround({ workout }: { readonly workout: Workout }) {
       <div className={css.picture}>
         <AssetImage assetId={workout.assetId} />
       </div>
-      <PageFilm of={workout} load={loadSupercut} />
+      <PageVideo of={workout} load={loadSupercut} />
     </>
   );
 }
