@@ -53,8 +53,8 @@ export const deleteHealthWorkout = async (workoutActivityId: string): Promise<bo
 /** Returns the permission to save workouts in the health store. Undefined if there is no store. */
 export async function workoutAuthorization(): Promise<PigeonAuthorizationStatus | undefined> {
   const request = NativeDataTypeRequest.write(NativeDataTypeRequest.make({ dataType: 'workout' }));
-  const answer = await channel.call('checkAuthorizationStatus', [request]);
-  return answer === unavailable ? undefined : NativeAuthorizationStatusResult.read(answer).status;
+  const result = await channel.call('checkAuthorizationStatus', [request]);
+  return result === unavailable ? undefined : NativeAuthorizationStatusResult.read(result).status;
 }
 
 /** A height in inches, or a weight in pounds. */
@@ -69,9 +69,9 @@ export interface HealthMeasurement {
 export async function fetchMeasurement(
   kind: 'Height' | 'Weight',
 ): Promise<HealthMeasurement | undefined> {
-  const answer = await channel.call(`fetch${kind}`);
-  if (answer === unavailable || answer === null || answer === undefined) return undefined;
-  const { value, timeMillis, error } = NativeBodyMeasurement.read(answer);
+  const result = await channel.call(`fetch${kind}`);
+  if (result === unavailable || result === null || result === undefined) return undefined;
+  const { value, timeMillis, error } = NativeBodyMeasurement.read(result);
   return {
     value,
     date: timeMillis === undefined ? undefined : fromDate(new Date(timeMillis)),
@@ -96,9 +96,9 @@ export async function saveMeasurement(
 // only whether the app should request access.
 
 export async function shouldRequestHealthKit(): Promise<boolean> {
-  const answer = await apple.call('authorizationRequestStatus');
-  if (answer === unavailable) return false;
-  return NativeRequestStatusResult.read(answer).status === 'shouldRequest';
+  const result = await apple.call('authorizationRequestStatus');
+  if (result === unavailable) return false;
+  return NativeRequestStatusResult.read(result).status === 'shouldRequest';
 }
 
 /** Requests access to the health store. Returns true if the app may write to it. */

@@ -16,14 +16,14 @@ export const flagUsers = createBufferedChannel<FlagUser>();
 /** Sets the user whose flags apply. The flags arrive in the store later. */
 export const identifyFeatureFlagUser = (user: FlagUser): void => flagUsers.put(user);
 
-interface TextFlagQuestion {
+interface TextFlagRequest {
   readonly flag: string;
-  readonly answer: (text: string) => void;
+  readonly resolve: (text: string) => void;
 }
-export const textFlagQuestions = createBufferedChannel<TextFlagQuestion>();
+export const textFlagRequests = createBufferedChannel<TextFlagRequest>();
 
 /**
  * Returns the value of a string flag when the flags have loaded, or an empty string if it has none.
  */
 export const textOfFlag = (flag: string): Promise<string> =>
-  new Promise((answer) => textFlagQuestions.put({ flag, answer }));
+  new Promise((resolve) => textFlagRequests.put({ flag, resolve }));

@@ -92,9 +92,9 @@ test('a long list loads only images near the viewport, few at a time and no larg
   let most = 0;
   answerPictures.mockImplementation(async (...request) => {
     most = Math.max(most, (running += 1));
-    const answer = await realFetch(...request);
+    const response = await realFetch(...request);
     running -= 1;
-    return answer;
+    return response;
   });
   const { container } = render(
     <div style={{ height: 450, overflow: 'auto' }}>

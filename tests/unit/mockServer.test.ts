@@ -258,14 +258,14 @@ test('a member cannot change the data of another member', async () => {
 
 test('a body that is not JSON is rejected', async () => {
   const token = issueToken({ sub: 'ada', use: 'session', exp: Date.now() / 1_000 + 60 });
-  const answer = await server.fetch(
+  const response = await server.fetch(
     new Request(`http://localhost/cloud${pathOf(endpoints.interactionLogs)}`, {
       method: 'POST',
       headers: { Authorization: `Bearer ${token}` },
       body: 'no JSON',
     }),
   );
-  expect(answer.status).toBe(400);
+  expect(response.status).toBe(400);
 });
 
 test('a request without a handler fails with the name of its endpoint', async () => {

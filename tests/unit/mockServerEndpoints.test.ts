@@ -284,11 +284,11 @@ const readers: Partial<Record<Name, Reader<unknown>>> = {
 };
 
 /** True if the app uses the response: a caller parses it, or it changes the state. */
-function isRead(name: Name, answer: ApiSuccess): boolean {
-  const { body } = answer.response;
+function isRead(name: Name, exchange: ApiSuccess): boolean {
+  const { body } = exchange.response;
   const reader = readers[name];
   if (reader && body !== null) reader.read(body);
-  return reader !== undefined || Object.keys(reduceResponse(state, answer)).length > 0;
+  return reader !== undefined || Object.keys(reduceResponse(state, exchange)).length > 0;
 }
 
 /** Order of the requests: writes, then reads, then deletions. */
@@ -360,15 +360,15 @@ function asLaterPage({ request, response }: ApiSuccess): ApiSuccess {
 
 // Another tab may have saved the result of a response. This tab then applies the response again.
 test('a response that is applied twice changes nothing the second time', () => {
-  const receive = (before: AppState, answer: ApiSuccess): AppState => ({
+  const receive = (before: AppState, exchange: ApiSuccess): AppState => ({
     ...before,
-    ...reduceResponse(before, answer),
+    ...reduceResponse(before, exchange),
   });
-  const fail = (before: AppState, answer: ApiSuccess): AppState => ({
+  const fail = (before: AppState, exchange: ApiSuccess): AppState => ({
     ...before,
     ...reduceFailure(before, {
-      ...answer,
-      response: { ...answer.response, statusCode: 404 },
+      ...exchange,
+      response: { ...exchange.response, statusCode: 404 },
       error: '',
     }),
   });

@@ -25,7 +25,7 @@ export const waitForField = (page: Page) =>
 export async function visitFirstField(openPhone: OpenPhone, address: string) {
   const page = await openPhone();
   const answers = new Map<string, Response>();
-  page.on('response', (answer) => answers.set(answer.url(), answer));
+  page.on('response', (response) => answers.set(response.url(), response));
   await page.goto(address, { waitUntil: 'commit' });
   const { time, loaded } = await waitForField(page);
   let bytes = 0;

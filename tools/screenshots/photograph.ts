@@ -35,10 +35,10 @@ function reportProblems(page: Page): void {
     const isToldBelow = line.text().startsWith('Failed to load resource');
     if (line.type() === 'error' && !isToldBelow) console.error(`console: ${line.text()}`);
   });
-  page.on('response', (answer) => {
-    const status = answer.status();
+  page.on('response', (response) => {
+    const status = response.status();
     if (status >= 400)
-      console.error(status === 404 ? '404 (maybe no data yet)' : status, answer.url());
+      console.error(status === 404 ? '404 (maybe no data yet)' : status, response.url());
   });
 }
 

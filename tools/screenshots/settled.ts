@@ -31,8 +31,8 @@ export function followLoading(page: Page): () => Promise<string | undefined> {
   page.on('requestfinished', (request) => open.delete(request));
   page.on('requestfailed', (request) => open.delete(request));
   // The app doesn't read the responses to its reports, so these requests never finish.
-  page.on('response', (answer) => {
-    if (answer.request().method() === 'POST') open.delete(answer.request());
+  page.on('response', (response) => {
+    if (response.request().method() === 'POST') open.delete(response.request());
   });
 
   let timeout = 20_000;

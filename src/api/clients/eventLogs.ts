@@ -37,8 +37,8 @@ export async function uploadEvents(
       signal: AbortSignal.timeout(TIME_LIMIT_MS),
       name: `POST ${path}`,
     });
-    const answer = { statusCode: response.status, body: await response.text() };
-    return isFromGateway(answer) ? 0 : answer.statusCode;
+    const result = { statusCode: response.status, body: await response.text() };
+    return isFromGateway(result) ? 0 : result.statusCode;
   } catch {
     return 0;
   }

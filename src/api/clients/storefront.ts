@@ -112,7 +112,7 @@ interface ArticlePage {
   readonly total: number;
 }
 
-interface ArticleQuestions {
+interface ArticlePagesOptions {
   readonly build: (after?: string) => string;
   readonly type: GraphQLRequestType;
   /** Type of the requests for later pages. */
@@ -123,7 +123,7 @@ interface ArticleQuestions {
 /**
  * Returns a function that loads a list of articles page by page. The articles go into the store.
  */
-export function articlePages({ build, type, nextType, onPage }: ArticleQuestions): LoadPage {
+export function articlePages({ build, type, nextType, onPage }: ArticlePagesOptions): LoadPage {
   const from =
     (after?: string): LoadPage =>
     async () => {

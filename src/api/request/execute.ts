@@ -101,7 +101,7 @@ async function execute(
   if (newer && !isWrite) return newer;
 
   const stored = storeResponse(
-    { request, response, isOvertaken: newer !== undefined },
+    { request, response, isOutdated: newer !== undefined },
     sequenceNumber,
   );
   if (stored && !newer) equals.share(stored);

@@ -34,12 +34,12 @@ const categories = mapped(list(AchievementCategory), (all) =>
   ),
 );
 
-const userAchievements: ResponseReducer = (state, answer) => {
-  const { request, response } = answer;
+const userAchievements: ResponseReducer = (state, exchange) => {
+  const { request, response } = exchange;
   const all = describeAll(sparseList(UserAchievement).read(response.body));
-  if (hasQueryFlag(answer, 'isYearInReview')) return { achievementsYearInReview: all };
-  if (hasQueryFlag(answer, 'isMonthlySummary')) {
-    const endDate = requireValue(queryParam(answer, 'endDate'), 'endDate');
+  if (hasQueryFlag(exchange, 'isYearInReview')) return { achievementsYearInReview: all };
+  if (hasQueryFlag(exchange, 'isMonthlySummary')) {
+    const endDate = requireValue(queryParam(exchange, 'endDate'), 'endDate');
     const ofMonth = all.filter((one) => achievementDay(one)?.slice(0, 7) === endDate.slice(0, 7));
     return { monthlyAchievements: setEntryAsLatest(state.monthlyAchievements, endDate, ofMonth) };
   }
@@ -52,14 +52,14 @@ const userAchievements: ResponseReducer = (state, answer) => {
  * stay.
  */
 function isAboutMinutes(state: AppState, { request }: ApiSuccess): boolean {
-  const asked = Date.parse(request.headers?.['If-Modified-Since'] ?? '');
-  const wanted = selectRecentAchievementsSince(state);
-  return wanted !== undefined && asked > toDate(wanted).getTime();
+  const modifiedSince = Date.parse(request.headers?.['If-Modified-Since'] ?? '');
+  const recentSince = selectRecentAchievementsSince(state);
+  return recentSince !== undefined && modifiedSince > toDate(recentSince).getTime();
 }
 
-const recentAchievements: ResponseReducer = (state, answer) => {
-  const received = describeAll(list(UserAchievement).read(answer.response.body));
-  const known = isAboutMinutes(state, answer) ? state.recentAchievements : [];
+const recentAchievements: ResponseReducer = (state, exchange) => {
+  const received = describeAll(list(UserAchievement).read(exchange.response.body));
+  const known = isAboutMinutes(state, exchange) ? state.recentAchievements : [];
   return { recentAchievements: mergeAppendingNew(received, known, (one) => one.achievementId) };
 };
 

@@ -25,18 +25,18 @@ const recorded = ({ workoutActivities }: AppState, id: string): WorkoutActivity 
   requireValue(workoutActivities?.get(id), 'recorded workout');
 
 const confirm =
-  (part: Part, idOf: (answer: ApiSuccess) => string): ResponseReducer =>
-  (state, answer) => {
-    const id = idOf(answer);
+  (part: Part, idOf: (exchange: ApiSuccess) => string): ResponseReducer =>
+  (state, exchange) => {
+    const id = idOf(exchange);
     const activity = recorded(state, id);
     const uploaded = change(requireValue(activity[part], part), { isUploaded: true });
     const next = change(activity, { [part]: uploaded });
     return { workoutActivities: setEntry(state.workoutActivities, id, next) };
   };
 
-const confirmSet: ResponseReducer = (state, answer) => {
-  const { workoutSetActivities } = recorded(state, activityId(answer));
-  const set = requireValue(workoutSetActivities.find(hasId(sentId(answer))), 'recorded set');
+const confirmSet: ResponseReducer = (state, exchange) => {
+  const { workoutSetActivities } = recorded(state, activityId(exchange));
+  const set = requireValue(workoutSetActivities.find(hasId(sentId(exchange))), 'recorded set');
   return recordSet(state, change(set, { isUploaded: true }));
 };
 

@@ -73,12 +73,12 @@ const asFavorite = (json: unknown): Favorite[] => {
 const contentId = (favorite: Favorite): string | undefined => favorite.contentId;
 
 /** Stores a page of the member's saved articles. */
-const favorites: ResponseReducer = (state, answer) => {
-  const { response } = answer;
+const favorites: ResponseReducer = (state, exchange) => {
+  const { response } = exchange;
   if (response.body === null) return {};
   const page = entriesOf(response.body).flatMap(asFavorite);
   return {
-    articleFavorites: mergePage(answer, page, state.articleFavorites, contentId),
+    articleFavorites: mergePage(exchange, page, state.articleFavorites, contentId),
     totalArticleFavorites: toInteger(response.headers['pg-total']) ?? 0,
   };
 };

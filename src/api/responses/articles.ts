@@ -115,7 +115,7 @@ const reducers: Readonly<Record<GraphQLRequestType, ArticleReducer>> = {
   })),
 };
 
-const shopAnswer: ResponseReducer = (state, { request, response: { body } }) => {
+const shopResponse: ResponseReducer = (state, { request, response: { body } }) => {
   const type = textAt(request.body, 'requestType') ?? '';
   if (!Object.hasOwn(reducers, type)) return {};
   try {
@@ -127,4 +127,4 @@ const shopAnswer: ResponseReducer = (state, { request, response: { body } }) => 
   }
 };
 
-export const articleRows = [on(endpoints.shopifyGraphQL, shopAnswer)];
+export const articleRows = [on(endpoints.shopifyGraphQL, shopResponse)];

@@ -69,10 +69,10 @@ const currentEnrollment: ResponseReducer = (state, { response }) => {
     : { ...kept, ...withoutCurrentProgram(state), lastProgramSubscriptionId: id };
 };
 
-const summaries: ResponseReducer = ({ programSummaries }, answer) => {
-  const userId = pathParam(answer.request, 'userId');
-  const received = sparseList(ProgramSubscription).read(answer.response.body);
-  const page = { answer, keyOf: subscriptionId };
+const summaries: ResponseReducer = ({ programSummaries }, exchange) => {
+  const userId = pathParam(exchange.request, 'userId');
+  const received = sparseList(ProgramSubscription).read(exchange.response.body);
+  const page = { exchange, keyOf: subscriptionId };
   return { programSummaries: putPage(programSummaries, userId, received, page) };
 };
 

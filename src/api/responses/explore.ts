@@ -16,9 +16,9 @@ import { addUnder, on, putUnder, replace } from './rows.ts';
 const groups = list(TileGroup);
 
 /** Stores the search results, unless the member has changed the text in the meantime. */
-const exploreSearch: ResponseReducer = (state, answer) =>
-  queryParam(answer, 'searchText') === state.exploreSearchText
-    ? { exploreSearchTileGroups: groups.read(answer.response.body) }
+const exploreSearch: ResponseReducer = (state, exchange) =>
+  queryParam(exchange, 'searchText') === state.exploreSearchText
+    ? { exploreSearchTileGroups: groups.read(exchange.response.body) }
     : {};
 
 const tileGroupDetails: ResponseReducer = (state, { response }) => {
@@ -29,11 +29,11 @@ const tileGroupDetails: ResponseReducer = (state, { response }) => {
 /** Stores the workouts or programs that contain a movement, either all or a page of them. */
 const tilesWithMovement =
   (field: 'programsWithMovement' | 'workoutsWithMovement'): ResponseReducer =>
-  (state, answer) => {
-    const groupId = queryParam(answer, 'tileGroupId');
-    if (groupId === undefined) return putUnder(field, 'id', list(Tile))(state, answer);
-    const page = list(Tile).read(answer.response.body);
-    return mergeOverflowTiles(state, groupId, page, pageHeader(answer, 'pg-offset') ?? 0);
+  (state, exchange) => {
+    const groupId = queryParam(exchange, 'tileGroupId');
+    if (groupId === undefined) return putUnder(field, 'id', list(Tile))(state, exchange);
+    const page = list(Tile).read(exchange.response.body);
+    return mergeOverflowTiles(state, groupId, page, pageHeader(exchange, 'pg-offset') ?? 0);
   };
 
 /** Adds the name of the option to each of its items. */

@@ -25,16 +25,16 @@ const reactionCounts = putEach(
 );
 
 /** Stores the reactions to an activity, either all or those of one type. */
-const reactions: ResponseReducer = (state, answer) => {
-  const { request, response } = answer;
+const reactions: ResponseReducer = (state, exchange) => {
+  const { request, response } = exchange;
   if (response.body === null) return {};
   const activityId = pathParam(request, 'activityId');
   const received = list(Reaction).read(response.body);
   const merge = (known: readonly Reaction[] | undefined) =>
-    appendPage(answer, received, known, userId);
+    appendPage(exchange, received, known, userId);
 
   const { allReactions, reactionsByType } = state;
-  const type = queryParam(answer, 'type');
+  const type = queryParam(exchange, 'type');
   if (type === undefined) {
     const all = merge(allReactions?.get(activityId));
     return { allReactions: setEntryAsLatest(allReactions, activityId, all) };
@@ -65,18 +65,18 @@ const takeBackReaction: ResponseReducer = (state, { request }) =>
  * Adds a page of activities. Some requests load only the latest ones, for example for a profile.
  * They must not remove older ones from the feed.
  */
-function putPosts(answer: ApiSuccess, known: readonly Activity[] | undefined) {
-  const put = isByCursor(answer) ? appendPage : mergePage;
-  return put(answer, sparseList(Activity).read(answer.response.body), known, activityId);
+function putPosts(exchange: ApiSuccess, known: readonly Activity[] | undefined) {
+  const put = isByCursor(exchange) ? appendPage : mergePage;
+  return put(exchange, sparseList(Activity).read(exchange.response.body), known, activityId);
 }
 
-const friendsFeed: ResponseReducer = ({ activityFeed }, answer) => ({
-  activityFeed: putPosts(answer, activityFeed),
+const friendsFeed: ResponseReducer = ({ activityFeed }, exchange) => ({
+  activityFeed: putPosts(exchange, activityFeed),
 });
 
-const feedOf: ResponseReducer = ({ activities }, answer) => {
-  const id = pathParam(answer.request, 'userId');
-  return { activities: setEntryAsLatest(activities, id, putPosts(answer, activities?.get(id))) };
+const feedOf: ResponseReducer = ({ activities }, exchange) => {
+  const id = pathParam(exchange.request, 'userId');
+  return { activities: setEntryAsLatest(activities, id, putPosts(exchange, activities?.get(id))) };
 };
 
 export const feedRows = [

@@ -25,28 +25,28 @@ interface TilePage {
   readonly total: number;
 }
 
-type SectionReducer = (state: AppState, answer: ApiSuccess, page: TilePage) => Partial<AppState>;
+type SectionReducer = (state: AppState, exchange: ApiSuccess, page: TilePage) => Partial<AppState>;
 
 const GOLF_WORKOUTS = 'unique-id-specific-for-golf-workouts';
 
-const trainingTypeWorkouts: SectionReducer = (state, answer, { tiles, total }) => {
-  const id = firstId(answer);
-  const page = { answer, keyOf: contentOf };
+const trainingTypeWorkouts: SectionReducer = (state, exchange, { tiles, total }) => {
+  const id = firstId(exchange);
+  const page = { exchange, keyOf: contentOf };
   return {
     trainingTypesWorkouts: putPage(state.trainingTypesWorkouts, id, tiles, page),
     trainingTypesWorkoutTotals: setEntryAsLatest(state.trainingTypesWorkoutTotals, id, total),
   };
 };
 
-const golfWorkouts: SectionReducer = (state, answer, { tiles, offset, total }) => ({
-  overflowTiles: putPage(state.overflowTiles, GOLF_WORKOUTS, tiles, { answer, keyOf: contentOf }),
+const golfWorkouts: SectionReducer = (state, exchange, { tiles, offset, total }) => ({
+  overflowTiles: putPage(state.overflowTiles, GOLF_WORKOUTS, tiles, { exchange, keyOf: contentOf }),
   ...(offset === 0 && { golfWorkouts: tiles }),
   golfWorkoutsTotal: total,
 });
 
-const coachContent: SectionReducer = (state, answer, { kind, tiles, total }) => {
-  const coachId = requireValue(queryParam(answer, 'CoachId'), 'CoachId');
-  const page = { answer, keyOf: contentOf };
+const coachContent: SectionReducer = (state, exchange, { kind, tiles, total }) => {
+  const coachId = requireValue(queryParam(exchange, 'CoachId'), 'CoachId');
+  const page = { exchange, keyOf: contentOf };
   if (kind === 'program')
     return { programsWithCoach: putPage(state.programsWithCoach, coachId, tiles, page) };
   return {
@@ -62,18 +62,18 @@ const coachContent: SectionReducer = (state, answer, { kind, tiles, total }) => 
  */
 const sections: Readonly<Record<string, SectionReducer>> = {
   isForTrainingType: trainingTypeWorkouts,
-  isOnTheGoWorkoutsSection: (_state, _answer, { tiles }) => ({ onTheGoWorkouts: tiles }),
+  isOnTheGoWorkoutsSection: (_state, _exchange, { tiles }) => ({ onTheGoWorkouts: tiles }),
   // Two banners that no page shows yet. Their data is stored anyway.
   isForExploreGolfBanner: golfWorkouts,
-  isProgramsPlusBanner: (_state, _answer, { tiles }) => ({ programsPlusPrograms: tiles }),
+  isProgramsPlusBanner: (_state, _exchange, { tiles }) => ({ programsPlusPrograms: tiles }),
   isCoachProfile: coachContent,
-  tileGroupId: (state, answer, { tiles, offset }) =>
+  tileGroupId: (state, exchange, { tiles, offset }) =>
     mergeOverflowTiles(
       state,
-      queryParam(answer, 'tileGroupId')!,
+      queryParam(exchange, 'tileGroupId')!,
       tiles,
       offset,
-      queryParam(answer, 'searchText'),
+      queryParam(exchange, 'searchText'),
     ),
 };
 
@@ -122,33 +122,33 @@ const COUNTED = [
   'MobileFriendly',
   'Live',
 ];
-const isCounted = (answer: ApiSuccess): boolean =>
-  Boolean(queryParam(answer, 'searchText') || queryParam(answer, 'ids')) ||
-  COUNTED.some((key) => hasQuery(answer, key));
+const isCounted = (exchange: ApiSuccess): boolean =>
+  Boolean(queryParam(exchange, 'searchText') || queryParam(exchange, 'ids')) ||
+  COUNTED.some((key) => hasQuery(exchange, key));
 
-const isForBuilder = (answer: ApiSuccess): boolean => hasQueryFlag(answer, 'forCustomScreen');
+const isForBuilder = (exchange: ApiSuccess): boolean => hasQueryFlag(exchange, 'forCustomScreen');
 
-const plainListing: SectionReducer = (state, answer, page) => {
+const plainListing: SectionReducer = (state, exchange, page) => {
   const { results, suggestions, total } = filteredLists[page.kind];
-  if (hasQueryFlag(answer, 'isSuggestion')) {
+  if (hasQueryFlag(exchange, 'isSuggestion')) {
     const shown = state[results] ?? [];
-    const merged = appendPage(answer, page.tiles, state[suggestions], contentOf);
+    const merged = appendPage(exchange, page.tiles, state[suggestions], contentOf);
     const isShown = (tile: Tile) => shown.some((one) => Tile.equals(one, tile));
     return { [suggestions]: removeWhere(merged, isShown) };
   }
-  const fields = isForBuilder(answer) ? CUSTOM_WORKOUTS : { results, total };
-  const found = appendPage(answer, page.tiles, state[fields.results], contentOf);
+  const fields = isForBuilder(exchange) ? CUSTOM_WORKOUTS : { results, total };
+  const found = appendPage(exchange, page.tiles, state[fields.results], contentOf);
   // The total may include content that was published while the pages were loading, and isn't on any
   // of them.
-  const count = isLastPage(answer, page.tiles) ? found.length : page.total;
+  const count = isLastPage(exchange, page.tiles) ? found.length : page.total;
   return {
     [fields.results]: found,
-    ...((page.kind === 'program' || isCounted(answer)) && { [fields.total]: count }),
+    ...((page.kind === 'program' || isCounted(exchange)) && { [fields.total]: count }),
   };
 };
 
-const sectionOf = (answer: ApiSuccess): SectionReducer | undefined =>
-  Object.entries(sections).find(([key]) => hasQuery(answer, key))?.[1];
+const sectionOf = (exchange: ApiSuccess): SectionReducer | undefined =>
+  Object.entries(sections).find(([key]) => hasQuery(exchange, key))?.[1];
 
 /**
  * Stores a list of filtered tiles. The query of the request determines the part of the app that it
@@ -156,23 +156,23 @@ const sectionOf = (answer: ApiSuccess): SectionReducer | undefined =>
  */
 export const reduceFilterResults =
   (kind: FilterContentKind, onTheGoKind = kind): ResponseReducer =>
-  (state, answer) => {
+  (state, exchange) => {
     const page: TilePage = {
-      kind: hasQueryFlag(answer, 'forOnTheGo') ? onTheGoKind : kind,
-      tiles: sparseList(Tile).read(answer.response.body),
-      offset: pageHeader(answer, 'pg-offset') ?? 0,
-      total: pageHeader(answer, 'pg-total') ?? 0,
+      kind: hasQueryFlag(exchange, 'forOnTheGo') ? onTheGoKind : kind,
+      tiles: sparseList(Tile).read(exchange.response.body),
+      offset: pageHeader(exchange, 'pg-offset') ?? 0,
+      total: pageHeader(exchange, 'pg-total') ?? 0,
     };
-    return (sectionOf(answer) ?? plainListing)(state, answer, page);
+    return (sectionOf(exchange) ?? plainListing)(state, exchange, page);
   };
 
 /** Clears the results of a failed search. If only a later page failed, the earlier ones stay. */
 export const reduceFailedSearch =
   (kind: FilterContentKind, onTheGoKind = kind): ResponseReducer =>
-  (_state, answer) => {
-    if (sectionOf(answer) || !isFirstPage(answer)) return {};
-    const fields = filteredLists[hasQueryFlag(answer, 'forOnTheGo') ? onTheGoKind : kind];
-    if (hasQueryFlag(answer, 'isSuggestion')) return { [fields.suggestions]: [] };
-    const { results, total } = isForBuilder(answer) ? CUSTOM_WORKOUTS : fields;
+  (_state, exchange) => {
+    if (sectionOf(exchange) || !isFirstPage(exchange)) return {};
+    const fields = filteredLists[hasQueryFlag(exchange, 'forOnTheGo') ? onTheGoKind : kind];
+    if (hasQueryFlag(exchange, 'isSuggestion')) return { [fields.suggestions]: [] };
+    const { results, total } = isForBuilder(exchange) ? CUSTOM_WORKOUTS : fields;
     return { [results]: [], [total]: 0 };
   };

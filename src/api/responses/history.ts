@@ -20,11 +20,11 @@ export function decodeWorkoutHistory(json: unknown): WorkoutHistory {
 
 const histories = listBy(decodeWorkoutHistory);
 
-const workoutSummaries: ResponseReducer = (state, answer) => {
-  const page = ifPresent(histories).read(answer.response.body) ?? [];
+const workoutSummaries: ResponseReducer = (state, exchange) => {
+  const page = ifPresent(histories).read(exchange.response.body) ?? [];
   return {
-    totalWorkoutHistories: pageHeader(answer, 'pg-total'),
-    workoutHistories: mergePage(answer, page, state.workoutHistories, ({ id }) => id),
+    totalWorkoutHistories: pageHeader(exchange, 'pg-total'),
+    workoutHistories: mergePage(exchange, page, state.workoutHistories, ({ id }) => id),
   };
 };
 
@@ -47,8 +47,10 @@ const putCalibrations = putUnder(
  * The URL of this endpoint has no workout id. Callers add it to the parameters if the results
  * belong to a workout.
  */
-const calibrationsOfWorkout: ResponseReducer = (state, answer) =>
-  answer.request.params?.['workoutHistoryId'] === undefined ? {} : putCalibrations(state, answer);
+const calibrationsOfWorkout: ResponseReducer = (state, exchange) =>
+  exchange.request.params?.['workoutHistoryId'] === undefined
+    ? {}
+    : putCalibrations(state, exchange);
 
 export const historyRows = [
   on(endpoints.workoutSummaries, workoutSummaries),

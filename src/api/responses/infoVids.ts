@@ -16,10 +16,10 @@ import { on } from './rows.ts';
 const GOLF_PRO_TIPS = 'unique-id-specific-for-golf-pro-tips';
 
 /** Stores the introduction of a coach, a training type, or both. */
-const infoVid: ResponseReducer = (state, answer) => {
-  const video = InfoVid.read(answer.response.body);
-  const coachId = queryParam(answer, 'coachId');
-  const trainingTypeId = queryParam(answer, 'trainingTypeId');
+const infoVid: ResponseReducer = (state, exchange) => {
+  const video = InfoVid.read(exchange.response.body);
+  const coachId = queryParam(exchange, 'coachId');
+  const trainingTypeId = queryParam(exchange, 'trainingTypeId');
   return {
     ...(coachId !== undefined && {
       coachInfoVids: setEntryAsLatest(state.coachInfoVids, coachId, video),
@@ -44,31 +44,34 @@ export const infoVidTileAsTile = (video: InfoVidTile): Tile =>
 
 function golfProTips(
   state: AppState,
-  answer: ApiSuccess,
+  exchange: ApiSuccess,
   videos: readonly InfoVidTile[],
 ): Partial<AppState> {
   const tiles = videos.map(infoVidTileAsTile);
   return {
-    overflowTiles: putPage(state.overflowTiles, GOLF_PRO_TIPS, tiles, { answer, keyOf: contentOf }),
-    ...(isFirstPage(answer) && {
+    overflowTiles: putPage(state.overflowTiles, GOLF_PRO_TIPS, tiles, {
+      exchange,
+      keyOf: contentOf,
+    }),
+    ...(isFirstPage(exchange) && {
       exploreOnTheGoGolfProTips: tiles,
-      exploreOnTheGoGolfProTipsTotal: toInteger(answer.response.headers['pg-total']) ?? 0,
+      exploreOnTheGoGolfProTipsTotal: toInteger(exchange.response.headers['pg-total']) ?? 0,
     }),
   };
 }
 
 /** Stores info videos for the parts of the app that the query of the request names. */
-const infoVidTiles: ResponseReducer = (state, answer) => {
-  const videos = sparseList(InfoVidTile).read(answer.response.body);
+const infoVidTiles: ResponseReducer = (state, exchange) => {
+  const videos = sparseList(InfoVidTile).read(exchange.response.body);
   return {
-    ...(hasQueryFlag(answer, 'forWexal101') && { wexal101InfoVidTiles: videos }),
-    ...(hasQuery(answer, 'forProTips') && {
-      trainingTypeProTips: putPage(state.trainingTypeProTips, firstId(answer), videos, {
-        answer,
+    ...(hasQueryFlag(exchange, 'forWexal101') && { wexal101InfoVidTiles: videos }),
+    ...(hasQuery(exchange, 'forProTips') && {
+      trainingTypeProTips: putPage(state.trainingTypeProTips, firstId(exchange), videos, {
+        exchange,
         keyOf: ({ infoVidId }) => infoVidId,
       }),
     }),
-    ...(hasQuery(answer, 'forExploreOnTheGoGolfProTips') && golfProTips(state, answer, videos)),
+    ...(hasQuery(exchange, 'forExploreOnTheGoGolfProTips') && golfProTips(state, exchange, videos)),
   };
 };
 

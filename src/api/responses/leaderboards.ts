@@ -26,8 +26,8 @@ interface Ranks {
   readonly end: number;
 }
 
-const rankIn = (answer: ApiSuccess, key: string): number =>
-  requireValue(toInteger(queryParam(answer, key)), key);
+const rankIn = (exchange: ApiSuccess, key: string): number =>
+  requireValue(toInteger(queryParam(exchange, key)), key);
 
 const isIn = ({ start, end }: Ranks, { rank }: LeaderboardMember): boolean =>
   rank >= start && rank <= end;
@@ -46,8 +46,8 @@ function insertPage(known: Members | undefined, page: Members, ranks: Ranks, tot
 }
 
 /** Stores the neighbors of a member on the leaderboard. */
-function miniLeaderboard(state: AppState, answer: ApiSuccess, id: string, page: Members) {
-  const userId = queryParam(answer, 'userId') ?? selectSignedInMemberId(state);
+function miniLeaderboard(state: AppState, exchange: ApiSuccess, id: string, page: Members) {
+  const userId = queryParam(exchange, 'userId') ?? selectSignedInMemberId(state);
   if (userId === undefined) return {};
   const ofUser = setEntry(state.miniLeaderboards?.get(userId), id, page);
   return { miniLeaderboards: setEntryAsLatest(state.miniLeaderboards, userId, ofUser) };
@@ -76,18 +76,18 @@ function growUp(state: AppState, id: string, page: Members, ranks: Ranks) {
   return { topLeaderboardMembers: setEntryAsLatest(topLeaderboardMembers, id, members) };
 }
 
-const leaderboardMembers: ResponseReducer = (state, answer) => {
-  const id = pathParam(answer.request, 'id');
-  const page = sparseList(LeaderboardMember).read(answer.response.body);
-  const total = pageHeader(answer, 'pg-total') ?? 0;
+const leaderboardMembers: ResponseReducer = (state, exchange) => {
+  const id = pathParam(exchange.request, 'id');
+  const page = sparseList(LeaderboardMember).read(exchange.response.body);
+  const total = pageHeader(exchange, 'pg-total') ?? 0;
   const totals = {
     totalLeaderboardMembers: setEntryAsLatest(state.totalLeaderboardMembers, id, total),
   };
-  if (hasQueryFlag(answer, 'isMini'))
-    return { ...totals, ...miniLeaderboard(state, answer, id, page) };
-  const isBelow = hasQueryFlag(answer, 'appendToBottom');
-  if (!isBelow && !hasQueryFlag(answer, 'appendToTop')) return totals;
-  const ranks = { start: rankIn(answer, 'start'), end: rankIn(answer, 'end') };
+  if (hasQueryFlag(exchange, 'isMini'))
+    return { ...totals, ...miniLeaderboard(state, exchange, id, page) };
+  const isBelow = hasQueryFlag(exchange, 'appendToBottom');
+  if (!isBelow && !hasQueryFlag(exchange, 'appendToTop')) return totals;
+  const ranks = { start: rankIn(exchange, 'start'), end: rankIn(exchange, 'end') };
   const grow = isBelow ? growDown : growUp;
   return { ...totals, ...grow(state, id, page, ranks, total) };
 };

@@ -18,12 +18,12 @@ const contentId = (stats: CommunityStats): string => stats.contentId;
 const idOf = (signUp: WorkoutSignUp): string => signUp.id;
 
 /** Stores the member's sign-ups: all of them, or those that match the query. */
-const signUps: ResponseReducer = (state, answer) => {
-  const received = sparseList(WorkoutSignUp).read(answer.response.body);
-  const classId = queryParam(answer, 'studioLiveSessionId');
+const signUps: ResponseReducer = (state, exchange) => {
+  const received = sparseList(WorkoutSignUp).read(exchange.response.body);
+  const classId = queryParam(exchange, 'studioLiveSessionId');
   const isOfClass = ({ studioLiveSessionId }: WorkoutSignUp) =>
     classId !== undefined && studioLiveSessionId === classId;
-  const known = hasQuery(answer) ? removeWhere(state.workoutSignUps, isOfClass) : [];
+  const known = hasQuery(exchange) ? removeWhere(state.workoutSignUps, isOfClass) : [];
   return { workoutSignUps: mergeAppendingNew(received, known, idOf) };
 };
 
@@ -31,12 +31,13 @@ const signUps: ResponseReducer = (state, answer) => {
  * True if the request schedules a workout. The same endpoint also handles sign-ups for live
  * classes.
  */
-const isForPlanning = (answer: ApiSuccess): boolean => hasQueryFlag(answer, 'forWorkoutScheduling');
+const isForPlanning = (exchange: ApiSuccess): boolean =>
+  hasQueryFlag(exchange, 'forWorkoutScheduling');
 
-const signUp: ResponseReducer = (state, answer) => {
-  const { request, response } = answer;
+const signUp: ResponseReducer = (state, exchange) => {
+  const { request, response } = exchange;
   if (response.body === null) return {};
-  if (isForPlanning(answer)) return newPlan(state, answer);
+  if (isForPlanning(exchange)) return newPlan(state, exchange);
   const added = WorkoutSignUp.read(response.body);
   const workoutSignUps = mergeAppendingNew([added], state.workoutSignUps, idOf);
   const classId = textAt(request.body, 'studioLiveSessionId');
@@ -51,10 +52,10 @@ const signUp: ResponseReducer = (state, answer) => {
   };
 };
 
-export const cancelSignUp: ResponseReducer = (state, answer) => {
-  const id = pathParam(answer.request, 'workoutSignupId');
+export const cancelSignUp: ResponseReducer = (state, exchange) => {
+  const id = pathParam(exchange.request, 'workoutSignupId');
   const schedule = withoutPlan(state, id);
-  if (isForPlanning(answer)) return schedule;
+  if (isForPlanning(exchange)) return schedule;
   const isIt = hasId(id);
   const classId = state.workoutSignUps?.find(isIt)?.studioLiveSessionId;
   return {
@@ -67,8 +68,8 @@ export const cancelSignUp: ResponseReducer = (state, answer) => {
 };
 
 /** Stores a page of the members in a live class, and their total. */
-const classMembers: ResponseReducer = (state, answer) => {
-  const { request, response } = answer;
+const classMembers: ResponseReducer = (state, exchange) => {
+  const { request, response } = exchange;
   const classId = pathParam(request, 'liveSessionId');
   const page = sparseList(WorkoutMember).read(response.body ?? []);
   if (page.length === 0) return {};
@@ -76,7 +77,7 @@ const classMembers: ResponseReducer = (state, answer) => {
   const total = header === undefined ? page.length : toInteger(header);
   return {
     liveWorkoutsMembers: putPage(state.liveWorkoutsMembers, classId, page, {
-      answer,
+      exchange,
       keyOf: ({ userId }) => userId,
     }),
     ...(total !== undefined && {

@@ -26,11 +26,11 @@ import { on, putUnder, replace } from './rows.ts';
 const movementId = ({ request }: ApiSuccess): string => pathParam(request, 'movementId');
 
 /** Stores data for a single movement. It replaces that of the previous one, to save memory. */
-const ofMovementAlone = <T>(answer: ApiSuccess, value: T): ReadonlyMap<string, T> =>
-  new Map([[movementId(answer), value]]);
+const ofMovementAlone = <T>(exchange: ApiSuccess, value: T): ReadonlyMap<string, T> =>
+  new Map([[movementId(exchange), value]]);
 
-const onlyTotal = (answer: ApiSuccess): ReadonlyMap<string, number> =>
-  ofMovementAlone(answer, pageHeader(answer, 'pg-total') ?? 0);
+const onlyTotal = (exchange: ApiSuccess): ReadonlyMap<string, number> =>
+  ofMovementAlone(exchange, pageHeader(exchange, 'pg-total') ?? 0);
 
 const workoutOf = (one: ActivityMovementStatistic): string => one.workoutActivityId;
 
@@ -39,14 +39,14 @@ type Measure = 'Work' | 'Strength' | 'Power' | 'Volume';
 /** Stores the values of one measure for a movement, workout by workout. */
 const measured =
   (measure: Measure): ResponseReducer =>
-  (state, answer) => {
+  (state, exchange) => {
     const field = `movement${measure}Statistics` as const;
-    const received = MovementTotalStatistic.read(answer.response.body);
-    const known = state[field]?.get(movementId(answer))?.activityMovementStats;
-    const all = appendPage(answer, received.activityMovementStats, known, workoutOf);
+    const received = MovementTotalStatistic.read(exchange.response.body);
+    const known = state[field]?.get(movementId(exchange))?.activityMovementStats;
+    const all = appendPage(exchange, received.activityMovementStats, known, workoutOf);
     return {
-      [`movementTotal${measure}Statistics`]: onlyTotal(answer),
-      [field]: ofMovementAlone(answer, change(received, { activityMovementStats: all })),
+      [`movementTotal${measure}Statistics`]: onlyTotal(exchange),
+      [field]: ofMovementAlone(exchange, change(received, { activityMovementStats: all })),
     };
   };
 
@@ -54,21 +54,21 @@ const measured =
  * Stores the workouts with a movement. If the request was for a single workout, only the caller
  * uses the response.
  */
-const workoutsWithMovement: ResponseReducer = ({ movementWorkoutsHistories }, answer) => {
-  if (hasQuery(answer)) return {};
-  const page = ifPresent(list(WorkoutHistory)).read(answer.response.body) ?? [];
-  const known = movementWorkoutsHistories?.get(movementId(answer));
-  const all = appendPage(answer, page, known, ({ id }) => id);
+const workoutsWithMovement: ResponseReducer = ({ movementWorkoutsHistories }, exchange) => {
+  if (hasQuery(exchange)) return {};
+  const page = ifPresent(list(WorkoutHistory)).read(exchange.response.body) ?? [];
+  const known = movementWorkoutsHistories?.get(movementId(exchange));
+  const all = appendPage(exchange, page, known, ({ id }) => id);
   return {
-    movementTotalWorkoutsHistories: onlyTotal(answer),
-    movementWorkoutsHistories: ofMovementAlone(answer, all),
+    movementTotalWorkoutsHistories: onlyTotal(exchange),
+    movementWorkoutsHistories: ofMovementAlone(exchange, all),
   };
 };
 
-const personalRecords: ResponseReducer = (_state, answer) => ({
+const personalRecords: ResponseReducer = (_state, exchange) => ({
   movementPRStatistics: ofMovementAlone(
-    answer,
-    list(PersonalRecordStatistic).read(answer.response.body),
+    exchange,
+    list(PersonalRecordStatistic).read(exchange.response.body),
   ),
 });
 

@@ -19,48 +19,50 @@ export const isByCursor = ({ request }: ApiSuccess): boolean =>
   request.headers?.['pg-cursor-limit'] !== undefined;
 
 /** Returns the number of items before the page, from the response or the request. */
-const offsetOf = (answer: ApiSuccess): number | undefined =>
+const offsetOf = (exchange: ApiSuccess): number | undefined =>
   toInteger(
-    answer.response.headers['pg-offset'] ??
-      answer.request.headers?.['pg-offset'] ??
-      queryParam(answer, 'offset'),
+    exchange.response.headers['pg-offset'] ??
+      exchange.request.headers?.['pg-offset'] ??
+      queryParam(exchange, 'offset'),
   );
 
-export function isFirstPage(answer: ApiSuccess): boolean {
-  const { 'pg-after': after, 'pg-before': before } = answer.request.headers ?? {};
-  return (after ?? before) === undefined && !offsetOf(answer);
+export function isFirstPage(exchange: ApiSuccess): boolean {
+  const { 'pg-after': after, 'pg-before': before } = exchange.request.headers ?? {};
+  return (after ?? before) === undefined && !offsetOf(exchange);
 }
 
-export function isLastPage(answer: ApiSuccess, { length }: List<unknown>): boolean {
-  const { 'pg-after': next, 'pg-total': total } = answer.response.headers;
-  if (isByCursor(answer)) return next === undefined;
-  return (offsetOf(answer) ?? 0) + length >= (toInteger(total) ?? Infinity);
+export function isLastPage(exchange: ApiSuccess, { length }: List<unknown>): boolean {
+  const { 'pg-after': next, 'pg-total': total } = exchange.response.headers;
+  if (isByCursor(exchange)) return next === undefined;
+  return (offsetOf(exchange) ?? 0) + length >= (toInteger(total) ?? Infinity);
 }
 
 /** Adds a page to a list. The first page replaces the whole list. */
 export const appendPage = <T>(
-  answer: ApiSuccess,
+  exchange: ApiSuccess,
   page: List<T>,
   known: List<T> | undefined,
   keyOf: KeyOf<T>,
-): List<T> => (isFirstPage(answer) ? page : mergeAppendingNew(page, known, keyOf));
+): List<T> => (isFirstPage(exchange) ? page : mergeAppendingNew(page, known, keyOf));
 
 /**
  * Merges a page into a list that is requested by offset, and whose start may be reloaded at any
  * time. Removes entries that were between those of the page, and entries after the last page.
  */
 export function mergePage<T>(
-  answer: ApiSuccess,
+  exchange: ApiSuccess,
   page: List<T>,
   known: List<T> = [],
   keyOf: KeyOf<T>,
 ): List<T> {
   const idOf = (one: T) => keyOf(one) ?? one;
-  const places = new Map(known.map((one, place) => [idOf(one), place]));
-  const start = offsetOf(answer) ?? 0;
-  const lastPlace = page.map((one) => places.get(idOf(one))).findLast((at) => at !== undefined);
-  const isEnd = page.length === 0 || isLastPage(answer, page);
-  const end = isEnd ? known.length : Math.max(start, (lastPlace ?? -1) + 1);
+  const indices = new Map(known.map((one, index) => [idOf(one), index]));
+  const start = offsetOf(exchange) ?? 0;
+  const lastIndex = page
+    .map((one) => indices.get(idOf(one)))
+    .findLast((index) => index !== undefined);
+  const isEnd = page.length === 0 || isLastPage(exchange, page);
+  const end = isEnd ? known.length : Math.max(start, (lastIndex ?? -1) + 1);
 
   const received = new Set(page.map(idOf));
   const isOther = (one: T) => !received.has(idOf(one));
@@ -72,6 +74,6 @@ export const putPage = <T>(
   lists: Entries<List<T>>,
   key: string,
   page: List<T>,
-  { answer, keyOf }: { readonly answer: ApiSuccess; readonly keyOf: KeyOf<T> },
+  { exchange, keyOf }: { readonly exchange: ApiSuccess; readonly keyOf: KeyOf<T> },
 ): ReadonlyMap<string, List<T>> =>
-  setEntryAsLatest(lists, key, mergePage(answer, page, lists?.get(key), keyOf));
+  setEntryAsLatest(lists, key, mergePage(exchange, page, lists?.get(key), keyOf));

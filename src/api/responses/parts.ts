@@ -24,8 +24,8 @@ export const hasQuery = ({ request: { query = {} } }: ApiSuccess, key?: string):
   (key === undefined ? Object.values(query) : [query[key]]).some((value) => value !== undefined);
 
 /** True if the request's query sets the flag. */
-export const hasQueryFlag = (answer: ApiSuccess, flag: string): boolean =>
-  queryParam(answer, flag) === 'true';
+export const hasQueryFlag = (exchange: ApiSuccess, flag: string): boolean =>
+  queryParam(exchange, flag) === 'true';
 
 export const toInteger = (text: string | undefined): number | undefined =>
   text !== undefined && /^[+-]?\d+$/.test(text) ? Number(text) : undefined;

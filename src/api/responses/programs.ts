@@ -88,13 +88,13 @@ function putSlots(
 }
 
 /** The server returns an empty list or object for an unknown program. */
-const programDetails: ResponseReducer = (state, answer) => {
-  const { body } = answer.response;
+const programDetails: ResponseReducer = (state, exchange) => {
+  const { body } = exchange.response;
   if (Object.keys(body ?? {}).length === 0) return {};
   const { id, programWorkouts: slots } = Program.read(body);
   return {
     ...keepPrograms(state, [body]),
-    ...(slots && { programWorkouts: putSlots(state, answer, id, slots) }),
+    ...(slots && { programWorkouts: putSlots(state, exchange, id, slots) }),
   };
 };
 
@@ -104,11 +104,11 @@ const promotedPrograms: ResponseReducer = (state, { response: { body } }) => {
   return { workouts, promotedPrograms: received };
 };
 
-const programWorkouts: ResponseReducer = (state, answer) => {
-  if (answer.response.body === null) return {};
-  const slots = list(ProgramWorkout).read(answer.response.body);
-  const programId = requireValue(queryParam(answer, 'programId'), 'programId');
-  return { programWorkouts: putSlots(state, answer, programId, slots) };
+const programWorkouts: ResponseReducer = (state, exchange) => {
+  if (exchange.response.body === null) return {};
+  const slots = list(ProgramWorkout).read(exchange.response.body);
+  const programId = requireValue(queryParam(exchange, 'programId'), 'programId');
+  return { programWorkouts: putSlots(state, exchange, programId, slots) };
 };
 
 /**

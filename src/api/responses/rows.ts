@@ -6,7 +6,7 @@ import { pathParam, requireValue } from './parts.ts';
 import type { Reader } from './readers.ts';
 
 /** Returns the changes of the state for a response. Throws if the response is invalid. */
-export type ResponseReducer = (state: AppState, answer: ApiSuccess) => Partial<AppState>;
+export type ResponseReducer = (state: AppState, exchange: ApiSuccess) => Partial<AppState>;
 
 export interface ResponseRow {
   readonly endpoint: Endpoint;
@@ -28,8 +28,8 @@ export const on = (
 /** Combines several reducers for one response. Each must change different fields. */
 export const combineReducers =
   (...reducers: readonly ResponseReducer[]): ResponseReducer =>
-  (state, answer) =>
-    Object.assign({}, ...reducers.map((reduce) => reduce(state, answer))) as Partial<AppState>;
+  (state, exchange) =>
+    Object.assign({}, ...reducers.map((reduce) => reduce(state, exchange))) as Partial<AppState>;
 
 /** Replaces a field with the body of the response. */
 export const replace =
@@ -37,9 +37,9 @@ export const replace =
     field: Name,
     reader: Reader<NonNullable<AppState[Name]> | undefined>,
   ): ResponseReducer =>
-  (_state, { response, isOvertaken }) => {
+  (_state, { response, isOutdated }) => {
     const value = reader.read(response.body);
-    return value === undefined || isOvertaken ? {} : { [field]: value };
+    return value === undefined || isOutdated ? {} : { [field]: value };
   };
 
 type MapField = {
@@ -64,11 +64,11 @@ const changeUnder =
     key: Key<EntryOf<Name>>,
     reader: Reader<EntryOf<Name> | undefined>,
   ): ResponseReducer =>
-  (state, answer) => {
-    const entry = reader.read(answer.response.body);
+  (state, exchange) => {
+    const entry = reader.read(exchange.response.body);
     if (entry === undefined) return {};
     const entries = state[field] as Entries<EntryOf<Name>>;
-    return { [field]: put(entries, keyFor(key, entry, answer), entry) };
+    return { [field]: put(entries, keyFor(key, entry, exchange), entry) };
   };
 
 /** Stores the response as one entry of a map: `putUnder('userProfiles', 'userId', Profile)` */

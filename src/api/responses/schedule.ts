@@ -15,14 +15,14 @@ import type { ResponseReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
 /** Stores the requested days of the schedule. Other days stay. */
-const calendar: ResponseReducer = (state, answer) => {
-  if (answer.response.body === null) return {};
-  const received = Calendar.read(answer.response.body).dailySchedules;
-  const from = queryParam(answer, 'upcomingStartDate') ?? '';
-  const to = queryParam(answer, 'upcomingEndDate');
-  const answered = new Set(received.map((schedule) => schedule.dateString));
+const calendar: ResponseReducer = (state, exchange) => {
+  if (exchange.response.body === null) return {};
+  const received = Calendar.read(exchange.response.body).dailySchedules;
+  const from = queryParam(exchange, 'upcomingStartDate') ?? '';
+  const to = queryParam(exchange, 'upcomingEndDate');
+  const receivedDays = new Set(received.map((schedule) => schedule.dateString));
   const isOther = ({ dateString: day }: DailySchedule): boolean =>
-    !answered.has(day) && (day < from || (to !== undefined && day > to));
+    !receivedDays.has(day) && (day < from || (to !== undefined && day > to));
   const dailySchedules = [...(state.calendar?.dailySchedules ?? []).filter(isOther), ...received];
   return { calendar: Calendar.make({ dailySchedules: sortDays(dailySchedules) }) };
 };
@@ -34,9 +34,9 @@ const addedExternalActivities: ResponseReducer = (state, { response }) => {
   return { appDetails: change(state.appDetails, { externalActivitiesLastAddedDate: date }) };
 };
 
-const externalActivities: ResponseReducer = ({ savedExternalActivities: known }, answer) => {
-  const page = ifPresent(sparseList(HealthKitExternalWorkout)).read(answer.response.body) ?? [];
-  return { savedExternalActivities: appendPage(answer, page, known, ({ id }) => id) };
+const externalActivities: ResponseReducer = ({ savedExternalActivities: known }, exchange) => {
+  const page = ifPresent(sparseList(HealthKitExternalWorkout)).read(exchange.response.body) ?? [];
+  return { savedExternalActivities: appendPage(exchange, page, known, ({ id }) => id) };
 };
 
 export const scheduleRows = [

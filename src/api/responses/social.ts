@@ -26,30 +26,30 @@ const userProfile: ResponseReducer = (state, { response }) => {
 const userId = (user: User): string => user.userId;
 
 /** Returns the field for the search results, which depends on the search parameters. */
-function friendsField(answer: ApiSuccess) {
-  if (hasQuery(answer, 'email')) return 'contactsFriends';
-  return hasQuery(answer, 'facebookId') ? 'facebookFriends' : 'findFriendsSearchResults';
+function friendsField(exchange: ApiSuccess) {
+  if (hasQuery(exchange, 'email')) return 'contactsFriends';
+  return hasQuery(exchange, 'facebookId') ? 'facebookFriends' : 'findFriendsSearchResults';
 }
 
 /**
  * Stores a page of search results. Contacts and Facebook friends are searched in chunks, each with
  * several pages.
  */
-const findFriends: ResponseReducer = (state, answer) => {
-  const field = friendsField(answer);
+const findFriends: ResponseReducer = (state, exchange) => {
+  const field = friendsField(exchange);
   const isLaterChunk =
-    toInteger(queryParam(answer, 'chunk')) || hasQuery(answer, 'isFetchingNextFacebookPage');
-  const known = isFirstPage(answer) && !isLaterChunk ? [] : state[field];
-  const received = list(User).read(answer.response.body);
+    toInteger(queryParam(exchange, 'chunk')) || hasQuery(exchange, 'isFetchingNextFacebookPage');
+  const known = isFirstPage(exchange) && !isLaterChunk ? [] : state[field];
+  const received = list(User).read(exchange.response.body);
   return { [field]: mergeAppendingNew(received, known, userId) };
 };
 
 const connections =
   (field: 'followers' | 'followings'): ResponseReducer =>
-  (state, answer) => {
-    const id = pathParam(answer.request, 'userId');
-    const received = sparseList(User).read(answer.response.body);
-    const all = appendPage(answer, received, state[field]?.get(id), userId);
+  (state, exchange) => {
+    const id = pathParam(exchange.request, 'userId');
+    const received = sparseList(User).read(exchange.response.body);
+    const all = appendPage(exchange, received, state[field]?.get(id), userId);
     return { [field]: setEntryAsLatest(state[field], id, all) };
   };
 
@@ -66,8 +66,8 @@ const block: ResponseReducer = (state, { request }) =>
   putFollows(state, [requireValue(textAt(request.body, 'blockedUserId'), 'blockedUserId'), false]);
 
 /** Only adds people: `loadBlocked` removes those who were unblocked on another device. */
-const blocked: ResponseReducer = (state, answer) => {
-  const received = sparseList(User).read(answer.response.body);
+const blocked: ResponseReducer = (state, exchange) => {
+  const received = sparseList(User).read(exchange.response.body);
   return { blockedUsers: mergeAppendingNew(received, state.blockedUsers, userId) };
 };
 

@@ -82,16 +82,16 @@ const chartOfMonth =
     return chart && new Map([['day', new Map([[key, chart]])]]);
   };
 
-const statistics: ResponseReducer = (state, answer) => {
-  const { body } = answer.response;
+const statistics: ResponseReducer = (state, exchange) => {
+  const { body } = exchange.response;
   const received = readStatistics(body);
-  if (!hasQueryFlag(answer, 'isMonthlyReview'))
+  if (!hasQueryFlag(exchange, 'isMonthlyReview'))
     return {
       statistics: withCharts(received, (type) => chartedOf(state.statistics, type)?.charts),
-      ...(!hasQuery(answer) && { complicationsGeneralStats: received }),
+      ...(!hasQuery(exchange) && { complicationsGeneralStats: received }),
     };
 
-  const month = requireValue(queryParam(answer, 'endDate'), 'endDate');
+  const month = requireValue(queryParam(exchange, 'endDate'), 'endDate');
   const { topCoaches } = body as JsonObject;
   const before = state.monthlyStatistics?.get(month);
   const charted = withCharts(received, chartOfMonth(month, state.statistics, before));
@@ -108,23 +108,23 @@ const statistics: ResponseReducer = (state, answer) => {
 };
 
 /** Stores a chart of a statistic. */
-const statisticDetails: ResponseReducer = (state, answer) => {
-  const { request, response } = answer;
-  if (!hasQuery(answer)) return {};
+const statisticDetails: ResponseReducer = (state, exchange) => {
+  const { request, response } = exchange;
+  if (!hasQuery(exchange)) return {};
   const type = StatisticType.read(pathParam(request, 'statisticType'));
-  const group = ChartGroupType.read(queryParam(answer, 'groupBy'));
+  const group = ChartGroupType.read(queryParam(exchange, 'groupBy'));
   const chart = Chart.read(response.body);
-  if (hasQuery(answer, 'forComplications')) return { complicationsWorkoutStats: chart };
+  if (hasQuery(exchange, 'forComplications')) return { complicationsWorkoutStats: chart };
 
-  const lastDay = requireValue(queryParam(answer, 'endDate'), 'endDate');
-  const key = statisticChartKey(lastDay, group, toInteger(queryParam(answer, 'limit')));
+  const lastDay = requireValue(queryParam(exchange, 'endDate'), 'endDate');
+  const key = statisticChartKey(lastDay, group, toInteger(queryParam(exchange, 'limit')));
   const known = chartedOf(state.statistics, type) ?? CHARTED.get(type)?.();
   if (!known) return {};
   const charts = setEntry(known.charts, group, setEntry(known.charts?.get(group), key, chart));
   const all = setEntry(state.statistics, type, change(known, { charts }));
   return {
     statistics: all,
-    ...(hasQueryFlag(answer, 'isMonthlyReview') && {
+    ...(hasQueryFlag(exchange, 'isMonthlyReview') && {
       monthlyStatistics: setEntryAsLatest(state.monthlyStatistics, lastDay, all),
     }),
   };

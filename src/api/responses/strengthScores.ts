@@ -34,13 +34,13 @@ function allTimeDifference(scores: Scores): number | undefined {
   return first > 0 ? ((last - first) / first) * 100 : undefined;
 }
 
-const strengthScoreHistory: ResponseReducer = (state, answer) => {
+const strengthScoreHistory: ResponseReducer = (state, exchange) => {
   const all = sparseList(StrengthScoreActivity)
-    .read(answer.response.body)
+    .read(exchange.response.body)
     .toSorted((one, other) => one.activityTime - other.activityTime);
   const unique = withoutRepeats(all);
-  if (hasQueryFlag(answer, 'isYearInReview')) return { lastYearStrengthScoreActivities: unique };
-  const limit = Number(queryParam(answer, 'limit'));
+  if (hasQueryFlag(exchange, 'isYearInReview')) return { lastYearStrengthScoreActivities: unique };
+  const limit = Number(queryParam(exchange, 'limit'));
   if (limit === PAST_MONTH) return { strengthScoreActivityPastMonth: unique };
   if (limit === PAST_6_MONTHS) return { strengthScoreActivityPast6Months: unique };
   return {
@@ -52,11 +52,11 @@ const strengthScoreHistory: ResponseReducer = (state, answer) => {
 };
 
 /** Stores the distribution of the scores, for all members or one gender. */
-const distribution: ResponseReducer = (state, answer) => ({
+const distribution: ResponseReducer = (state, exchange) => ({
   strengthScoreDistributions: setEntry(
     state.strengthScoreDistributions,
-    queryParam(answer, 'gender') ?? 'All',
-    nullable(StrengthScoreDistribution).read(answer.response.body),
+    queryParam(exchange, 'gender') ?? 'All',
+    nullable(StrengthScoreDistribution).read(exchange.response.body),
   ),
 });
 

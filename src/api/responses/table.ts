@@ -10,7 +10,7 @@ import { chatRows } from './chat.ts';
 import { enrollmentRows } from './enrollments.ts';
 import { exploreRows } from './explore.ts';
 import { feedRows } from './feed.ts';
-import { followsToldBy } from './follows.ts';
+import { updateFollows } from './follows.ts';
 import { goalRows } from './goals.ts';
 import { historyRows } from './history.ts';
 import { infoVidRows } from './infoVids.ts';
@@ -64,9 +64,9 @@ for (const row of [
  * Returns the changes of the state for a response. Responses of endpoints without a reducer are
  * only used by their callers.
  */
-export const reduceResponse: ResponseReducer = (state, answer) => {
-  const { endpoint, method } = answer.request;
+export const reduceResponse: ResponseReducer = (state, exchange) => {
+  const { endpoint, method } = exchange.request;
   const row = rows.get(endpoint)?.find(({ methods }) => methods?.includes(method) ?? true);
-  const changes = { ...followsToldBy(state, answer), ...row?.reduce(state, answer) };
+  const changes = { ...updateFollows(state, exchange), ...row?.reduce(state, exchange) };
   return alignOwnWorkouts(state, changes);
 };

@@ -27,12 +27,12 @@ const currentTerms: ResponseReducer = (state, { response }) => {
  * Stores the accepted terms. Requested terms that the response lacks haven't been accepted in their
  * current version.
  */
-const signedTerms: ResponseReducer = (state, answer) => {
-  const signed = ifPresent(sparseList(TermsOfServiceRecord)).read(answer.response.body);
+const signedTerms: ResponseReducer = (state, exchange) => {
+  const signed = ifPresent(sparseList(TermsOfServiceRecord)).read(exchange.response.body);
   if (!signed) return {};
-  const asked = [answer.request.query?.['code']].flat();
+  const codes = [exchange.request.query?.['code']].flat();
   const others = Array.from(state.signedTermsOfServices ?? []).filter(
-    ([type]) => !asked.includes(type),
+    ([type]) => !codes.includes(type),
   );
   return { signedTermsOfServices: putAll(new Map(others), signed, termsType) };
 };

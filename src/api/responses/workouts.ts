@@ -30,11 +30,11 @@ const workoutDetails: ResponseReducer = (state, { request, response }) => {
 };
 
 /** Stores a list of workouts. Their missing fields are filled with the stored data. */
-const workoutsDetails: ResponseReducer = (state, answer) => {
+const workoutsDetails: ResponseReducer = (state, exchange) => {
   const received = sparseList(Workout)
-    .read(answer.response.body)
+    .read(exchange.response.body)
     .map((workout) => fillMissingWorkoutFields(workout, selectWorkout(state, { id: workout.id })));
-  const isCalibration = queryParam(answer, 'tag') === 'CALIBRATION_TILE';
+  const isCalibration = queryParam(exchange, 'tag') === 'CALIBRATION_TILE';
   return {
     workouts: putAll(state.workouts, received, workoutId),
     ...(isCalibration && { firstWexalWorkoutIds: received.map(workoutId) }),
@@ -42,13 +42,13 @@ const workoutsDetails: ResponseReducer = (state, answer) => {
 };
 
 /** Stores the number of members who have done a workout. An empty list removes it. */
-const communityStats: ResponseReducer = (state, answer) => {
-  const stats = ifPresent(first(CommunityStats)).read(answer.response.body);
+const communityStats: ResponseReducer = (state, exchange) => {
+  const stats = ifPresent(first(CommunityStats)).read(exchange.response.body);
   const { workoutsCommunityStats } = state;
   return {
     workoutsCommunityStats: stats
       ? setEntryAsLatest(workoutsCommunityStats, stats.contentId, stats)
-      : deleteEntry(workoutsCommunityStats, queryParam(answer, 'workoutId') ?? ''),
+      : deleteEntry(workoutsCommunityStats, queryParam(exchange, 'workoutId') ?? ''),
   };
 };
 
@@ -61,22 +61,22 @@ const dailyLift: ResponseReducer = (state, { response }) => {
   return received ? { dailyLift: ownWorkout(state, received) } : {};
 };
 
-const ownWorkouts: ResponseReducer = (state, answer) => {
-  const totalUserWorkouts = pageHeader(answer, 'pg-total');
-  const { body } = answer.response;
+const ownWorkouts: ResponseReducer = (state, exchange) => {
+  const totalUserWorkouts = pageHeader(exchange, 'pg-total');
+  const { body } = exchange.response;
   if (body === null) return { totalUserWorkouts };
   const own = list(Workout)
     .read(body)
     .map((workout) => ownWorkout(state, workout));
   return {
     totalUserWorkouts,
-    userWorkouts: mergePage(answer, own, state.userWorkouts, workoutId),
+    userWorkouts: mergePage(exchange, own, state.userWorkouts, workoutId),
   };
 };
 
-const userWorkouts: ResponseReducer = (state, answer) => {
-  if (queryParam(answer, 'types') === 'DailyLift') return dailyLift(state, answer);
-  return answer.request.method === 'get' ? ownWorkouts(state, answer) : {};
+const userWorkouts: ResponseReducer = (state, exchange) => {
+  if (queryParam(exchange, 'types') === 'DailyLift') return dailyLift(state, exchange);
+  return exchange.request.method === 'get' ? ownWorkouts(state, exchange) : {};
 };
 
 /** Removes a custom workout that the member has deleted, possibly on another phone. */

@@ -56,9 +56,9 @@ export function AppModal<Result>({ spec, close, isBusy, setBusy }: AppModalProps
   const run = async ({ action }: ModalButton<Result>) => {
     setFailed(false);
     try {
-      const answer = action?.(typed);
-      if (answer instanceof Promise) setBusy(true);
-      const result = await answer;
+      const pending = action?.(typed);
+      if (pending instanceof Promise) setBusy(true);
+      const result = await pending;
       if (result !== keepOpen) return close(result);
     } catch (error) {
       reportNonServerError(error);

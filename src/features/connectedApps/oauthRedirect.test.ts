@@ -5,7 +5,7 @@ import { currentStack } from '#navigation/currentStack.ts';
 import { goToAppHome } from '#navigation/navigator.ts';
 import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
-import { handOverOAuthAnswer, listenForOAuthRedirect } from './oauthRedirect.ts';
+import { handOverOAuthResponse, listenForOAuthRedirect } from './oauthRedirect.ts';
 
 test('handOverOAuthAnswer connects the service once, for the same member, if the waiting page responds too late', async () => {
   const server = createMockServer();
@@ -15,7 +15,7 @@ test('handOverOAuthAnswer connects the service once, for the same member, if the
   const codes = () => server.requests(endpoints.wexalStravaAuth, 'post').map(({ body }) => body);
   const handOver = (address: string) => {
     vi.useFakeTimers();
-    const result = handOverOAuthAnswer(address);
+    const result = handOverOAuthResponse(address);
     vi.runOnlyPendingTimers();
     vi.useRealTimers();
     return result;

@@ -82,19 +82,18 @@ export function listenForOAuthRedirect(request: OAuthRequest) {
 }
 
 /** True if the URL is the response of another service. */
-export const isOAuthRedirect = (address: string): boolean =>
-  new URL(address).pathname === REDIRECT_PATH;
+export const isOAuthRedirect = (url: string): boolean => new URL(url).pathname === REDIRECT_PATH;
 
 /**
  * Passes the response in a URL to the waiting page. If the phone has unloaded that page, connects
  * the service here as soon as the member is in the app, and returns false.
  */
-export async function handOverOAuthAnswer(address: string): Promise<boolean> {
-  const { search, hash } = new URL(address);
+export async function handOverOAuthResponse(url: string): Promise<boolean> {
+  const { search, hash } = new URL(url);
   // A code is in the query. A token is behind the "#", which isn't sent to servers.
-  const answer = new URLSearchParams(`${search}&${hash.slice(1)}`);
-  const state = answer.get('state') ?? '';
-  const code = answer.get('code') ?? answer.get('access_token') ?? undefined;
+  const params = new URLSearchParams(`${search}&${hash.slice(1)}`);
+  const state = params.get('state') ?? '';
+  const code = params.get('code') ?? params.get('access_token') ?? undefined;
   const channel = new BroadcastChannel(CHANNEL);
   const isAccepted = await new Promise<boolean>((resolve) => {
     channel.onmessage = ({ data }: MessageEvent<Message>) => {
@@ -120,7 +119,7 @@ export async function handOverOAuthAnswer(address: string): Promise<boolean> {
  * app if the service must be connected here.
  */
 export async function handOverOAuthRedirect(startApp: () => unknown): Promise<void> {
-  if (await handOverOAuthAnswer(location.href)) {
+  if (await handOverOAuthResponse(location.href)) {
     close();
     setTimeout(() => void stepBack('/'), CLOSE_TIME_MS);
     return;

@@ -22,7 +22,7 @@ export async function loadForLink(
   context: TaskContext,
   load: () => Promise<ApiResponse>,
 ): Promise<ApiResponse | undefined> {
-  const { answer: response } = await context.load(async () => ({ answer: await load() }));
+  const { response } = await context.load(async () => ({ response: await load() }));
   if (isSuccess(response) || isNotFound(response)) return response;
   return (await askToTryAgain(context)) && loadForLink(context, load);
 }

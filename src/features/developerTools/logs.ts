@@ -29,8 +29,8 @@ export async function shareHostLogs(): Promise<void> {
 
 export async function clearHostLogs(): Promise<void> {
   try {
-    const answer = await deleteHostLogs();
-    showAppSnackBar(answer === unavailable ? NO_SHELL : 'Logs deleted');
+    const result = await deleteHostLogs();
+    showAppSnackBar(result === unavailable ? NO_SHELL : 'Logs deleted');
   } catch (error) {
     reportCaughtError(error);
     showAppSnackBar('Failed to delete logs');

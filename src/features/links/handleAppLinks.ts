@@ -1,6 +1,6 @@
 import { appLinkUrl } from '#api/hosts.ts';
 import { openOwnLinksBy } from '#design/buttons/openExternalUrl.ts';
-import { handOverOAuthAnswer, isOAuthRedirect } from '#features/connectedApps/oauthRedirect.ts';
+import { handOverOAuthResponse, isOAuthRedirect } from '#features/connectedApps/oauthRedirect.ts';
 import { subscribeToLinks } from '#host/links.ts';
 import { whenStateRestored } from '#store/appStore.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
@@ -16,7 +16,7 @@ export function handleAppLinks(): void {
   // In the native shell, other services respond in the phone's browser. The shell passes the URL
   // on.
   subscribeToLinks((link) => {
-    if (URL.canParse(link) && isOAuthRedirect(link)) void handOverOAuthAnswer(link);
+    if (URL.canParse(link) && isOAuthRedirect(link)) void handOverOAuthResponse(link);
     else void whenStateRestored().then(() => openDynamicLink(link)); // the app may still be starting
   });
   openOwnLinksBy((link) => {

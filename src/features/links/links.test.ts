@@ -15,7 +15,7 @@ import { currentStack } from '#navigation/currentStack.ts';
 import { goToAppHome } from '#navigation/navigator.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { textFlagQuestions } from '#telemetry/featureFlags.ts';
+import { textFlagRequests } from '#telemetry/featureFlags.ts';
 import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { handleAppLinks } from './handleAppLinks.ts';
@@ -186,9 +186,9 @@ test.each([
 ])('openDynamicLink right after sign-in loads the data for %s first', async (link, page) => {
   vi.stubGlobal('fetch', mockFetch(createMockServer()));
   start({});
-  const stopFlags = textFlagQuestions.open(({ answer }) => {
+  const stopFlags = textFlagRequests.open(({ resolve }) => {
     storeActions().updateFeatureFlag({ flag: 'mobile_year_in_review', isOn: true });
-    answer('');
+    resolve('');
   });
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   goToAppHome();

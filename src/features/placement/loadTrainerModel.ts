@@ -5,14 +5,14 @@ const VALID_UNTIL = 'valid-until';
 
 /** Loads the 3D model of the trainer. It is large, so it is cached for 30 days. */
 export async function loadTrainerModel(): Promise<Blob> {
-  const address = publicFileUrl('/model/wexal.glb');
+  const url = publicFileUrl('/model/wexal.glb');
   const cache = await globalThis.caches?.open('arCache');
-  const kept = await cache?.match(address);
-  if (kept && Number(kept.headers.get(VALID_UNTIL)) > Date.now()) return kept.blob();
-  const answer = await fetch(address);
-  if (!answer.ok) throw new Error(`Loading the 3D model failed with status ${answer.status}`);
-  const model = await answer.blob();
+  const cached = await cache?.match(url);
+  if (cached && Number(cached.headers.get(VALID_UNTIL)) > Date.now()) return cached.blob();
+  const response = await fetch(url);
+  if (!response.ok) throw new Error(`Loading the 3D model failed with status ${response.status}`);
+  const model = await response.blob();
   const headers = { [VALID_UNTIL]: String(Date.now() + inMilliseconds(days(30))) };
-  await cache?.put(address, new Response(model, { headers })).catch(() => {}); // the storage may be full
+  await cache?.put(url, new Response(model, { headers })).catch(() => {}); // the storage may be full
   return model;
 }

@@ -65,10 +65,10 @@ export async function share(
     title: item.title,
     content,
   }));
-  const answer = await send(files, item.anchor).catch(withErrorMessage(failure(files.length)));
-  if (!answer.success) throw new TaskCancelledError();
+  const result = await send(files, item.anchor).catch(withErrorMessage(failure(files.length)));
+  if (!result.success) throw new TaskCancelledError();
   session.throwIfAborted();
-  reportContentShared(item, to, answer.destination);
+  reportContentShared(item, to, result.destination);
   if (success) context.showSnackBar(success(files.length));
   if (item.isEngagement !== false) void recordPositiveEngagement('contentShared');
 }

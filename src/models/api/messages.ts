@@ -43,7 +43,7 @@ export interface ApiSuccess {
    * True if a newer request for the same data was faster. The data in this response is outdated
    * then.
    */
-  readonly isOvertaken?: boolean;
+  readonly isOutdated?: boolean;
 }
 
 export interface ApiError extends ApiSuccess {

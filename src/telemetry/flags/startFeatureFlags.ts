@@ -2,7 +2,7 @@ import { appBuildInfo } from '#host/device.ts';
 import { waitAtMost } from '#host/timeouts.ts';
 import { FeatureFlagType } from '#models/account/featureFlags.ts';
 import type { FlagUser } from '../featureFlags.ts';
-import { flagUsers, textFlagQuestions } from '../featureFlags.ts';
+import { flagUsers, textFlagRequests } from '../featureFlags.ts';
 import { namedLogger } from '../logger.ts';
 import type { ConnectFlags, FlagClient, FlagContext } from '../outside/services.ts';
 
@@ -86,7 +86,7 @@ export function startFeatureFlags(
     await waitAtMost(MAX_WAIT_MS, mine.ready);
     if (client !== mine) return;
     copy(flagOf.keys());
-    stopAnswering = textFlagQuestions.open(({ flag, answer }) => answer(mine.textOf(flag)));
+    stopAnswering = textFlagRequests.open(({ flag, resolve }) => resolve(mine.textOf(flag)));
   }
 
   flagUsers.open(identify);

@@ -202,8 +202,8 @@ test('SignUpNameScreen continues with an account whose response was lost, when t
   const send = fetch;
   let isLost = false;
   vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
-    const answer = await send(address, init);
-    if (isLost || !address.endsWith('/signup')) return answer;
+    const response = await send(address, init);
+    if (isLost || !address.endsWith('/signup')) return response;
     isLost = true;
     throw new TypeError('Failed to fetch');
   });

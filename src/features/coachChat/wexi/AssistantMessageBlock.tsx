@@ -29,7 +29,7 @@ export function AssistantMessageBlock({
   const writing = parts.findIndex(({ kind }, index) => kind === 'text' && index >= written);
   const isThinking = isPending || writing >= 0;
 
-  const said = parts.map((part) => (part.kind === 'text' ? part.text : '')).join(' ');
+  const text = parts.map((part) => (part.kind === 'text' ? part.text : '')).join(' ');
   const draw = (part: MessagePart, at: number) => {
     switch (part.kind) {
       case 'text':
@@ -52,7 +52,7 @@ export function AssistantMessageBlock({
       <ChatOrb state={isThinking ? 'thinking' : 'idle'} />
       {parts.slice(0, writing < 0 ? parts.length : writing + 1).map(draw)}
       {message.id !== undefined && !isThinking && (
-        <MessageFeedbackButtons messageId={message.id} text={said} />
+        <MessageFeedbackButtons messageId={message.id} text={text} />
       )}
     </div>
   );

@@ -6,9 +6,9 @@ import { namedLogger } from '#telemetry/logger.ts';
 const log = namedLogger('AW_CONTROLLER');
 const TIMEOUT_MS = 10_000;
 
-async function answered<T>(answer: Promise<T>, failure: string): Promise<T> {
+async function withLoggedTimeout<T>(promise: Promise<T>, failure: string): Promise<T> {
   try {
-    return await withTimeout(answer, TIMEOUT_MS, failure);
+    return await withTimeout(promise, TIMEOUT_MS, failure);
   } catch (error) {
     log.debug(failure);
     throw error;
@@ -25,11 +25,11 @@ export async function swapSummaries(info: MobileWorkoutInfo): Promise<WatchWorko
     };
     answerWatch({ state: () => undefined, summary });
   });
-  await answered(request, 'Timeout waiting for sync request from AW');
+  await withLoggedTimeout(request, 'Timeout waiting for sync request from AW');
   log.debug('Waiting for AW data');
   let stop = () => {};
   const summary = new Promise<WatchWorkoutInfo>((resolve) => {
     stop = subscribeToWatch((event) => event.kind === 'summary' && resolve(event.summary));
   });
-  return answered(summary, 'Timeout waiting for AW data').finally(() => stop());
+  return withLoggedTimeout(summary, 'Timeout waiting for AW data').finally(() => stop());
 }
