@@ -5,7 +5,7 @@ export interface Random {
   /** Returns a number from 0 (inclusive) to 1 (exclusive). */
   next(): number;
   /** Returns an integer in this range, including both ends. */
-  between(least: number, most: number): number;
+  between(min: number, max: number): number;
   pick<T>(values: readonly T[]): T;
   /** Returns several different values in their original order. */
   some<T>(values: readonly T[], count: number): readonly T[];
@@ -20,7 +20,7 @@ export function randomFrom(seed: string): Random {
     mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
   };
-  const between = (least: number, most: number) => least + Math.floor(next() * (most - least + 1));
+  const between = (min: number, max: number) => min + Math.floor(next() * (max - min + 1));
   return {
     next,
     between,

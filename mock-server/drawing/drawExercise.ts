@@ -2,7 +2,7 @@ import type { Colors } from './colors.ts';
 import type { Exercise, ExerciseName } from './exercises.ts';
 import { bodyDuring, exercises } from './exercises.ts';
 import type { Joints, Point } from './figure.ts';
-import { FLOOR, drawFigure } from './figure.ts';
+import { drawFigure, FLOOR } from './figure.ts';
 
 const armHeights = { high: 14, middle: 46, low: 88 };
 
@@ -30,13 +30,13 @@ export function jointInDrawing(name: ExerciseName, [x, y]: Point): Point {
 }
 
 /** Draws the trainer from the side, with a cable from its arm to the hand. */
-function drawTrainer(exercise: Exercise, [x, y]: Point, at: number, colors: Colors): string {
+function drawTrainer(exercise: Exercise, [x, y]: Point, trainerX: number, colors: Colors): string {
   const { arm, pushes = false } = exercise;
   if (!arm) return '';
   const towards = pushes ? 1 : -1;
-  const tip = at + towards * 17;
+  const tip = trainerX + towards * 17;
   const height = armHeights[arm];
-  return `<rect x="${at - 4}" y="4" width="8" height="92" rx="3" fill="${colors.dark}"/><path d="M${at} ${height}H${tip}" stroke="${colors.dark}" stroke-width="5" stroke-linecap="round"/><path d="M${tip} ${height}L${x} ${y}" stroke="${colors.light}" stroke-width="1.2"/><circle cx="${tip}" cy="${height}" r="2.6" fill="${colors.light}"/>`;
+  return `<rect x="${trainerX - 4}" y="4" width="8" height="92" rx="3" fill="${colors.dark}"/><path d="M${trainerX} ${height}H${tip}" stroke="${colors.dark}" stroke-width="5" stroke-linecap="round"/><path d="M${tip} ${height}L${x} ${y}" stroke="${colors.light}" stroke-width="1.2"/><circle cx="${tip}" cy="${height}" r="2.6" fill="${colors.light}"/>`;
 }
 
 function drawBase({ on }: Exercise, body: Joints, [left, right]: readonly [number, number]) {

@@ -32,14 +32,14 @@ const uploadOf = ({ userInfo }: Member, { id, asked }: BodyScan): BodyMeasuremen
   BodyMeasurementUpload.make({ id, userId: userInfo.id, complete: asked >= ANALYSED });
 
 /** Returns the measurements of a scan. They decrease slightly with each scan. */
-const profileAt = (at: number): BodyProfile =>
+const profileAt = (index: number): BodyProfile =>
   BodyProfile.make({
     measurements: girths.map(([name, inches]) =>
-      Measurement.make({ name, unit: 'in', value: inches - at / 4 }),
+      Measurement.make({ name, unit: 'in', value: inches - index / 4 }),
     ),
     bodyComposition: BodyComposition.make({
-      bodyFatPercentage: 24 - at / 2,
-      skeletalMuscleMass: 62 + at / 2,
+      bodyFatPercentage: 24 - index / 2,
+      skeletalMuscleMass: 62 + index / 2,
     }),
   });
 

@@ -12,7 +12,7 @@ import type { Found } from './setActivities.ts';
 /**
  * True while the simulated monitor has no signal, which happens for a few seconds in each minute.
  */
-const isLost = (at: number): boolean => at % 60 > 56;
+const isLost = (index: number): boolean => index % 60 > 56;
 
 /**
  * Returns the heart rates of a workout. Generated ones rise and fall, and some workouts have none.

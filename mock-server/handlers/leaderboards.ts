@@ -65,7 +65,8 @@ function rank({ db, member: viewer }: MockRequest, found: Board): readonly Leade
     .map((result) => ({ ...result, score: found.scoreOf(result) }))
     .toSorted((one, other) => other.score - one.score);
   const firstAt = new Map<number, number>();
-  for (const [at, { score }] of scored.entries()) if (!firstAt.has(score)) firstAt.set(score, at);
+  for (const [index, { score }] of scored.entries())
+    if (!firstAt.has(score)) firstAt.set(score, index);
   const seen = scored.filter(({ member }) => !isApart(viewer, member));
   return seen.map(({ member, score, days, minutes }) => {
     const { userInfo, social } = member;

@@ -14,11 +14,11 @@ export function utilizationOf(
 ): readonly MuscleGroupUtilization[] {
   const effort = new Map<MuscleGroup, number>();
   for (const id of movementIds)
-    for (const [at, muscle] of (catalogue.movement(id)?.muscleGroups ?? []).entries())
-      effort.set(muscle, (effort.get(muscle) ?? 0) + 1 / (at + 1));
-  const most = Math.max(...effort.values());
+    for (const [index, muscle] of (catalogue.movement(id)?.muscleGroups ?? []).entries())
+      effort.set(muscle, (effort.get(muscle) ?? 0) + 1 / (index + 1));
+  const max = Math.max(...effort.values());
   return Array.from(effort, ([muscleGroup, value]) =>
-    MuscleGroupUtilization.make({ muscleGroup, value: Math.round((100 * value) / most) }),
+    MuscleGroupUtilization.make({ muscleGroup, value: Math.round((100 * value) / max) }),
   );
 }
 

@@ -43,8 +43,8 @@ export const segmentLengths = (scenes: readonly Scene[]): readonly number[] => {
 };
 
 /** Returns a segment of a video, which lasts ten seconds, with the music for this time. */
-export function filmSegment(scenes: readonly Scene[], at: number): Buffer | undefined {
-  const first = at * REPS_A_SEGMENT;
+export function filmSegment(scenes: readonly Scene[], index: number): Buffer | undefined {
+  const first = index * REPS_A_SEGMENT;
   const reps = repsOf(scenes).slice(first, first + REPS_A_SEGMENT);
   if (reps.length === 0) return undefined;
   const music = samplesOf(read('music.m4s'));

@@ -22,12 +22,12 @@ export function samplesOf(file: Buffer): readonly Buffer[] {
   const flags = run.readUInt32BE(0) & 0xffffff;
   const fields = SAMPLE_FIELDS.filter((field) => flags & field);
   const head = 8 + (flags & 0x1 ? 4 : 0) + (flags & 0x4 ? 4 : 0);
-  let at = 0;
+  let offset = 0;
   return Array.from({ length: run.readUInt32BE(4) }, (_, sample) => {
-    const place = head + 4 * (sample * fields.length + fields.indexOf(SIZE_FIELD));
-    const start = at;
-    at += run.readUInt32BE(place);
-    return media.subarray(start, at);
+    const position = head + 4 * (sample * fields.length + fields.indexOf(SIZE_FIELD));
+    const start = offset;
+    offset += run.readUInt32BE(position);
+    return media.subarray(start, offset);
   });
 }
 
@@ -39,12 +39,12 @@ const lengthOf = (run: readonly Buffer[]): number =>
  * header's size.
  */
 function headOf(parts: readonly Part[], samplesAt: number): Buffer {
-  let at = samplesAt;
+  let offset = samplesAt;
   const tracks = parts.map(({ track, start, sampleLength, runs }) => {
     const written = runs.map((run) => {
       const sizes = run.map(({ length }) => length);
-      const made = box('trun', numbers(0x205, run.length, at, WHOLE, ...sizes));
-      at += lengthOf(run);
+      const made = box('trun', numbers(0x205, run.length, offset, WHOLE, ...sizes));
+      offset += lengthOf(run);
       return made;
     });
     const usual = track === VIDEO ? NEEDS_EARLIER : WHOLE;

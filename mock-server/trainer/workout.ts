@@ -34,8 +34,8 @@ export async function runWorkout(trainer: Trainer, end: WorkoutEnd, pace: number
   await pause(5);
   await trainer.renegotiate();
   trainer.say('/workout/start', { body: bytesOf({ workoutName: 'Lumero Trial' }) });
-  for (const [at, movementId] of MOVEMENTS.entries()) {
-    const set = { movementId, setId: `set-${at}`, workoutActivityId: 'lumero-trial' };
+  for (const [index, movementId] of MOVEMENTS.entries()) {
+    const set = { movementId, setId: `set-${index}`, workoutActivityId: 'lumero-trial' };
     trainer.say('/workout/set/begin', {
       headers: { poseEstimationEncoding: 'json' },
       body: bytesOf({ ...set, skipVideoRecording: false }),

@@ -127,8 +127,8 @@ export const builderTexts = {
   numSecsSplit: (seconds: string) => `${seconds} secs`,
   performance: 'Performance',
   physicalLimitation: 'Physical Limitation',
-  placeInBlock: (blockNumber: number, place: number, count: number) =>
-    `Block ${blockNumber}, ${place} of ${count}`,
+  placeInBlock: (blockNumber: number, index: number, count: number) =>
+    `Block ${blockNumber}, ${index} of ${count}`,
   profaneMovementDescriptionError:
     'Profanities are not allowed in movement descriptions. Please select a new description.',
   profaneProgramNameError:

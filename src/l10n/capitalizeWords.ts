@@ -6,7 +6,7 @@ export function capitalizeWords(text = '', delimiters: readonly string[] = [' ']
   if (delimiters.some(({ length }) => length > 1))
     throw new Error('Only single char delimeters allowed');
   const signs = Array.from(text);
-  const isFirst = (at: number) => at === 0 || delimiters.includes(signs[at - 1]!);
+  const isFirst = (index: number) => index === 0 || delimiters.includes(signs[index - 1]!);
   return signs
     .map((sign, index) => (isFirst(index) ? sign.toUpperCase() : sign.toLowerCase()))
     .join('');

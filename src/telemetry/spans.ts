@@ -13,6 +13,6 @@ export const spans = createBufferedChannel<Span>();
 /** Measures a duration on members' phones: `const end = startSpan('loadAppData')`. */
 export function startSpan(name: string): () => void {
   const at = now();
-  const begun = performance.now();
-  return () => spans.put({ name, at, milliseconds: performance.now() - begun });
+  const startedAt = performance.now();
+  return () => spans.put({ name, at, milliseconds: performance.now() - startedAt });
 }

@@ -11,8 +11,8 @@ const Camera = ({ isWanted }: { isWanted: boolean }) =>
 
 test('useCamera closes the camera when it is no longer needed, even if it was still opening', async () => {
   const ask = vi.spyOn(navigator.mediaDevices, 'getUserMedia');
-  const isLit = async (at: number) => {
-    const stream = await (ask.mock.results[at]!.value as Promise<MediaStream>);
+  const isLit = async (index: number) => {
+    const stream = await (ask.mock.results[index]!.value as Promise<MediaStream>);
     return stream.getTracks().some(({ readyState }) => readyState === 'live');
   };
   const view = render(<Camera isWanted />);

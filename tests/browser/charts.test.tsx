@@ -22,9 +22,9 @@ const Columns = ({ count, ...more }: ColumnsProps) => (
       label="Volume"
       items={Array.from({ length: count }, (_, index) => index)}
       height={213}
-      yValue={(at) => 100 + at}
+      yValue={(index) => 100 + index}
       labelText={String}
-      titleText={(at) => `Day ${at}`}
+      titleText={(index) => `Day ${index}`}
       tickLabelText={String}
       valueLabelText={(value) => `${value} lbs`}
       emptyText="Nothing yet"
@@ -167,9 +167,9 @@ test('a line chart shows the last point that the finger has passed, and the near
         label="Strength Score"
         items={items}
         height={200}
-        xValue={(at) => at}
-        yValue={(at) => 410 + at}
-        xLabel={(at) => `Day ${at}`}
+        xValue={(index) => index}
+        yValue={(index) => 410 + index}
+        xLabel={(index) => `Day ${index}`}
         yLabel={String}
         step={20}
         emptyText="Nothing yet"
@@ -207,7 +207,7 @@ test('a tap on a bar chart zooms in around the finger, and a second tap zooms ou
     <div style={{ width: 300 }}>
       <ZoomableBarChart
         label="Volume"
-        items={Array.from({ length: 31 }, (_, at) => at + 1)}
+        items={Array.from({ length: 31 }, (_, index) => index + 1)}
         height={200}
         visibleBarCount={5}
         yValue={(day) => 100 * day}

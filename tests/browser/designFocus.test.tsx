@@ -212,17 +212,17 @@ test('keepFocusInSight scrolls rows and lists so that the focused card is visibl
 });
 
 test('focusOnceDrawn scrolls to an element that has the focus but moved out of view', async () => {
-  const List = ({ at }: { readonly at: number }) => (
+  const List = ({ index }: { readonly index: number }) => (
     <Page title="Blocks">
-      {names.with(at, 'Moved').map((name) => (
+      {names.with(index, 'Moved').map((name) => (
         <AppButton key={name} label={name} onTap={doNothing} />
       ))}
     </Page>
   );
-  const list = render(<List at={0} />);
+  const list = render(<List index={0} />);
   const moved = page.getByRole('button', { name: 'Moved' });
   (moved.element() as HTMLElement).focus();
-  list.rerender(<List at={19} />);
+  list.rerender(<List index={19} />);
   await expect.element(moved).not.toBeInViewport();
   focusOnceDrawn(() => moved.element() as HTMLElement);
   await expect.element(moved).toBeInViewport({ ratio: 1 });

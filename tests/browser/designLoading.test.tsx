@@ -85,13 +85,13 @@ test('useLoad ignores a response when its argument has changed or the session ha
 function Rows({ asked }: { readonly asked: number[] }) {
   const [rows, setRows] = useState<readonly string[]>([]);
   const pageAt =
-    (at: number): LoadPage =>
+    (index: number): LoadPage =>
     async () => {
-      asked.push(at);
-      if (at === 1 && asked.length === 2) throw new Error('offline');
-      const loaded = Array.from({ length: 20 }, (_, row) => `${at}/${row}`);
-      setRows((before) => (at === 0 ? loaded : [...before, ...loaded]));
-      return at < 2 ? pageAt(at + 1) : undefined;
+      asked.push(index);
+      if (index === 1 && asked.length === 2) throw new Error('offline');
+      const loaded = Array.from({ length: 20 }, (_, row) => `${index}/${row}`);
+      setRows((before) => (index === 0 ? loaded : [...before, ...loaded]));
+      return index < 2 ? pageAt(index + 1) : undefined;
     };
   const pages = usePagination(() => pageAt(0));
   return (
@@ -162,10 +162,10 @@ test('a conversation opens at its end, and does not jump when older messages are
   await expect.element(text('new/19')).toBeInViewport();
   text('new/0').element().scrollIntoView({ block: 'center' });
   const placeOf = () => text('new/0').element().getBoundingClientRect().top;
-  const place = placeOf();
+  const position = placeOf();
   loaded.resolve(undefined);
   await expect.element(text('old/0')).toBeInTheDocument();
-  expect(placeOf()).toBeCloseTo(place, 0);
+  expect(placeOf()).toBeCloseTo(position, 0);
 });
 
 function QuickList() {

@@ -59,7 +59,7 @@ test('TimelineDurationSlider seeks when the finger is lifted, and immediately fo
       max={120}
       onHold={told('held:')}
       onDrag={() => events.push('dragged')}
-      onSeek={(at) => events.push(at > 60 ? 'later' : 'earlier')}
+      onSeek={(position) => events.push(position > 60 ? 'later' : 'earlier')}
     />,
   );
   const slider = page.getByRole('slider');

@@ -89,9 +89,9 @@ test('an image is requested once, with the member’s token, and cached until lo
 
 test('a long list loads only images near the viewport, few at a time and no larger than needed', async () => {
   let running = 0;
-  let most = 0;
+  let max = 0;
   answerPictures.mockImplementation(async (...request) => {
-    most = Math.max(most, (running += 1));
+    max = Math.max(max, (running += 1));
     const response = await realFetch(...request);
     running -= 1;
     return response;
@@ -103,10 +103,10 @@ test('a long list loads only images near the viewport, few at a time and no larg
       ))}
     </div>,
   );
-  const isThere = (at: number) => () => pictures()[at]!.naturalWidth > 0;
+  const isThere = (index: number) => () => pictures()[index]!.naturalWidth > 0;
   await expect.poll(isThere(9)).toBe(true);
   expect(asked().length).toBeLessThan(25);
-  expect(most).toBeLessThan(5);
+  expect(max).toBeLessThan(5);
   const widthOnScreen = (innerWidth / 2) * devicePixelRatio; // one of a few sizes
   expect(asked()[0]!.searchParams.get('width')).toBe(String(Math.round(widthOnScreen)));
 

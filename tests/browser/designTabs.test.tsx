@@ -98,8 +98,8 @@ test('tabs can be selected with keys, and only changes are reported', async () =
 });
 
 function NearLine() {
-  const place = useRef<HTMLParagraphElement>(null);
-  return <p ref={place}>{useIsNearViewport(place) && 'Near'}</p>;
+  const element = useRef<HTMLParagraphElement>(null);
+  return <p ref={element}>{useIsNearViewport(element) && 'Near'}</p>;
 }
 
 /** Waits until all intersection observers have reported. */

@@ -27,8 +27,8 @@ test.each([
   render(<PasswordRulesPanel password="AAA1" showFailures />);
   const rows = page.getByRole('listitem').elements();
   expect(rows).toHaveLength(rules.length);
-  for (const [at, row] of rows.entries()) {
+  for (const [index, row] of rows.entries()) {
     const mark = row.querySelector('svg')!.getAttribute('aria-label');
-    expect(`${mark} ${row.textContent}`).toContain(rules[at]);
+    expect(`${mark} ${row.textContent}`).toContain(rules[index]);
   }
 });

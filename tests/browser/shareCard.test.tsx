@@ -36,7 +36,7 @@ const SQUARE = { width: 320, height: 320 };
 /** A share card that contains only an image. */
 const Card = ({ assetId = '', size = SQUARE, isCurrent = true }) => (
   <SharePage
-    at={0}
+    index={0}
     card={{ content: <AssetImage assetId={assetId} size={size} /> }}
     size={SQUARE}
     isNarrow={false}

@@ -53,5 +53,5 @@ test('the pages behind the home tab open without a connection, also after a rest
   for (const open of pages) words.push(await lookAt(open));
   expect(words).not.toContain('');
   startAnew();
-  for (const [at, open] of pages.entries()) expect(await lookAt(open)).toBe(words[at]);
+  for (const [index, open] of pages.entries()) expect(await lookAt(open)).toBe(words[index]);
 });

@@ -315,7 +315,7 @@ const inPaths = {
   messageId: textAt(me.chat!.messages[0], 'id')!,
 };
 
-const answers: (ApiSuccess & { readonly name: Name })[] = [];
+const exchanges: (ApiSuccess & { readonly name: Name })[] = [];
 for (const { name, endpoint, method } of calls) {
   const { params, headers, ...more } = given[name] ?? {};
   const request: ApiRequest = {
@@ -325,18 +325,18 @@ for (const { name, endpoint, method } of calls) {
     headers: { 'If-Match': chat.headers['etag']!, ...headers },
     ...more,
   };
-  answers.push({ name, request, response: await ask(request) });
+  exchanges.push({ name, request, response: await ask(request) });
 }
 
 test('each endpoint responds, and the app can parse the response', () => {
   expect(new Set(calls.map(({ name }) => name))).toEqual(new Set(names));
   const problems: unknown[] = [];
-  for (const { name, ...answer } of answers) {
-    const { request, response } = answer;
+  for (const { name, ...exchange } of exchanges) {
+    const { request, response } = exchange;
     const problem = (what: unknown) => problems.push([`${request.method} ${name}`, what]);
     try {
       if (response.statusCode >= 300) problem(response);
-      else if (!isRead(name, answer) && request.method === 'get' && response.body !== null)
+      else if (!isRead(name, exchange) && request.method === 'get' && response.body !== null)
         problem('The app does not read it');
     } catch (error) {
       problem(error);
@@ -372,12 +372,12 @@ test('a response that is applied twice changes nothing the second time', () => {
       error: '',
     }),
   });
-  const known = answers.filter(({ request }) => request.method === 'get').reduce(receive, state);
-  const changed = answers.flatMap(({ name, ...answer }) =>
+  const known = exchanges.filter(({ request }) => request.method === 'get').reduce(receive, state);
+  const changed = exchanges.flatMap(({ name, ...exchange }) =>
     [
-      { step: receive, of: answer },
-      { step: receive, of: asLaterPage(answer) },
-      { step: fail, of: answer },
+      { step: receive, of: exchange },
+      { step: receive, of: asLaterPage(exchange) },
+      { step: fail, of: exchange },
     ].flatMap(({ step, of }) => {
       const once = step(known, of);
       const fields = Object.entries(step(once, of)).filter(

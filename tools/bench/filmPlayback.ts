@@ -34,7 +34,7 @@ const startWorkout = (page: Page) =>
 const showBareFilm = (page: Page, playlist: string, authorization: string) =>
   page.evaluate(
     async ([address, token]) => {
-      const begun = performance.now();
+      const startedAt = performance.now();
       const load = (file: string) =>
         fetch(new URL(file, address), { headers: { authorization: token! }, cache: 'reload' });
       const list = await (await load(address!)).text();
@@ -51,7 +51,7 @@ const showBareFilm = (page: Page, playlist: string, authorization: string) =>
         await new Promise((end) => buffer.addEventListener('updateend', end, { once: true }));
       }
       await shown;
-      return performance.now() - begun;
+      return performance.now() - startedAt;
     },
     [playlist, authorization],
   );

@@ -24,13 +24,13 @@ export const waitForField = (page: Page) =>
  */
 export async function visitFirstField(openPhone: OpenPhone, address: string) {
   const page = await openPhone();
-  const answers = new Map<string, Response>();
-  page.on('response', (response) => answers.set(response.url(), response));
+  const responses = new Map<string, Response>();
+  page.on('response', (response) => responses.set(response.url(), response));
   await page.goto(address, { waitUntil: 'commit' });
   const { time, loaded } = await waitForField(page);
   let bytes = 0;
   for (const url of loaded.filter((name) => name.endsWith('.js')))
-    bytes += gzipSync(await answers.get(url)!.body()).length;
+    bytes += gzipSync(await responses.get(url)!.body()).length;
   await page.context().close();
   return { time, bytes };
 }

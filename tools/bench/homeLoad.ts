@@ -19,9 +19,9 @@ export const measureHomeLoad: Measure = async (openPhone, { app }) => {
     const calls = performance
       .getEntriesByType('resource')
       .filter(({ name }) => name.includes('/cloud/wexal/')) as PerformanceResourceTiming[];
-    const begun = calls.find(({ name }) => name.includes('/metrics/daily'))!.startTime;
+    const startedAt = calls.find(({ name }) => name.includes('/metrics/daily'))!.startTime;
     const ended = Math.max(...calls.map(({ responseEnd }) => responseEnd));
-    const during = seen.filter(({ startTime }) => startTime > begun && startTime < ended);
+    const during = seen.filter(({ startTime }) => startTime > startedAt && startTime < ended);
     return Math.max(0, ...during.map(({ duration }) => duration));
   });
   return { time, longest };

@@ -35,10 +35,10 @@ export const figuresOf =
 
 const numbers = new Intl.NumberFormat('en', { maximumSignificantDigits: 3 });
 
-function print(what: string, value: number, most: number, unit = ''): void {
+function print(what: string, value: number, max: number, unit = ''): void {
   const found = `${numbers.format(value)} ${unit}`.trim();
-  const verdict = value <= most ? '' : '  over the limit';
-  console.log(`${what.padEnd(74)} ${found.padStart(9)}   limit ${numbers.format(most)}${verdict}`);
+  const verdict = value <= max ? '' : '  over the limit';
+  console.log(`${what.padEnd(74)} ${found.padStart(9)}   limit ${numbers.format(max)}${verdict}`);
 }
 
 export async function printFigures(
@@ -57,8 +57,8 @@ export async function printFigures(
     await layOutList();
     for (const phone of browser.contexts()) await phone.close();
   }
-  for (const [name, [what, most, unit]] of Object.entries(figures)) {
+  for (const [name, [what, max, unit]] of Object.entries(figures)) {
     const found = median(results.map((result) => result[name]!));
-    print(what, unit === 'lists' ? found / median(lists) : found, most, unit);
+    print(what, unit === 'lists' ? found / median(lists) : found, max, unit);
   }
 }

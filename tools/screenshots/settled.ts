@@ -37,13 +37,13 @@ export function followLoading(page: Page): () => Promise<string | undefined> {
 
   let timeout = 20_000;
   return async () => {
-    const begun = performance.now();
+    const startedAt = performance.now();
     for (let calm = 0; ; await setTimeout(30)) {
       const [request] = open;
       const unrest = request ? new URL(request.url()).pathname : await page.evaluate(unrestInPage);
       calm = unrest === undefined ? calm + 1 : 0;
       if (calm === CALM_LOOKS) return undefined;
-      if (performance.now() - begun < timeout) continue;
+      if (performance.now() - startedAt < timeout) continue;
       timeout = 1_000; // don't wait as long for the same request again
       return unrest;
     }

@@ -60,10 +60,10 @@ const customWorkouts: Choice = {
   keeps: ({ type }) => type === 'customWorkout',
 };
 
-const minutesBetween = (least: number, most: number, name: string): Choice => ({
-  id: `minutes-${least}`,
+const minutesBetween = (min: number, max: number, name: string): Choice => ({
+  id: `minutes-${min}`,
   name,
-  keeps: ({ duration = 0 }) => duration >= least * 60 && duration <= most * 60,
+  keeps: ({ duration = 0 }) => duration >= min * 60 && duration <= max * 60,
 });
 
 const trains = (muscle: MuscleGroup) => (tile: Tile, catalogue: Catalogue) =>

@@ -56,15 +56,15 @@ const TWINS = new Map([
  * Returns the member's programs. A third of the members have one, and half of those have the first
  * program.
  */
-function joinedBy(at: number, { programs }: Catalogue): readonly Enrollment[] {
-  const program = at % 3 === 2 ? programs[at % 2 === 0 ? at / 2 : 0] : undefined;
+function joinedBy(index: number, { programs }: Catalogue): readonly Enrollment[] {
+  const program = index % 3 === 2 ? programs[index % 2 === 0 ? index / 2 : 0] : undefined;
   if (!program) return [];
-  return [joinedProgram(program.id, 5 + at / 2, { workoutsPerWeek: program.workoutsPerWeek })];
+  return [joinedProgram(program.id, 5 + index / 2, { workoutsPerWeek: program.workoutsPerWeek })];
 }
 
 function trainingMember(
   [firstName, lastName, location]: (typeof people)[number],
-  at: number,
+  index: number,
   catalogue: Catalogue,
 ): Member {
   const id = firstName.toLowerCase();
@@ -80,7 +80,7 @@ function trainingMember(
   const facebookId = id.length === 4 ? `101588473625190${random.between(10, 99)}` : undefined;
   const social = SocialSettings.make({ userId: id, facebookId });
   const permissions = permissionsOf(id, PRIVATE.has(id) ? 'private' : 'public');
-  const enrollments = joinedBy(at, catalogue);
+  const enrollments = joinedBy(index, catalogue);
   const about = { firstName, lastName, joinedDaysAgo, userInfo };
   const member = newMember(id, about, { social, permissions, enrollments });
   const strength = 0.7 + random.next();
@@ -116,9 +116,9 @@ function crowd(catalogue: Catalogue): readonly Member[] {
   const sharedPast = () => (shared ??= trainedInThePast(daily, catalogue));
   return firstNames.flatMap((firstName, row) =>
     lastNames.map((lastName, column) => {
-      const at = row * lastNames.length + column;
+      const index = row * lastNames.length + column;
       const userId = `${firstName}-${lastName}`.toLowerCase();
-      const program = programs[at % (3 * programs.length)];
+      const program = programs[index % (3 * programs.length)];
       const random = randomFrom(userId);
       const userInfo = {
         dateOfBirth: `${random.between(1945, 2007)}-0${random.between(1, 9)}-21`,
@@ -126,10 +126,10 @@ function crowd(catalogue: Catalogue): readonly Member[] {
       };
       const member = newMember(
         userId,
-        { firstName, lastName, joinedDaysAgo: 40 + at, userInfo },
+        { firstName, lastName, joinedDaysAgo: 40 + index, userInfo },
         {
           enrollments: program ? [program] : [],
-          followings: new Set(at < FOLLOWERS_OF_JUNE ? ['june'] : []),
+          followings: new Set(index < FOLLOWERS_OF_JUNE ? ['june'] : []),
         },
       );
       return withSamplePast(member, () => {

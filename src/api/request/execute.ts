@@ -120,7 +120,7 @@ export async function executeApiRequest(
   { retry = false, signal = currentSession(), isReload }: Options = {},
 ): Promise<ApiResponse> {
   const session = currentSession();
-  const sendUntil = (until: AbortSignal) => execute(request, retry, until);
+  const sendUntil = (signal: AbortSignal) => execute(request, retry, signal);
   const response = await (isReadRequest(request)
     ? shareRead(request, { signal, isReload }, sendUntil)
     : sendUntil(signal));

@@ -104,9 +104,9 @@ test.each([
 test.each([
   { endpoint: endpoints.workoutDetails, params: { workoutId: 'gone' } },
   { endpoint: endpoints.userWorkout, params: { id: 'gone' } },
-])('a deleted custom workout is removed from the member’s list: %o', (asked) => {
+])('a deleted custom workout is removed from the member’s list: %o', (request) => {
   const userWorkouts = ['gone', 'kept'].map((id) => ({ id }) as Workout);
-  const changes = failed(404, asked.endpoint, asked, { userWorkouts });
+  const changes = failed(404, request.endpoint, request, { userWorkouts });
   expect(changes.userWorkouts).toEqual([{ id: 'kept' }]);
 });
 

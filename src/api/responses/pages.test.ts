@@ -179,12 +179,12 @@ interface Part {
 /** Merges a part of a list in which each letter is an item. */
 function readPart(known: string, { of, offset, size = 3 }: Part): string {
   const headers = { 'pg-offset': String(offset), 'pg-total': String(of.length) };
-  const answer = {
+  const exchange = {
     request: { method: 'get', endpoint: endpoints.userWorkouts },
     response: { statusCode: 200, body: null, headers },
   } as const;
   const page = Array.from(of.slice(offset, offset + size));
-  return mergePage(answer, page, Array.from(known), (one) => one).join('');
+  return mergePage(exchange, page, Array.from(known), (one) => one).join('');
 }
 
 test.each([

@@ -29,12 +29,12 @@ test('a program adds its workouts, but not their durations', () => {
     programs: new Map(),
     workouts: new Map([['w', Workout.make({ id: 'w', duration: 1_800, coachId: 'joe' })]]),
   });
-  const answer = change(program, {
+  const received = change(program, {
     name: 'Strong   Legs',
     programWorkouts: [slot],
     workouts: [Workout.make({ id: 'w', title: 'Squats', duration: 60 })],
   });
-  const state = applyResponse(known, endpoints.programDetails, Program.write(answer));
+  const state = applyResponse(known, endpoints.programDetails, Program.write(received));
   expect(state.workouts?.get('w')).toMatchObject({
     title: 'Squats',
     duration: 1_800,
@@ -51,8 +51,8 @@ test('a program or list without new data keeps the same workout object, so that 
   const record = known.workouts?.get('w');
   const listed = applyResponse(known, endpoints.workoutsDetails, [Workout.write(short)]);
   expect(listed.workouts?.get('w')).toBe(record);
-  const answer = Program.write(change(program, { workouts: [short] }));
-  expect(applyResponse(known, endpoints.programDetails, answer).workouts?.get('w')).toBe(record);
+  const body = Program.write(change(program, { workouts: [short] }));
+  expect(applyResponse(known, endpoints.programDetails, body).workouts?.get('w')).toBe(record);
 });
 
 test('a program without workouts keeps the stored ones', () => {

@@ -61,12 +61,12 @@ test.each([
   });
   const renamed = { ...workout, title: 'Arms' };
   const body = Workout.write(renamed);
-  const answer = { ...page, method };
+  const exchange = { ...page, method };
   const state = applyResponse(
     known,
     endpoints[name],
     name === 'userWorkouts' ? [body] : body,
-    answer,
+    exchange,
   );
   expect(state.workouts?.get(workout.id!)).toEqual(renamed);
   expect(state.userWorkouts?.[0] ?? state.dailyLift).toEqual(renamed);

@@ -37,8 +37,8 @@ test('PageStack restarts a page that returns before it has moved out', async () 
   const app = await renderScreen('help', {}, active);
   const visits: AbortSignal[] = [];
   const Page = () => {
-    const visit = useLeaveSignal();
-    return <PageScaffold title="Visited">{void visits.push(visit)}</PageScaffold>;
+    const signal = useLeaveSignal();
+    return <PageScaffold title="Visited">{void visits.push(signal)}</PageScaffold>;
   };
   act(() => void openPage(Page, {}, {}));
   await app.see('Visited');

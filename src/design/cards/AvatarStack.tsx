@@ -11,7 +11,7 @@ interface AvatarStackProps {
   readonly count: number;
   readonly size?: number | undefined;
   /** Maximum number of faces. The other members are shown as a number, such as "+3". */
-  readonly most?: number | undefined;
+  readonly max?: number | undefined;
   /**
    * Names of the members for screen readers. Undefined if the names are shown next to the stack.
    */
@@ -29,10 +29,10 @@ export function AvatarStack({
   members,
   count,
   size = 24,
-  most = count > 2 ? 1 : 2,
+  max = count > 2 ? 1 : 2,
   label,
 }: AvatarStackProps) {
-  const shown = members.slice(0, most);
+  const shown = members.slice(0, max);
   const others = count - shown.length;
   const overlap = shown.length > FEW ? 0.4 * size : 6;
   if (count === 0) return null;

@@ -46,9 +46,9 @@ export const HeartRateChart = (chart: HeartRateChartProps) => (
           ))}
         </Layer>
         <Layer>
-          {segments.map(([from, to], at) => (
+          {segments.map(([from, to], index) => (
             <rect
-              key={at}
+              key={index}
               className={css.segment}
               x={from + 1.5}
               y={bottomOf(plot) - 1}

@@ -8,7 +8,7 @@ import { GuideLayer } from './parts/GuideLayer.tsx';
 import { Layer } from './parts/Layer.tsx';
 import { bottomOf, rightOf } from './parts/plot.ts';
 import { summaryOf } from './parts/summaryOf.ts';
-import { SeriesSelector, seriesColor } from './SeriesSelector.tsx';
+import { seriesColor, SeriesSelector } from './SeriesSelector.tsx';
 import css from './VolumeLineChart.module.css';
 import type { VolumeLines } from './volumeLines.ts';
 import { volumeLines } from './volumeLines.ts';
@@ -76,15 +76,15 @@ export function VolumeLineChart<T>(chart: VolumeLineChartProps<T>) {
                 )}
             </Layer>
             {chosen !== undefined &&
-              lines[chosen]?.told.map(({ x, y, value }, at) => (
+              lines[chosen]?.told.map(({ x, y, value }, index) => (
                 <Beside
                   key={`${chosen} ${x}`}
                   x={x}
-                  y={y - (at === 0 ? 9 : 6)}
+                  y={y - (index === 0 ? 9 : 6)}
                   within={[plot.left + 5, rightOf(plot)]}
-                  className={at === 0 ? css.peak : css.value}
+                  className={index === 0 ? css.peak : css.value}
                 >
-                  <span style={at === 0 ? { color: seriesColor(chosen) } : undefined}>
+                  <span style={index === 0 ? { color: seriesColor(chosen) } : undefined}>
                     {valueLabelText(value)}
                   </span>
                 </Beside>

@@ -101,7 +101,9 @@ function Bars<T>({ chart, model }: BarsProps<T>) {
         label={chart.label}
         count={items.length}
         index={index}
-        text={(at) => `${titleText(items[at]!)}: ${valueLabelText(yValue(items[at]!), 'expanded')}`}
+        text={(index) =>
+          `${titleText(items[index]!)}: ${valueLabelText(yValue(items[index]!), 'expanded')}`
+        }
         onChange={(next) => {
           setIndex(next);
           zoomIn(bars[next]!.thinX);
@@ -121,11 +123,11 @@ function Bars<T>({ chart, model }: BarsProps<T>) {
         }}
       >
         <div className={css.content} style={{ width: model.contentWidth }}>
-          {bars.map(({ thinX, thinHeight, wideX, wideHeight }, at) => {
-            const item = items[at]!;
+          {bars.map(({ thinX, thinHeight, wideX, wideHeight }, index) => {
+            const item = items[index]!;
             return (
               <div
-                key={at}
+                key={index}
                 aria-hidden
                 className={css.slot}
                 style={{
@@ -134,8 +136,8 @@ function Bars<T>({ chart, model }: BarsProps<T>) {
                 }}
               >
                 <div
-                  data-testid={`e2e:column-chart-bar-${at}`}
-                  className={`${wideHeight > 0 ? css.bar : css.stub} ${at === peak ? css.peak : ''}`}
+                  data-testid={`e2e:column-chart-bar-${index}`}
+                  className={`${wideHeight > 0 ? css.bar : css.stub} ${index === peak ? css.peak : ''}`}
                 />
                 {wideHeight > 0 && (
                   <p className={css.value}>{valueLabelText(yValue(item), 'expanded')}</p>

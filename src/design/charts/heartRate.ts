@@ -58,8 +58,8 @@ export function heartRate(chart: HeartRateSeries, size: Size): HeartRateModel {
   const length = (end - start) / count;
   const whiles = new Map<number, number[]>();
   for (const { timestamp, heartRate: value } of samples) {
-    const at = Math.max(Math.ceil((timestamp - start) / length) - 1, 0);
-    if (at < count && length > 0) whiles.set(at, [...(whiles.get(at) ?? []), value]);
+    const index = Math.max(Math.ceil((timestamp - start) / length) - 1, 0);
+    if (index < count && length > 0) whiles.set(index, [...(whiles.get(index) ?? []), value]);
   }
 
   return {
@@ -75,10 +75,10 @@ export function heartRate(chart: HeartRateSeries, size: Size): HeartRateModel {
     ),
     bars: [...whiles]
       .toSorted(([one], [other]) => one - other)
-      .map(([at, values]) => {
+      .map(([index, values]) => {
         const [lowest, highest] = rangeOf(values);
         const missing = Math.max(LOWEST_BAR - (toY(lowest) - toY(highest)), 0);
-        const middle = (at + 0.5) * length;
+        const middle = (index + 0.5) * length;
         const zone = zoneBoundaries.findIndex((boundary) => boundary >= highest);
         return {
           x: toX(start + middle),

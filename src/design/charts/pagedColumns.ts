@@ -2,7 +2,7 @@ import type { MeasureText } from '#design/measure/measure.ts';
 import type { Size } from '#models/size.ts';
 import { axisTop, niceCeiling, topWithRoom } from './parts/axisTop.ts';
 import type { ColumnValues } from './parts/columns.ts';
-import { BUBBLE_ROOM, COLUMN_GAP, bubbleWidth, columnInset, columnWidth } from './parts/columns.ts';
+import { BUBBLE_ROOM, bubbleWidth, COLUMN_GAP, columnInset, columnWidth } from './parts/columns.ts';
 import type { ColumnStripModel } from './parts/ColumnStrip.tsx';
 import type { FootLabel } from './parts/FootLabels.tsx';
 import { bottomOf, clamp, plotInside, rangeOf, scale } from './parts/plot.ts';
@@ -48,7 +48,7 @@ export function pagedColumns<T>(
   const barWidth = columnWidth(plot.width, count, bubble);
   const pitch = barWidth + COLUMN_GAP;
   const inset = columnInset(plot.width, count, bubble);
-  const begins = groups.flatMap(([, group], at) => group.map(() => at * GROUP_SPACING));
+  const begins = groups.flatMap(([, group], index) => group.map(() => index * GROUP_SPACING));
   const xs = begins.map((shift, index) => inset + COLUMN_GAP / 2 + index * pitch + shift);
 
   let passed = 0;

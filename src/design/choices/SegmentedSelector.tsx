@@ -49,20 +49,20 @@ export function SegmentedSelector<Item>({
         <span className={css.pill} style={{ width: widths[index], translate: left }} />
       )}
       <ChoiceGroup label={label} className={css.segments}>
-        {items.map((item, place) => {
+        {items.map((item, position) => {
           const text = textOf(item);
           return (
-            <label key={text} className={css.segment} style={{ width: widths[place] }}>
+            <label key={text} className={css.segment} style={{ width: widths[position] }}>
               <Mark
                 isSingle
                 look="cover"
-                value={place === index}
+                value={position === index}
                 label={spokenTextOf?.(item)}
                 testKey={`e2e:${text.toLowerCase().replaceAll(' ', '_')}_button`}
                 onChange={isEnabled(item) ? (isNew) => isNew && onSelected(item) : undefined}
               />
               {/* The key changes with the member's text size, so that the text is fitted again. */}
-              <FittedText key={natural[place]} lines={2} smallest={8} sizeGroup={sizeGroup}>
+              <FittedText key={natural[position]} lines={2} smallest={8} sizeGroup={sizeGroup}>
                 {text}
               </FittedText>
             </label>

@@ -76,7 +76,7 @@ export function TabBar({
 }: TabBarProps) {
   const ownId = useId();
   const id = givenId ?? ownId;
-  const place = useRef<HTMLDivElement>(null);
+  const element = useRef<HTMLDivElement>(null);
   const bar = useRef<HTMLDivElement>(null);
 
   const lastIndex = useRef(selectedIndex);
@@ -88,9 +88,9 @@ export function TabBar({
   /** Scrolls to the start of the tab's content if the previous tab was scrolled further. */
   const returnToStart = (isInstant: boolean) => {
     const isPinned =
-      place.current!.getBoundingClientRect().top < bar.current!.getBoundingClientRect().top;
+      element.current!.getBoundingClientRect().top < bar.current!.getBoundingClientRect().top;
     if (isPinned)
-      place.current!.scrollIntoView({ behavior: isInstant ? 'instant' : scrollBehavior() });
+      element.current!.scrollIntoView({ behavior: isInstant ? 'instant' : scrollBehavior() });
   };
   const select = (index: number) => {
     const changed = index !== selectedIndex;
@@ -114,7 +114,7 @@ export function TabBar({
 
   return (
     <>
-      <div ref={place} className={css.place} />
+      <div ref={element} className={css.place} />
       <div
         ref={bar}
         role="tablist"

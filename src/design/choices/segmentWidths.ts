@@ -9,10 +9,10 @@ export function segmentWidths(natural: readonly number[], total: number): readon
     .map((_, index) => index)
     .toSorted((a, b) => natural[a]! - natural[b]!);
   let rest = total;
-  for (const [done, at] of (fits ? narrowestFirst.toReversed() : narrowestFirst).entries()) {
+  for (const [done, index] of (fits ? narrowestFirst.toReversed() : narrowestFirst).entries()) {
     const share = rest / (natural.length - done);
-    widths[at] = fits ? Math.max(natural[at]!, share) : Math.min(natural[at]!, share);
-    rest -= widths[at]!;
+    widths[index] = fits ? Math.max(natural[index]!, share) : Math.min(natural[index]!, share);
+    rest -= widths[index]!;
   }
   return widths;
 }

@@ -39,8 +39,8 @@ export function ValuePicker({
         className={css.list}
         onChange={({ target }) => onChange(target.selectedIndex)}
       >
-        {options.map((option, at) => (
-          <option key={at} value={at}>
+        {options.map((option, index) => (
+          <option key={index} value={index}>
             {option}
           </option>
         ))}

@@ -128,10 +128,10 @@ const Reps = memo(function Reps({ reps, firstIndex = 0, currentIndex, markedIndi
   return (
     <>
       <Bar width={length * REP} isSingle={length === 1} />
-      {Array.from({ length }, (_, at) => {
-        const x = at * REP;
-        const index = firstIndex + at;
-        const isLast = at === length - 1;
+      {Array.from({ length }, (_, position) => {
+        const x = position * REP;
+        const index = firstIndex + position;
+        const isLast = position === length - 1;
         const isPlain = !markedIndices.has(index) && !markedIndices.has(index + 1);
         return (
           <g key={index}>

@@ -2,7 +2,7 @@
  * Lets a held Enter key press only one element. It is ignored on the next one that gets the focus.
  */
 export function ignoreHeldKeys(): () => void {
-  const gone = new AbortController();
+  const controller = new AbortController();
   let pressed: EventTarget | null;
   const check = (event: KeyboardEvent) => {
     if (!event.repeat) pressed = event.target;
@@ -10,6 +10,6 @@ export function ignoreHeldKeys(): () => void {
     event.preventDefault();
     event.stopPropagation();
   };
-  addEventListener('keydown', check, { signal: gone.signal, capture: true });
-  return () => gone.abort();
+  addEventListener('keydown', check, { signal: controller.signal, capture: true });
+  return () => controller.abort();
 }

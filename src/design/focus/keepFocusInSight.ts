@@ -25,8 +25,8 @@ function coverOf(element: Element) {
  * ignores sticky elements in a list.
  */
 export function keepFocusInSight(): () => void {
-  const gone = new AbortController();
-  const options = { signal: gone.signal, capture: true };
+  const controller = new AbortController();
+  const options = { signal: controller.signal, capture: true };
   let usesKeys = false;
   let isUnframing = false;
   addEventListener('pointerdown', () => (usesKeys = false), options);
@@ -63,5 +63,5 @@ export function keepFocusInSight(): () => void {
     }
   };
   addEventListener('focusin', show, options);
-  return () => gone.abort();
+  return () => controller.abort();
 }

@@ -6,7 +6,7 @@ const CONTROL = 'a[href], button, input, textarea';
  * scrollable element only if it contains no control.
  */
 export function tabPastScrollers(): () => void {
-  const gone = new AbortController();
+  const controller = new AbortController();
   const clearTheWay = ({ key }: KeyboardEvent) => {
     if (key !== 'Tab') return;
     const around = document.querySelectorAll<HTMLElement>(`:not([tabindex]):has(${CONTROL})`);
@@ -14,6 +14,6 @@ export function tabPastScrollers(): () => void {
       if (/auto|scroll/.test(getComputedStyle(element).overflow)) element.tabIndex = -1;
     for (const box of document.querySelectorAll<HTMLElement>('video, dialog')) box.tabIndex = -1;
   };
-  addEventListener('keydown', clearTheWay, { signal: gone.signal, capture: true });
-  return () => gone.abort();
+  addEventListener('keydown', clearTheWay, { signal: controller.signal, capture: true });
+  return () => controller.abort();
 }

@@ -7,7 +7,7 @@ import { useWhileOnTop } from './useWhileOnTop.ts';
 test('useWhileOnTop runs one task at a time, and only while its page is on top', () => {
   const signals: AbortSignal[] = [];
   const Work = ({ isWanted = true, subject = '' }) => {
-    useWhileOnTop((until) => signals.push(until), isWanted, subject);
+    useWhileOnTop((signal) => signals.push(signal), isWanted, subject);
     return undefined;
   };
   const draw = (isOnTop: boolean, work = <Work />) => (

@@ -22,8 +22,8 @@ export function AssetImage({
   onLoaded,
   className = '',
 }: AssetImageProps) {
-  const place = useRef<HTMLImageElement>(null);
-  const address = usePicture(place, assetId, size);
+  const element = useRef<HTMLImageElement>(null);
+  const address = usePicture(element, assetId, size);
   const [wasThere] = useState(address !== undefined);
   const toldOf = useRef<string>(undefined);
   const tellOnce = () => {
@@ -35,7 +35,7 @@ export function AssetImage({
     <>
       {address === undefined && placeholder}
       <img
-        ref={place}
+        ref={element}
         src={address}
         alt=""
         decoding="sync"

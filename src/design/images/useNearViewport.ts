@@ -5,7 +5,7 @@ import { usePageVisible } from '#navigation/pageContext.ts';
 
 /** The size of an element near the viewport. */
 type Nearness = Size | 'far';
-type Follow = (place: Element, tell: (nearness: Nearness) => void) => () => void;
+type Follow = (element: Element, tell: (nearness: Nearness) => void) => () => void;
 
 /**
  * Returns a function that observes when an element comes within this many screen heights of the
@@ -32,16 +32,16 @@ function followWithin(screens: number): Follow {
     observers.set(root, observer);
     return observer;
   };
-  return (place, tell) => {
+  return (element, tell) => {
     // Margins only work for the page's own frame, because the app shell clips everything outside
     // it.
-    const root = place.closest('[data-frame]') ?? document;
+    const root = element.closest('[data-frame]') ?? document;
     const observer = observers.get(root) ?? makeObserver(root);
-    followers.set(place, tell);
-    observer.observe(place);
+    followers.set(element, tell);
+    observer.observe(element);
     return () => {
-      followers.delete(place);
-      observer.unobserve(place);
+      followers.delete(element);
+      observer.unobserve(element);
     };
   };
 }
@@ -57,11 +57,11 @@ const DELAY_MS = 1_000;
  * Reports elements in the viewport immediately, and those near it after a second. They must not
  * delay the visible ones, and quick scrolling skips most of them.
  */
-const followInTurn: Follow = (place, tell) => {
+const followInTurn: Follow = (element, tell) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stops = [
-    followSight(place, (nearness) => nearness !== 'far' && tell(nearness)),
-    followNearby(place, (nearness) => {
+    followSight(element, (nearness) => nearness !== 'far' && tell(nearness)),
+    followNearby(element, (nearness) => {
       clearTimeout(timer);
       if (nearness === 'far') tell('far');
       else timer = setTimeout(tell, DELAY_MS, nearness);
@@ -78,14 +78,14 @@ const followInTurn: Follow = (place, tell) => {
  * the first render. Doesn't change while the page is covered by another one.
  */
 export function useNearViewport(
-  place: RefObject<Element | null>,
+  element: RefObject<Element | null>,
   follow = followInTurn,
 ): Nearness | undefined {
   const [nearness, setNearness] = useState<Nearness>();
   const isVisible = usePageVisible();
   useEffect(
-    () => (isVisible ? follow(place.current!, setNearness) : undefined),
-    [place, isVisible, follow],
+    () => (isVisible ? follow(element.current!, setNearness) : undefined),
+    [element, isVisible, follow],
   );
   return nearness;
 }
@@ -94,7 +94,7 @@ export function useNearViewport(
  * True if a row of a long list should be rendered, because it is near the viewport. Returns
  * `atFirst` before the first render.
  */
-export function useIsNearViewport(place: RefObject<Element | null>, atFirst = false): boolean {
-  const nearness = useNearViewport(place, followAhead);
+export function useIsNearViewport(element: RefObject<Element | null>, atFirst = false): boolean {
+  const nearness = useNearViewport(element, followAhead);
   return nearness === undefined ? atFirst : nearness !== 'far';
 }

@@ -25,11 +25,11 @@ function sharedSize({ width, height }: Size): Size {
  * loads while its element is near the viewport, in the size of the element unless `size` is set.
  */
 export function usePicture(
-  place: RefObject<Element | null>,
+  element: RefObject<Element | null>,
   assetId: string | undefined,
   size?: Size,
 ): string | undefined {
-  const nearness = useNearViewport(place);
+  const nearness = useNearViewport(element);
   const near = typeof nearness === 'object' ? (size ?? sharedSize(nearness)) : undefined;
   const { width, height } = near ?? {};
   const [failed, setFailed] = useState<string>();

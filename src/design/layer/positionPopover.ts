@@ -28,8 +28,8 @@ interface Place {
 /** Minimum distance of the arrow from the corners, in pixels. */
 const CORNER = 16;
 
-const between = (least: number, value: number, most: number): number =>
-  Math.max(least, Math.min(value, most));
+const between = (min: number, value: number, max: number): number =>
+  Math.max(min, Math.min(value, max));
 
 /**
  * Returns the position of a box beside an anchor. The box never leaves the room, and covers the

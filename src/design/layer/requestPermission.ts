@@ -42,14 +42,14 @@ const refusals = {
  */
 export async function requestPermission(
   permission: keyof typeof refusals,
-  visit?: AbortSignal,
+  signal?: AbortSignal,
 ): Promise<boolean> {
   const status = await requestPermissionStatus(permission);
-  if (status === 'permanentlyDenied' && !visit?.aborted) {
+  if (status === 'permanentlyDenied' && !signal?.aborted) {
     const { title, message, answers: labels } = refusals[permission];
     const open = () => openPhoneSettings('app');
     const buttons = [{ label: labels[0], action: open }, { label: labels[1] }];
-    await showAppModal<void>({ title, message, buttons }, visit);
+    await showAppModal<void>({ title, message, buttons }, signal);
   }
-  return status === 'granted' && !visit?.aborted;
+  return status === 'granted' && !signal?.aborted;
 }

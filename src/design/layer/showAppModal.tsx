@@ -14,16 +14,16 @@ import { openDialog } from './openDialog.ts';
 export function showAppModal<Result = undefined>(
   spec: AppModalSpec<Result>,
   /** Closes the dialog when it is aborted. */
-  until?: AbortSignal,
+  signal?: AbortSignal,
 ): Promise<Result | undefined> {
-  if (until?.aborted) return Promise.resolve(undefined);
+  if (signal?.aborted) return Promise.resolve(undefined);
   const { title, message, barrierDismissible, className } = spec;
   const dialog = openDialog<Result>((controls) => <AppModal spec={spec} {...controls} />, {
     label: [title, message].filter(Boolean).join('\n') || basicTexts.info,
     barrierDismissible,
     className,
   });
-  until?.addEventListener('abort', () => dialog.close());
+  signal?.addEventListener('abort', () => dialog.close());
   return dialog.result;
 }
 

@@ -81,8 +81,8 @@ function lift(element: HTMLElement, y: number) {
  * long list at every step would be too slow.
  */
 export function enableDragAndDrop(list: HTMLElement, { onItem, onBlock }: Drops): () => void {
-  const gone = new AbortController();
-  const { signal } = gone;
+  const controller = new AbortController();
+  const { signal } = controller;
   let press: Press | undefined;
   let timer = 0;
   let lifted: ReturnType<typeof pickUp> | undefined;
@@ -234,6 +234,6 @@ export function enableDragAndDrop(list: HTMLElement, { onItem, onBlock }: Drops)
   addEventListener('keydown', ({ key }) => key === 'Escape' && end(false), { signal });
   return () => {
     end(false);
-    gone.abort();
+    controller.abort();
   };
 }

@@ -13,7 +13,7 @@ const FAR_ENOUGH = 56;
  */
 export function trackPull(gap: HTMLElement, onPulled: () => void): () => void {
   const page = scrollParentOf(gap);
-  const gone = new AbortController();
+  const controller = new AbortController();
   let start: number | undefined;
   let pulled = 0;
 
@@ -38,10 +38,10 @@ export function trackPull(gap: HTMLElement, onPulled: () => void): () => void {
     if (type === 'touchend' && pulled >= FAR_ENOUGH) onPulled();
     pull(0);
   };
-  const { signal } = gone;
+  const { signal } = controller;
   page.addEventListener('touchstart', begin, { passive: true, signal });
   page.addEventListener('touchmove', move, { passive: false, signal });
   page.addEventListener('touchend', end, { signal });
   page.addEventListener('touchcancel', end, { signal });
-  return () => gone.abort();
+  return () => controller.abort();
 }

@@ -77,10 +77,10 @@ export function FittedText({ children, lines, smallest, sizeGroup }: FittedTextP
       waiting.set(group, { lines, smallest });
     };
     fitSoon();
-    const gone = new AbortController();
-    document.fonts.addEventListener('loadingdone', fitSoon, { signal: gone.signal });
-    addEventListener('resize', fitSoon, { signal: gone.signal });
-    return () => gone.abort();
+    const controller = new AbortController();
+    document.fonts.addEventListener('loadingdone', fitSoon, { signal: controller.signal });
+    addEventListener('resize', fitSoon, { signal: controller.signal });
+    return () => controller.abort();
   }, [children, lines, smallest, group]);
   return (
     <span data-size-group={group} style={{ display: 'block', overflowWrap: 'normal' }}>

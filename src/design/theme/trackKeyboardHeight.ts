@@ -3,7 +3,7 @@
  * make the page smaller themselves, but an iPhone only moves it and covers its lower end.
  */
 export function trackKeyboardHeight(): () => void {
-  const gone = new AbortController();
+  const controller = new AbortController();
   const { visualViewport: seen } = window;
   const follow = ({ type }: Event) => {
     if (!seen || seen.scale > 1.01) return; // zoomed in
@@ -13,6 +13,6 @@ export function trackKeyboardHeight(): () => void {
     if (hasRisen) document.activeElement?.scrollIntoView({ block: 'nearest' });
   };
   for (const type of ['resize', 'scroll'])
-    seen?.addEventListener(type, follow, { signal: gone.signal });
-  return () => gone.abort();
+    seen?.addEventListener(type, follow, { signal: controller.signal });
+  return () => controller.abort();
 }

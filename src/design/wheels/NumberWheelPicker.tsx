@@ -31,8 +31,8 @@ export function NumberWheelPicker({
       <StepInput {...stops} label={label} valueText={`${values[index] ?? ''} ${unitLabel}`} />
       <SnapScroller {...stops} axis="y" spacing={40}>
         <ul className={css.items}>
-          {values.map((value, at) => (
-            <li key={at} className={`${css.item} ${at === index ? css.chosen : ''}`}>
+          {values.map((value, position) => (
+            <li key={position} className={`${css.item} ${position === index ? css.chosen : ''}`}>
               {String(value).padStart(2, '0')}
               <span className={css.unit}>{unitLabel}</span>
             </li>

@@ -11,10 +11,14 @@ test.each(['token', 'userInfo'] as const)(
     const server = createMockServer();
     vi.stubGlobal('fetch', mockFetch(server));
     server.slow(endpoints[name], 200);
-    const visit = new AbortController();
-    const attempt = signInWithPassword('active-member@wexal.test', 'wexal-sample', visit.signal);
+    const controller = new AbortController();
+    const attempt = signInWithPassword(
+      'active-member@wexal.test',
+      'wexal-sample',
+      controller.signal,
+    );
     await expect.poll(() => server.requests(endpoints[name])).toHaveLength(1);
-    visit.abort();
+    controller.abort();
     await expect(attempt).rejects.toThrow('aborted');
     expect(selectFromStore((state) => state.secureStorage.token)).toBeUndefined();
   },
@@ -25,12 +29,12 @@ test('signInWithPassword doesnâ€™t wait long for data that the first page doesnâ
   vi.stubGlobal('fetch', mockFetch(server));
   server.hang(endpoints.social);
   vi.useFakeTimers({ shouldAdvanceTime: true });
-  const begun = Date.now();
+  const startedAt = Date.now();
   const signingIn = signInWithPassword('active-member@wexal.test', 'wexal-sample');
   await vi.advanceTimersByTimeAsync(10_000);
   await signingIn;
   expect(server.requests(endpoints.social)).toHaveLength(1);
-  expect(Date.now() - begun).toBeLessThan(11_000);
+  expect(Date.now() - startedAt).toBeLessThan(11_000);
 });
 
 test('signInWithPassword loads the full list of blocked members', async () => {

@@ -67,13 +67,13 @@ function Details({ achievements, initialPage }: DetailsProps) {
   const first = achievements[initialPage]![0].achievement;
   const milestone = isNew && first ? highlightKindOf(first) : undefined;
 
-  const [place, setPlace] = useState(initialPage);
+  const [index, setIndex] = useState(initialPage);
   // An achievement disappears if its workout is deleted.
-  const position = Math.min(place, achievements.length - 1);
+  const position = Math.min(index, achievements.length - 1);
   const page = Math.round(position);
   const move = (next: number) => {
     if (Math.round(next) !== page) reportPage(achievements[Math.round(next)]!);
-    setPlace(next);
+    setIndex(next);
   };
   const earned = achievements[page]!;
   const [entry] = earned;

@@ -3,15 +3,15 @@ import { scrollParentOf } from '#design/screen/scrollParentOf.ts';
 import { onSessionEnd } from '#store/session.ts';
 
 /** The member's reading position in each article, from 0 to 1. */
-const places = new Map<string, number>();
-onSessionEnd(() => places.clear());
+const positions = new Map<string, number>();
+onSessionEnd(() => positions.clear());
 
 /** From this position on, the article counts as read, and opens at the top the next time. */
 const FINISHED = 0.8;
 
 export function keepReadingPlace(articleId: string, progress: number): void {
-  if (progress < FINISHED) places.set(articleId, progress);
-  else places.delete(articleId);
+  if (progress < FINISHED) positions.set(articleId, progress);
+  else positions.delete(articleId);
 }
 
 /**
@@ -21,10 +21,10 @@ export function keepReadingPlace(articleId: string, progress: number): void {
 export function ReadingPlace({ articleId }: { readonly articleId: string }) {
   const end = useRef<HTMLSpanElement>(null);
   useLayoutEffect(() => {
-    const place = places.get(articleId);
-    if (!place) return;
+    const position = positions.get(articleId);
+    if (!position) return;
     const scroller = scrollParentOf(end.current!);
-    scroller.scrollTop = place * (scroller.scrollHeight - scroller.clientHeight);
+    scroller.scrollTop = position * (scroller.scrollHeight - scroller.clientHeight);
   }, [articleId]);
   return <span ref={end} />;
 }

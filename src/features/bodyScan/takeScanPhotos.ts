@@ -45,7 +45,7 @@ async function takePhoto(signal: AbortSignal): Promise<Blob | undefined> {
  */
 export const takeScanPhotos = (
   tellStatus: (status: PoseStatus) => void,
-  until: AbortSignal,
+  signal: AbortSignal,
 ): Promise<ScanPhotos> =>
   new Promise((resolve) => {
     const run = createLatestRunner();
@@ -73,7 +73,7 @@ export const takeScanPhotos = (
       status = undefined;
       run();
     });
-    until.addEventListener('abort', () => {
+    signal.addEventListener('abort', () => {
       stopLooking();
       stopFollowing();
       run();

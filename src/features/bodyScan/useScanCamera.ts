@@ -27,24 +27,24 @@ export function useScanCamera(
   onTaken: (photos: ScanPhotos) => void,
 ): ScanCamera {
   const [camera, setCamera] = useState<ScanCamera>({});
-  const watch = async (until: AbortSignal) => {
+  const watch = async (signal: AbortSignal) => {
     const change = (fields: ScanCamera) => {
-      if (!until.aborted) setCamera((before) => ({ ...before, ...fields }));
+      if (!signal.aborted) setCamera((before) => ({ ...before, ...fields }));
     };
     setCamera({});
-    const isAllowed = await startCameraSession(SIZE, until);
+    const isAllowed = await startCameraSession(SIZE, signal);
     change({ isAllowed });
     if (!isAllowed) return;
-    until.addEventListener(
+    signal.addEventListener(
       'abort',
       subscribeToPreviewInfo((info) => change({ info })),
     );
-    const taking = takeScanPhotos((status) => change({ status }), until);
+    const taking = takeScanPhotos((status) => change({ status }), signal);
     change({ texture: await formCamera.startInternalPreview() });
     await makeAudible().catch(() => {}); // without sound, the hints are still visible
     const photos = await taking;
-    if (!until.aborted) onTaken(photos);
+    if (!signal.aborted) onTaken(photos);
   };
-  useWhileOnTop((until) => void watch(until), isWanted);
+  useWhileOnTop((signal) => void watch(signal), isWanted);
   return camera;
 }

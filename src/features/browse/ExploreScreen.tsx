@@ -62,11 +62,11 @@ interface TabContentProps {
 /** The content of a tab, or the filter results if filters are active. */
 function FilterableTab({ tab, list }: TabContentProps) {
   const { filters, isActive } = useFilters(list);
-  const place = useScrollToTop(filters);
+  const element = useScrollToTop(filters);
   return (
     <>
       {isActive ? <FilterResults list={list} /> : drawTab(tab)}
-      <div ref={place} />
+      <div ref={element} />
     </>
   );
 }
@@ -75,7 +75,7 @@ function FilterableTab({ tab, list }: TabContentProps) {
 function Catalogue() {
   const id = useId();
   const { tabs, tab } = useExploreTabs();
-  const place = useScrollToTop(tab); // notifications and other pages open tabs, too
+  const element = useScrollToTop(tab); // notifications and other pages open tabs, too
   const list = filteredListIn(tab);
   const index = tabs.indexOf(tab);
   return (
@@ -85,9 +85,9 @@ function Catalogue() {
         testKey="e2e:explore-tab-bar"
         tabNames={tabs.map((one) => exploreTabLabels[one])}
         selectedIndex={index}
-        onTabSelected={(at, changed) => changed && openExploreTab(tabs[at]!)}
+        onTabSelected={(index, changed) => changed && openExploreTab(tabs[index]!)}
       />
-      <div ref={place} role="tabpanel" aria-labelledby={`${id}-${index}`} className={css.content}>
+      <div ref={element} role="tabpanel" aria-labelledby={`${id}-${index}`} className={css.content}>
         <ErrorBoundary key={tab}>
           {list ? <FilterableTab tab={tab} list={list} /> : drawTab(tab)}
         </ErrorBoundary>

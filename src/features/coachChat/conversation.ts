@@ -166,7 +166,7 @@ export function read(state: Conversation, page: ChatPage & ChatSession) {
   const older = isAnother ? [] : confirmed.slice(0, Math.max(overlap, 0));
   // The server gives each question another id than the phone did. If the answer after a question is
   // already known, so is the question: it keeps its first id, which identifies its row.
-  const renamed = newest.map((one, index) => {
+  const withKnownIds = newest.map((one, index) => {
     const next = newest[index + 1];
     const before = next && isKnown(next) ? confirmed[ids.indexOf(next.id) - 1] : undefined;
     return one.source === 'user' && before?.source === 'user' ? before : one;
@@ -184,7 +184,7 @@ export function read(state: Conversation, page: ChatPage & ChatSession) {
     restarts: isAnother ? restarts + 1 : restarts,
     messages: [
       ...older,
-      ...renamed.filter((one) => !isThinking || one !== newMessages[questionIndex]),
+      ...withKnownIds.filter((one) => !isThinking || one !== newMessages[questionIndex]),
       ...unconfirmed,
     ],
     olderFrom: older.length > 0 ? state.olderFrom : olderFrom,

@@ -65,9 +65,9 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
   if (row.kind === 'live') return <LiveClasses row={row} number={number} />;
   const { kind, title, tiles, name } = row;
   const origin = breadcrumbs?.fromWherePage || 'Coach Page';
-  const draw = (tile: (typeof tiles)[number], at: number) => (
+  const draw = (tile: (typeof tiles)[number], index: number) => (
     <TileCard
-      key={at}
+      key={index}
       tile={tile}
       size={kind === 'slider' ? 'smallCard' : 'card'}
       row={name}
@@ -80,7 +80,7 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
           fromWhereRowNumber: number,
         },
         tiles,
-        position: at + 1,
+        position: index + 1,
         total: tiles.length,
       }}
     />
@@ -96,11 +96,11 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
       {kind === 'workouts' && (
         <PagedList
           pages={pages}
-          items={tiles.map((tile, index) => ({ tile, at: index }))}
+          items={tiles.map((tile, index) => ({ tile, index }))}
           empty={null}
           className={css.list}
         >
-          {({ tile, at }) => draw(tile, at)}
+          {({ tile, index }) => draw(tile, index)}
         </PagedList>
       )}
     </Section>

@@ -45,7 +45,7 @@ function Faces({ contentId, isProgram }: CommunityAvatarsProps) {
  * is near the viewport.
  */
 export function CommunityAvatars(props: CommunityAvatarsProps) {
-  const place = useRef<HTMLSpanElement>(null);
-  const isNear = typeof useNearViewport(place) === 'object';
-  return <span ref={place}>{isNear && <Faces {...props} />}</span>;
+  const element = useRef<HTMLSpanElement>(null);
+  const isNear = typeof useNearViewport(element) === 'object';
+  return <span ref={element}>{isNear && <Faces {...props} />}</span>;
 }

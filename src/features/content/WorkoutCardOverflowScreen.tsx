@@ -48,12 +48,12 @@ export function WorkoutCardOverflowScreen({
       <PullToRefresh loads={[pages]} />
       <PagedList
         pages={pages}
-        items={tiles?.map((tile, index) => ({ tile, at: index }))}
+        items={tiles?.map((tile, index) => ({ tile, index }))}
         empty={<NotFoundMessage />}
         className={css.cards}
       >
-        {({ tile, at }) => (
-          <TileCard key={at} size="card" tile={tile} place={{ ...place, position: at + 1 }} />
+        {({ tile, index }) => (
+          <TileCard key={index} size="card" tile={tile} place={{ ...place, position: index + 1 }} />
         )}
       </PagedList>
     </PageScaffold>

@@ -38,5 +38,5 @@ test('DetailsPage keeps the state of a section when another one appears above it
   const before = await find();
   await app.tap('Add');
   await app.see('New');
-  for (const [at, section] of (await find()).entries()) expect(section).toBe(before[at]);
+  for (const [index, section] of (await find()).entries()) expect(section).toBe(before[index]);
 });

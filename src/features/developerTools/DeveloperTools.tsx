@@ -95,7 +95,7 @@ export function DeveloperTools() {
           label="Device"
           options={devices.map((one) => one ?? 'Default')}
           index={devices.indexOf(device)}
-          onChange={(at) => setDevice(devices[at])}
+          onChange={(index) => setDevice(devices[index])}
         />
         <p className={css.note}>
           Simulate the app running on a different device to test multiple screen sizes on a single

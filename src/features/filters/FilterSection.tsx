@@ -81,9 +81,9 @@ export function FilterSection({
   onClear,
   isFocused = false,
 }: FilterSectionProps) {
-  const place = useRef<HTMLDivElement>(null);
+  const element = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    if (isFocused) place.current!.scrollIntoView({ behavior: scrollBehavior() });
+    if (isFocused) element.current!.scrollIntoView({ behavior: scrollBehavior() });
   }, [isFocused]);
   const role = roleOf(option);
   const own = option.items.filter((item) => isAmong(chosen, item));
@@ -91,7 +91,7 @@ export function FilterSection({
   const summary = filterSummary(option, own);
   return (
     <div
-      ref={place}
+      ref={element}
       data-testid={`e2e:${slugify(option.name ?? option.id)}-dropdown-expansion-tile`}
       className={css.section}
     >

@@ -161,7 +161,7 @@ test.each([
   expect(
     filterSummary(
       offered,
-      chosen.map((at) => offered.items[at]!),
+      chosen.map((index) => offered.items[index]!),
     ),
   ).toBe(summary);
 });

@@ -38,7 +38,7 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   const [filming, setFilming] = useState(initialFilming);
   const hasAgreed = useFromStore((state) => state.hasAcceptedTermsAndConditionsForCV ?? false);
   const hasBegun = useRef(false);
-  const until = useLeaveSignal();
+  const signal = useLeaveSignal();
   const [isLeaving, setLeaving] = useState(false);
   const leave = (why: 'ended' | 'lost') => {
     setLeaving(true);
@@ -50,7 +50,7 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   useEffectWhen(usePageVisible(), () => {
     if (hasBegun.current) return;
     hasBegun.current = true;
-    if (hasAgreed) void runFilmingSession({ until, show: setFilming, leave });
+    if (hasAgreed) void runFilmingSession({ signal, show: setFilming, leave });
     else replace('cvConsentPane', {});
   });
 

@@ -60,10 +60,13 @@ export function CvConsentPaneScreen() {
   }, formFeedbackTexts.failedToFetchTheTermsAndConditions);
   useOnMount(() => void open());
 
-  const tick = (at: number) => (isTicked: boolean) => {
-    setTicked(ticked.with(at, isTicked));
-    logAnalyticsEvent('cvConsentChecked', { value: isTicked ? '1' : '0', checkbox: `${at + 1}` });
-    if (at === 0) end.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'end' });
+  const tick = (index: number) => (isTicked: boolean) => {
+    setTicked(ticked.with(index, isTicked));
+    logAnalyticsEvent('cvConsentChecked', {
+      value: isTicked ? '1' : '0',
+      checkbox: `${index + 1}`,
+    });
+    if (index === 0) end.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'end' });
   };
   const [, accept] = useTask(async (context) => {
     await context.save(signLumeroTerms, { mustStay: true });

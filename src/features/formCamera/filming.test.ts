@@ -24,10 +24,10 @@ async function startFilming(permission: permissions.PhonePermissionStatus = 'gra
   const send = vi.spyOn(link, 'sendToTrainer').mockResolvedValue(true);
   const closeLink = vi.spyOn(link, 'closePeerLink');
   const followTrainer = vi.spyOn(follow, 'handleTrainerCommands').mockReturnValue(() => {});
-  const visit = new AbortController();
+  const controller = new AbortController();
   let filming: Filming = initialFilming;
   const leave = vi.fn<(why: 'ended' | 'lost') => void>();
-  await runFilmingSession({ until: visit.signal, show: (shown) => (filming = shown), leave });
+  await runFilmingSession({ signal: controller.signal, show: (shown) => (filming = shown), leave });
   return {
     camera: followTrainer.mock.calls[0]?.[0] as FilmingCamera,
     shown: () => filming,
@@ -42,7 +42,7 @@ async function startFilming(permission: permissions.PhonePermissionStatus = 'gra
     reportRecording: phone.reportRecording,
     leave,
     closeLink,
-    end: () => visit.abort(),
+    end: () => controller.abort(),
   };
 }
 

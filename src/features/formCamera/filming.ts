@@ -52,7 +52,7 @@ const noSet = { isSetRunning: false, hud: undefined };
 
 interface Circumstances {
   /** Stops the camera, closes the link, and cancels everything that is pending. */
-  readonly until: AbortSignal;
+  readonly signal: AbortSignal;
   readonly show: (filming: Filming) => void;
   /** Closes the page. `lost` means that the link to the trainer has failed. */
   readonly leave: (why: 'ended' | 'lost') => void;
@@ -65,8 +65,8 @@ const memberId = () => selectFromStore(selectSignedInMemberId) ?? '';
  * Films the member for the trainer, which controls the camera and is informed about the member's
  * position.
  */
-export async function runFilmingSession({ until, show, leave }: Circumstances): Promise<void> {
-  stayUndisturbed(until);
+export async function runFilmingSession({ signal, show, leave }: Circumstances): Promise<void> {
+  stayUndisturbed(signal);
   let filming = initialFilming;
   let tracking: SetupTracking;
   let isAngleTracked = false;
@@ -74,7 +74,7 @@ export async function runFilmingSession({ until, show, leave }: Circumstances): 
 
   function change(changes: Partial<Filming>): void {
     filming = { ...filming, ...changes };
-    if (!until.aborted) show(filming);
+    if (!signal.aborted) show(filming);
   }
   function tellTrainer(): void {
     if (filming.link !== 'connected') return;
@@ -82,7 +82,7 @@ export async function runFilmingSession({ until, show, leave }: Circumstances): 
     void sendToTrainer('/wexal-vision/camera/state', { body });
   }
   const canPreview = () =>
-    !until.aborted &&
+    !signal.aborted &&
     filming.link === 'connected' &&
     filming.recording !== 'inProgress' &&
     !filming.isWorkoutOver;
@@ -177,17 +177,17 @@ export async function runFilmingSession({ until, show, leave }: Circumstances): 
     stopRecording: formCamera.onStopRecording,
     leave(why) {
       const isFarewell = why === 'lost' && filming.isWorkoutOver; // after the workout, the link isn't needed any more
-      if (!until.aborted && !isFarewell) leave(why);
+      if (!signal.aborted && !isFarewell) leave(why);
     },
   };
 
   const timer = setInterval(tellTrainer, RESEND_MS);
-  until.addEventListener('abort', () => {
+  signal.addEventListener('abort', () => {
     clearInterval(timer);
     closePeerLink();
   });
-  const isWatching = await startCameraSession({ imageWidth: null, imageHeight: null }, until);
-  if (until.aborted) return;
+  const isWatching = await startCameraSession({ imageWidth: null, imageHeight: null }, signal);
+  if (signal.aborted) return;
   if (!isWatching) return leave('ended');
   const followed = [
     subscribeToTimeLapses(timeLapseMade),
@@ -195,7 +195,7 @@ export async function runFilmingSession({ until, show, leave }: Circumstances): 
     subscribeToPreviewInfo(judge),
     handleTrainerCommands(camera),
   ];
-  until.addEventListener('abort', () => {
+  signal.addEventListener('abort', () => {
     for (const stop of followed) stop();
     timeLapseQuestion.abort();
     void formCamera.onWorkoutStop();

@@ -7,7 +7,7 @@ import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { SaveWorkoutTimeLapseRequest } from '#models/devices/trainerLink.ts';
 
-const wantsTimeLapse = (until: AbortSignal) =>
+const wantsTimeLapse = (signal: AbortSignal) =>
   showAppModal(
     {
       title: formFeedbackTexts.saveWorkoutTimeLapseDialogTitle,
@@ -17,15 +17,15 @@ const wantsTimeLapse = (until: AbortSignal) =>
       ],
       barrierDismissible: false,
     },
-    until,
+    signal,
   );
 
 /** Offers to save the time lapse that the phone has recorded during a workout. */
 export async function offerTimeLapse(
   { workoutName }: SaveWorkoutTimeLapseRequest,
-  until: AbortSignal,
+  signal: AbortSignal,
 ): Promise<void> {
-  if (!(await wantsTimeLapse(until)) || until.aborted) return;
+  if (!(await wantsTimeLapse(signal)) || signal.aborted) return;
   try {
     await formCamera.saveTimeLapseRecording(workoutName);
   } catch {

@@ -28,15 +28,15 @@ const leaveApp = (isGone: boolean) => {
 
 test('startCameraSession pauses the camera in the background, and stops it when the signal is aborted', async () => {
   const told = phone();
-  const visit = new AbortController();
+  const controller = new AbortController();
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
   const poses: Pose[] = [];
   const stopListening = subscribeToPoses((pose) => poses.push(pose));
-  expect(await startCameraSession(size, visit.signal)).toBe(true);
+  expect(await startCameraSession(size, controller.signal)).toBe(true);
   await expect.poll(() => poses.length).toBeGreaterThan(0);
   leaveApp(true);
   leaveApp(false);
-  visit.abort();
+  controller.abort();
   await expect.poll(() => told().at(-1)).toBe('onCameraScreenStop');
   leaveApp(true);
   stopListening();

@@ -27,12 +27,12 @@ let stopping: Promise<unknown> = Promise.resolve();
  *     const isWatching = await startCameraSession({ imageWidth: 720, imageHeight: 1280 }, visit);
  *     const texture = isWatching ? await formCamera.startInternalPreview() : undefined;
  */
-export async function startCameraSession(size: PictureSize, until: AbortSignal): Promise<boolean> {
+export async function startCameraSession(size: PictureSize, signal: AbortSignal): Promise<boolean> {
   const letSleep = keepScreenAwake();
-  until.addEventListener('abort', letSleep);
-  if (!(await requestPermission('camera', until))) return false;
+  signal.addEventListener('abort', letSleep);
+  if (!(await requestPermission('camera', signal))) return false;
   await stopping;
-  if (until.aborted) return false;
+  if (signal.aborted) return false;
   const starting = formCamera.onCameraScreenStart(size);
   const stopFollowing = subscribeToAppLifecycle(() => void followMember());
   const stop = async () => {
@@ -40,14 +40,14 @@ export async function startCameraSession(size: PictureSize, until: AbortSignal):
     await formCamera.stopInternalPreview().catch(() => {});
     await formCamera.onCameraScreenStop();
   };
-  until.addEventListener('abort', () => {
+  signal.addEventListener('abort', () => {
     stopFollowing();
     stopping = withTimeout(stop(), STOP_LIMIT_MS, 'The phone does not stop the camera').catch(
       reportCaughtError,
     );
   });
   await starting;
-  if (until.aborted) return false;
+  if (signal.aborted) return false;
   if (appLifecycle() === 'resumed') await formCamera.onCameraScreenResume();
-  return !until.aborted;
+  return !signal.aborted;
 }

@@ -35,20 +35,20 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
   const catalogue = useFromStore((state) => state.trainingEffectGoals);
   const member = useFromStore(selectSignedInMember);
   const [draft, setDraft] = useState<GoalDraft>({});
-  const [at, setAt] = useState(0);
+  const [index, setIndex] = useState(0);
   const steps = goalSteps(catalogue, member, draft);
   const [primaryId, secondaryId] = steps.map(({ chosen }) => chosen[0]);
   const tertiaryIds = steps[2].chosen;
-  const isLast = at === 2;
+  const isLast = index === 2;
 
   useBackHandler(() => {
     if (isLast) setDraft({ primaryId, secondaryId });
-    setAt(at - 1);
-  }, at);
+    setIndex(index - 1);
+  }, index);
 
   const choose = (id: string) => {
     if (isLast) setDraft({ primaryId, secondaryId, tertiaryIds: withTapped(tertiaryIds, id) });
-    else if (at === 1) setDraft({ primaryId, secondaryId: id });
+    else if (index === 1) setDraft({ primaryId, secondaryId: id });
     else if (id !== primaryId) setDraft({ primaryId: id });
   };
 
@@ -59,12 +59,14 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
   }, goalsTexts.goalsUpdatedError);
 
   const label = isLast ? commonTexts.done : commonTexts.continueText;
-  const isAnswered = isLast || steps[at]!.chosen.length > 0;
-  const goOn = isLast ? () => void save() : () => setAt(at + 1);
+  const isAnswered = isLast || steps[index]!.chosen.length > 0;
+  const goOn = isLast ? () => void save() : () => setIndex(index + 1);
   return (
     <PageScaffold
       title={commonTexts.goals}
-      rightActions={at > 0 && <HeaderTextAction label={commonTexts.cancel} onTap={() => close()} />}
+      rightActions={
+        index > 0 && <HeaderTextAction label={commonTexts.cancel} onTap={() => close()} />
+      }
       bottom={
         <>
           <AppButton
@@ -72,13 +74,13 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
             onTap={isAnswered ? goOn : undefined}
             cta={{ buttonText: label }}
           />
-          <TapShield key={at} />
+          <TapShield key={index} />
         </>
       }
     >
       <AsyncContent load={load} value={catalogue?.goals?.length ? steps : undefined}>
         {(known) => (
-          <SlidingSteps at={at}>
+          <SlidingSteps index={index}>
             {(step) => {
               const [question, explanation] = questions[step]!;
               return (

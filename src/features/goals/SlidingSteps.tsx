@@ -6,16 +6,16 @@ import { scrollParentOf } from '#design/screen/scrollParentOf.ts';
 import css from './SlidingSteps.module.css';
 
 interface SlidingStepsProps {
-  readonly at: number;
+  readonly index: number;
   readonly children: (step: number) => ReactNode;
 }
 
 /** Shows one step of a page. The next step slides in from the right. */
-export function SlidingSteps({ at, children }: SlidingStepsProps) {
-  const [{ now, before }, setPlace] = useState({ now: at, before: at });
-  if (now !== at) setPlace({ now: at, before: now });
+export function SlidingSteps({ index, children }: SlidingStepsProps) {
+  const [{ now, before }, setSteps] = useState({ now: index, before: index });
+  if (now !== index) setSteps({ now: index, before: now });
   const shown = useRef<HTMLDivElement>(null);
-  useOnChange(at, () => {
+  useOnChange(index, () => {
     scrollParentOf(shown.current!).scrollTop = 0;
     // The tapped button leaves the page or isn't ready yet.
     focusOn(shown.current);

@@ -87,10 +87,10 @@ function GoalTabs({ catalogue, scores, openingMode }: GoalTabsProps) {
             interests.length === 0 ? (
               <NoInterests />
             ) : (
-              interests.map((interest, at) => (
+              interests.map((interest, index) => (
                 <div
                   key={interest.goal.id}
-                  ref={at === 1 ? second : undefined}
+                  ref={index === 1 ? second : undefined}
                   className={css.interestPage}
                 >
                   <GoalProgress {...interest} scores={scores} />

@@ -42,10 +42,10 @@ const FIRST = 10;
 // Fifty rows load at a time. Each one renders only near the viewport, and not again when others are
 // added.
 const Rank = memo(({ member, isAmongFirst }: RankProps) => {
-  const place = useRef<HTMLLIElement>(null);
-  const isDrawn = useIsNearViewport(place, isAmongFirst);
+  const element = useRef<HTMLLIElement>(null);
+  const isDrawn = useIsNearViewport(element, isAmongFirst);
   return (
-    <li ref={place} data-member={member.userId} className={css.rank}>
+    <li ref={element} data-member={member.userId} className={css.rank}>
       {isDrawn && <LeaderboardMemberRow member={member} breadcrumbs={breadcrumbs} />}
     </li>
   );

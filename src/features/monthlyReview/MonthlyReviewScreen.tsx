@@ -38,8 +38,8 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
       month,
     ),
   );
-  const [at, setAt] = useState(first);
-  const { lastDay } = months[at]!;
+  const [index, setIndex] = useState(first);
+  const { lastDay } = months[index]!;
   const load = useLoad(loadMonthlyReview, useMemberId(), lastDay);
   useReloadWhenStale(load, 'workouts');
   useCatalogue('movements');
@@ -75,7 +75,7 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
           headerHeight={72}
           pageLabel={(page) => months[page]!.title}
           pageBuilder={() => null}
-          onPageChanged={setAt}
+          onPageChanged={setIndex}
           previousLabel={commonTexts.goToPreviousItem(commonTexts.month)}
           nextLabel={commonTexts.goToNextItem(commonTexts.month)}
         />

@@ -72,6 +72,6 @@ test.each([
   [2024, 4, 1],
   [2019, 7, 0],
   [2031, 1, 2],
-])('offeredMonth returns the available month closest to %d-%d', (year, month, at) => {
-  expect(offeredMonth(['2024-03-31', '2024-04-30', '2024-05-31'], year, month)).toBe(at);
+])('offeredMonth returns the available month closest to %d-%d', (year, month, index) => {
+  expect(offeredMonth(['2024-03-31', '2024-04-30', '2024-05-31'], year, month)).toBe(index);
 });

@@ -35,7 +35,7 @@ const Disclaimer = () => (
 );
 
 /** Shows members once which external services the AR view uses. Returns true if they continue. */
-export async function askForArServices(until: AbortSignal): Promise<boolean> {
+export async function askForArServices(signal: AbortSignal): Promise<boolean> {
   const isMember = selectFromStore(selectSignedInMemberId) !== undefined;
   const isKnown = selectFromStore((state) => state.userSettings?.hasSeenARCoreDisclaimer);
   if (isKnown || !isMember) return true;
@@ -50,7 +50,7 @@ export async function askForArServices(until: AbortSignal): Promise<boolean> {
       barrierDismissible: false,
       buttons: [{ label: commonTexts.gotIt, action: remember }],
     },
-    until,
+    signal,
   );
   return answer === true;
 }

@@ -9,12 +9,12 @@ import { loadTrainerModel } from './loadTrainerModel.ts';
 const DETECTION_MS = 15_000;
 
 /** Places the trainer in the AR view until the signal is aborted. */
-export function startScene(view: RoomView, until: AbortSignal) {
+export function startScene(view: RoomView, signal: AbortSignal) {
   const { getState, subscribe, actions } = createStore(initialARScene, {
     changed: (_scene: ARSceneValue, change: Partial<ARSceneValue>) => change,
   });
   const change = (fields: Partial<ARSceneValue>) => {
-    if (!until.aborted) actions.changed(fields);
+    if (!signal.aborted) actions.changed(fields);
   };
 
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -26,7 +26,7 @@ export function startScene(view: RoomView, until: AbortSignal) {
     change(fields);
     if (fields.isModelPinned && !getState().useManualWallDetection) clearTimeout(timer);
   });
-  until.addEventListener('abort', () => {
+  signal.addEventListener('abort', () => {
     clearTimeout(timer);
     stopFollowing();
   });
@@ -35,7 +35,7 @@ export function startScene(view: RoomView, until: AbortSignal) {
     change({ isSelectingModel: true, error: undefined });
     try {
       const model = await loadTrainerModel();
-      if (!until.aborted) await view.changeModel(model);
+      if (!signal.aborted) await view.changeModel(model);
     } catch (error) {
       reportNonServerError(error);
       change({ error: 'assetLoadingError' });
@@ -45,7 +45,7 @@ export function startScene(view: RoomView, until: AbortSignal) {
 
   async function start(): Promise<void> {
     await view.startSession();
-    if (!until.aborted) await loadModel();
+    if (!signal.aborted) await loadModel();
   }
   awaitWalls();
   const started = start();
@@ -58,7 +58,7 @@ export function startScene(view: RoomView, until: AbortSignal) {
     takePhoto: () => view.takePhoto(),
     async showDebugOverlay(isShown: boolean): Promise<void> {
       await started;
-      if (!until.aborted) await view.showDebugOverlay(isShown);
+      if (!signal.aborted) await view.showDebugOverlay(isShown);
     },
     setWallMarker: () => view.setWallMarker(),
     async detectWallsManually(): Promise<void> {

@@ -12,20 +12,20 @@ import { startScene } from './startScene.ts';
  * Opens the AR view. Returns undefined if the phone doesn't support it or the member doesn't allow
  * it.
  */
-async function openScene(until: AbortSignal): Promise<Scene | undefined> {
+async function openScene(signal: AbortSignal): Promise<Scene | undefined> {
   if (!(await isArSupported())) {
-    if (!until.aborted) await showAlert(...notSupported);
+    if (!signal.aborted) await showAlert(...notSupported);
     return undefined;
   }
-  if (until.aborted || !(await requestPermission('camera', until))) return undefined;
-  if (!(await askForArServices(until))) return undefined;
+  if (signal.aborted || !(await requestPermission('camera', signal))) return undefined;
+  if (!(await askForArServices(signal))) return undefined;
   const view = await openRoomView();
-  if (until.aborted) {
+  if (signal.aborted) {
     await view.dispose();
     return undefined;
   }
-  until.addEventListener('abort', () => void view.dispose());
-  return startScene(view, until);
+  signal.addEventListener('abort', () => void view.dispose());
+  return startScene(view, signal);
 }
 
 /** Returns the AR scene while `isWanted` is true. Calls `leave` if the scene can't be opened. */
@@ -36,14 +36,14 @@ export function useScene(isWanted: boolean, leave: () => void): Scene | undefine
   const giveUp = useEffectEvent(leave);
   useEffect(() => {
     if (!isWanted) return;
-    const visit = new AbortController();
-    void openScene(visit.signal).then((opened) => {
-      if (visit.signal.aborted) return;
+    const controller = new AbortController();
+    void openScene(controller.signal).then((opened) => {
+      if (controller.signal.aborted) return;
       if (opened) setScene(opened);
       else giveUp();
     });
     return () => {
-      visit.abort();
+      controller.abort();
       setScene(undefined);
     };
   }, [isWanted]);

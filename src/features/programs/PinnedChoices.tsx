@@ -34,17 +34,17 @@ export function PinnedChoices({ choices }: { readonly choices: readonly PinnedCh
   const [openName, setOpenName] = useState<string>();
   const open = choices.find(({ name }) => name === openName);
   if (openName !== undefined && !open) setOpenName(undefined);
-  const place = useRef<HTMLDivElement>(null);
+  const element = useRef<HTMLDivElement>(null);
   const isOpen = open !== undefined;
   useEffect(() => {
     if (!isOpen) return undefined;
     const close = ({ target }: Event) =>
-      place.current?.contains(target as Node) || setOpenName(undefined);
+      element.current?.contains(target as Node) || setOpenName(undefined);
     document.addEventListener('pointerdown', close);
     return () => document.removeEventListener('pointerdown', close);
   }, [isOpen]);
   return (
-    <div ref={place} className={css.place}>
+    <div ref={element} className={css.place}>
       <div className={css.cells}>
         {choices.map(({ name, value }) => (
           <Tappable

@@ -65,7 +65,7 @@ export function ProgramCustomizationPanel({
       label={commonTexts.duration}
       stops={durations.map(({ display }) => display)}
       index={durations.indexOf(duration)}
-      onChange={(at) => choose(level?.id, durations[at]?.adjustmentItemIds)}
+      onChange={(index) => choose(level?.id, durations[index]?.adjustmentItemIds)}
       testKey={`e2e:program-details-slider-${program.id}`}
     />
   );

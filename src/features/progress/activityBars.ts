@@ -40,8 +40,8 @@ export function barsOf({ chartData = [] }: Chart, kind: PeriodKind): readonly Ba
 
 /** Returns the index of the highest bar, or the last of several. Undefined if all are 0. */
 export function bestBar(bars: readonly Bar[]): number | undefined {
-  const most = Math.max(0, ...bars.map(({ total }) => total));
-  return most > 0 ? bars.findLastIndex(({ total }) => total === most) : undefined;
+  const max = Math.max(0, ...bars.map(({ total }) => total));
+  return max > 0 ? bars.findLastIndex(({ total }) => total === max) : undefined;
 }
 
 interface Measure {
@@ -104,7 +104,7 @@ interface BarTexts {
   readonly best: string;
   readonly labelText: (bar: Bar) => string;
   readonly secondLineText?: (bar: Bar) => string;
-  readonly titleText: (bar: Bar, at: number) => string;
+  readonly titleText: (bar: Bar, index: number) => string;
 }
 
 const monthOf = (day: string): string => formatDate(day, 'MMM').toUpperCase();
@@ -121,7 +121,7 @@ export const barTexts: Readonly<Record<PeriodKind, BarTexts>> = {
     labelText: ({ day }) => `${formatDate(day, 'd')}-${formatDate(dayAfter(day, 6), 'd')}`,
     secondLineText: ({ day }) =>
       [...new Set([monthOf(day), monthOf(dayAfter(day, 6))])].join(' - '),
-    titleText: (_, at) => commonTexts.weekNumber(at + 1),
+    titleText: (_, index) => commonTexts.weekNumber(index + 1),
   },
   year: {
     best: progressTexts.bestMonth,

@@ -10,19 +10,19 @@ export interface Period {
 }
 
 const periodAt: Readonly<
-  Record<PeriodKind, (first: string, at: number, today: string) => { start: string } & Period>
+  Record<PeriodKind, (first: string, index: number, today: string) => { start: string } & Period>
 > = {
-  week: (first, at, today) => {
-    const start = dayAfter(startOfWeek(first), 7 * at);
+  week: (first, index, today) => {
+    const start = dayAfter(startOfWeek(first), 7 * index);
     return { start, title: weekDates(start, today), lastDay: dayAfter(start, 6) };
   },
   // A week belongs to the month of its Monday.
-  month: (first, at, today) => {
-    const start = monthAfter(firstOfMonth(startOfWeek(first)), at);
+  month: (first, index, today) => {
+    const start = monthAfter(firstOfMonth(startOfWeek(first)), index);
     return { start, title: monthName(start, today), lastDay: endOfMonth(start) };
   },
-  year: (first, at) => {
-    const year = String(Number(first.slice(0, 4)) + at);
+  year: (first, index) => {
+    const year = String(Number(first.slice(0, 4)) + index);
     return { start: `${year}-01-01`, title: year, lastDay: `${year}-12-31` };
   },
 };

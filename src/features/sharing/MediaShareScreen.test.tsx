@@ -25,7 +25,7 @@ test('MediaShareScreen shares the visible card with its file name and logs its p
     initialIndex: 1,
     layoutName: 'Workout Summary',
     sharedProperties: { sharedItem: 'Workout Summary' },
-    fileNameFor: (at: number) => `wexal_${at}.png`,
+    fileNameFor: (index: number) => `wexal_${index}.png`,
   };
   const app = await renderScreen('mediaShare', { extra }, { as: 'active-member' });
   await app.tap('Share');

@@ -63,7 +63,7 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
         {cards.map((card, index) => (
           <SharePage
             key={index}
-            at={index}
+            index={index}
             card={card}
             size={storySize ?? SQUARE}
             isNarrow={storySize !== undefined}

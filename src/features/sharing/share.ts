@@ -44,8 +44,8 @@ const reportContentShared = (
   });
 
 /** Returns a different name for each file: "selfie.png", then "selfie-2.png". */
-const numbered = (name: string, at: number): string =>
-  at === 0 ? name : name.replace(/(\.\w+)?$/, `-${at + 1}$1`);
+const numbered = (name: string, index: number): string =>
+  index === 0 ? name : name.replace(/(\.\w+)?$/, `-${index + 1}$1`);
 
 /**
  * Shares images, then shows a message and logs the event. If the member cancels, the task ends

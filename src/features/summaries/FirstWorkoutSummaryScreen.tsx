@@ -20,8 +20,8 @@ function Volume({ history }: { readonly history: WorkoutHistory }) {
   const movements = useFromStore((state) => state.movements);
   const { movementSets = [], workoutType } = history;
   const total = movementSets.reduce((sum, { totalVolume }) => sum + totalVolume, 0);
-  const setsBefore = (at: number) =>
-    movementSets.slice(0, at).reduce((sum, { sets = [] }) => sum + sets.length, 0);
+  const setsBefore = (index: number) =>
+    movementSets.slice(0, index).reduce((sum, { sets = [] }) => sum + sets.length, 0);
   return (
     <>
       <SectionHeading
@@ -44,11 +44,11 @@ function Volume({ history }: { readonly history: WorkoutHistory }) {
             }
           >
             <ul className={css.foldedSets}>
-              {sets.map((set, place) => (
+              {sets.map((set, position) => (
                 <SetRow
-                  key={place}
+                  key={position}
                   set={set}
-                  number={setsBefore(index) + place + 1}
+                  number={setsBefore(index) + position + 1}
                   movement={known}
                   movementName={movementName}
                   records={set.prs ?? []}

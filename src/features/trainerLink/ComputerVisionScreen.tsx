@@ -54,8 +54,8 @@ export function ComputerVisionScreen({
   const [status, show] = useState<LumeroLinkStatus>(
     showConnectionError ? 'connectionFailure' : 'idle',
   );
-  const until = useLeaveSignal();
-  const visit = { until, show, close };
+  const signal = useLeaveSignal();
+  const visit = { signal, show, close };
   const hasBegun = useRef(false);
   useOnMount(() => {
     if (hasBegun.current) return; // strict mode mounts each component twice

@@ -62,10 +62,10 @@ const isLinking = () => ['connecting', 'connected'].includes(trainerLink.read().
  * undefined if there is none.
  */
 export async function findTrainer(
-  until: AbortSignal,
+  signal: AbortSignal,
   deviceId?: string,
 ): Promise<DiscoveredWexal | undefined> {
-  if (until.aborted || isLinking()) return undefined;
+  if (signal.aborted || isLinking()) return undefined;
   const isFirst = discovery === undefined;
   const mine = (discovery ??= { searches: 0 });
   mine.searches += 1;
@@ -74,7 +74,7 @@ export async function findTrainer(
     const trainer = trainers.find((one) => deviceId === undefined || one.deviceId === deviceId);
     const isOver = discovery !== mine || state !== 'inProgress';
     return trainer || isOver ? { trainer } : undefined;
-  }, until);
+  }, signal);
   mine.searches -= 1;
   if (mine.searches === 0 && discovery === mine) {
     // To connect to the trainer, the signaling service is still needed.

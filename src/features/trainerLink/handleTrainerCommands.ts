@@ -16,8 +16,8 @@ const log = namedLogger('ComputerVisionScreen');
  * fails.
  */
 export function handleTrainerCommands(camera: FilmingCamera): () => void {
-  const visit = new AbortController();
-  const isOver = () => visit.signal.aborted;
+  const controller = new AbortController();
+  const isOver = () => controller.signal.aborted;
   let status: LinkStatus | undefined;
   let isMending = false;
   let isBusy = false;
@@ -61,8 +61,8 @@ export function handleTrainerCommands(camera: FilmingCamera): () => void {
     const { lastTrainer } = trainerLink.read();
     if (!lastTrainer) return leave('lost');
     void showLink('connecting');
-    if (!(await requestPermission('nearbyDevices', visit.signal))) return leave('ended');
-    const trainer = await findTrainer(visit.signal, lastTrainer.deviceId);
+    if (!(await requestPermission('nearbyDevices', controller.signal))) return leave('ended');
+    const trainer = await findTrainer(controller.signal, lastTrainer.deviceId);
     if (isOver()) return;
     if (!trainer || !(await connectToTrainer(trainer))) leave('lost');
   }
@@ -84,7 +84,7 @@ export function handleTrainerCommands(camera: FilmingCamera): () => void {
   const stopFollowing = trainerLink.subscribe(follow);
 
   function stop(): void {
-    visit.abort();
+    controller.abort();
     stopFollowing();
     stopReading();
     // Keep unread messages for the next camera page.

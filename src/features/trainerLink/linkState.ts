@@ -30,7 +30,7 @@ export const trainerLink = createSharedStore(
  */
 export const linkShows = <T>(
   look: (state: LinkState) => T | undefined,
-  until?: AbortSignal,
+  signal?: AbortSignal,
 ): Promise<T | undefined> =>
   new Promise((resolve) => {
     const end = (found?: T) => {
@@ -45,6 +45,6 @@ export const linkShows = <T>(
     };
     const stop = trainerLink.subscribe(check);
     const timer = setTimeout(giveUp, TIMEOUT_MS);
-    until?.addEventListener('abort', giveUp);
+    signal?.addEventListener('abort', giveUp);
     check();
   });

@@ -19,9 +19,9 @@ test('compareVersions sorts pre-releases before the release, and builds after it
     '10.0.0',
   ];
   const versions = inOrder.map((text) => parseVersion(text)!);
-  for (const [at, version] of versions.entries()) {
+  for (const [index, version] of versions.entries()) {
     const signs = versions.map((other) => Math.sign(compareVersions(version, other)));
-    expect(signs).toEqual(versions.map((_, otherAt) => Math.sign(at - otherAt)));
+    expect(signs).toEqual(versions.map((_, otherAt) => Math.sign(index - otherAt)));
   }
 });
 

@@ -41,8 +41,8 @@ function compareParts(parts: readonly string[], others: readonly string[]): numb
 
 /** Returns a negative number if the first version is lower. */
 export function compareVersions(one: Version, other: Version): number {
-  for (const [at, number] of one.numbers.entries())
-    if (number !== other.numbers[at]) return number - other.numbers[at]!;
+  for (const [index, number] of one.numbers.entries())
+    if (number !== other.numbers[index]) return number - other.numbers[index]!;
   const isRelease = one.preRelease.length === 0;
   if (isRelease !== (other.preRelease.length === 0)) return isRelease ? 1 : -1;
   return compareParts(one.preRelease, other.preRelease) || compareParts(one.build, other.build);

@@ -80,20 +80,22 @@ export function resizeItemSets(item: BlockItemData, workingSets: number): BlockI
 
 const changeBlock = (
   draft: DraftWorkout,
-  at: number,
+  index: number,
   step: (block: BlockData) => BlockData,
 ): DraftWorkout =>
-  change(draft, { blocks: draft.blocks.map((block, one) => (one === at ? step(block) : block)) });
+  change(draft, {
+    blocks: draft.blocks.map((block, one) => (one === index ? step(block) : block)),
+  });
 
 const changeItems = (
   draft: DraftWorkout,
-  at: number,
+  index: number,
   step: (items: readonly BlockItemData[]) => readonly BlockItemData[],
 ): DraftWorkout =>
-  changeBlock(draft, at, (block) => change(block, { blockItems: step(block.blockItems ?? []) }));
+  changeBlock(draft, index, (block) => change(block, { blockItems: step(block.blockItems ?? []) }));
 
-export const setBlockSetCount = (draft: DraftWorkout, at: number, sets: number): DraftWorkout =>
-  changeBlock(draft, at, ({ blockItems }) =>
+export const setBlockSetCount = (draft: DraftWorkout, index: number, sets: number): DraftWorkout =>
+  changeBlock(draft, index, ({ blockItems }) =>
     BlockData.make({
       blockItems: blockItems?.map((item) => resizeItemSets(item, sets)),
       fallbackNumSets: sets,
@@ -101,35 +103,38 @@ export const setBlockSetCount = (draft: DraftWorkout, at: number, sets: number):
   );
 
 /** Returns the maximum number of sets in a block, without the warm-up. */
-export function maxBlockSetCount(draft: DraftWorkout, at: number): number {
-  let sets = workingSetCount(draft.blocks[at]!);
-  while (sets < SET_LIMIT && !growsTooLong(draft, setBlockSetCount(draft, at, sets + 1))) sets++;
+export function maxBlockSetCount(draft: DraftWorkout, index: number): number {
+  let sets = workingSetCount(draft.blocks[index]!);
+  while (sets < SET_LIMIT && !growsTooLong(draft, setBlockSetCount(draft, index, sets + 1))) sets++;
   return sets;
 }
 
 export function addBlockItems(
   draft: DraftWorkout,
-  at: number,
+  index: number,
   items: readonly BlockItemData[],
 ): DraftWorkout {
-  const block = draft.blocks[at]!;
+  const block = draft.blocks[index]!;
   const isWarmUpAlone = blockHasWarmUp(block) && blockSetCount(block) === 1;
-  const ready = isWarmUpAlone ? setBlockSetCount(draft, at, 1) : draft;
-  return changeItems(ready, at, (before) => [...before, ...items]);
+  const ready = isWarmUpAlone ? setBlockSetCount(draft, index, 1) : draft;
+  return changeItems(ready, index, (before) => [...before, ...items]);
 }
 
 /** Replaces the item that has the same id. */
-export const updateItem = (draft: DraftWorkout, at: number, item: BlockItemData): DraftWorkout =>
-  changeItems(draft, at, (items) => items.map((one) => (one.id === item.id ? item : one)));
+export const updateItem = (draft: DraftWorkout, index: number, item: BlockItemData): DraftWorkout =>
+  changeItems(draft, index, (items) => items.map((one) => (one.id === item.id ? item : one)));
 
-export const removeItem = (draft: DraftWorkout, at: number, { id }: BlockItemData): DraftWorkout =>
-  changeItems(draft, at, (items) => items.filter((one) => one.id !== id));
+export const removeItem = (
+  draft: DraftWorkout,
+  index: number,
+  { id }: BlockItemData,
+): DraftWorkout => changeItems(draft, index, (items) => items.filter((one) => one.id !== id));
 
 export const addEmptyBlock = (draft: DraftWorkout): DraftWorkout =>
   change(draft, { blocks: [...draft.blocks, BlockData.make({})] });
 
-export const removeBlock = (draft: DraftWorkout, at: number): DraftWorkout =>
-  change(draft, { blocks: draft.blocks.toSpliced(at, 1) });
+export const removeBlock = (draft: DraftWorkout, index: number): DraftWorkout =>
+  change(draft, { blocks: draft.blocks.toSpliced(index, 1) });
 
 export const moveBlock = (draft: DraftWorkout, from: number, to: number): DraftWorkout =>
   change(draft, { blocks: draft.blocks.toSpliced(from, 1).toSpliced(to, 0, draft.blocks[from]!) });
@@ -152,7 +157,7 @@ export function neighbouringPlace(
   { block, item }: ItemPlace,
   step: -1 | 1,
 ): ItemPlace | undefined {
-  const count = (at: number) => blocks[at]?.blockItems?.length ?? 0;
+  const count = (index: number) => blocks[index]?.blockItems?.length ?? 0;
   const next = item + step;
   if (next >= 0 && next < count(block)) return { block, item: next };
   const neighbour = block + step;

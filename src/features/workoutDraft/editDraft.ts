@@ -70,10 +70,10 @@ export function addBlock(): void {
   logAnalyticsEvent('blockAdded', aboutBlocks(changeDraft(addEmptyBlock)));
 }
 
-export function deleteBlock(at: number): void {
-  const draft = changeDraft((before) => removeBlock(before, at));
+export function deleteBlock(index: number): void {
+  const draft = changeDraft((before) => removeBlock(before, index));
   logAnalyticsEvent('blockRemoved', aboutBlocks(draft));
-  showAppSnackBar(builderTexts.blockDeletedConfirmation(at + 1));
+  showAppSnackBar(builderTexts.blockDeletedConfirmation(index + 1));
 }
 
 export function reorderBlock(from: number, to: number): void {

@@ -51,8 +51,8 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
   const year = useFromStore(selectYearInReview);
   const isClinic = useFromStore(selectIsClinicAccount);
   const pages = storyPagesOf(year);
-  const { at, show, timeIsOver } = useStoryPlace(pages, !load.busy);
-  const page = pages[at]!;
+  const { index, show, timeIsOver } = useStoryPlace(pages, !load.busy);
+  const page = pages[index]!;
   useEffect(keepScreenAwake, []);
   useEffect(() => void saveSeenFlag('hasSeenYearInReviewPromo'), []);
   useEffect(() => logAnalyticsEvent('screenViewed', { screenTitle: page.name }), [page.name]);
@@ -82,7 +82,7 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
       <Story
         testKey="year-in-review-screen"
         pages={pages}
-        current={at}
+        current={index}
         onShow={show}
         onOver={timeIsOver}
         actions={

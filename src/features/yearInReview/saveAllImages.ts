@@ -7,8 +7,12 @@ import { sharingTexts } from '#l10n/sharing.ts';
 import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
-async function isSaved(content: Blob, at: number): Promise<boolean> {
-  const file = { name: `year_in_review-${at + 1}.png`, title: commonTexts.yearInReview, content };
+async function isSaved(content: Blob, index: number): Promise<boolean> {
+  const file = {
+    name: `year_in_review-${index + 1}.png`,
+    title: commonTexts.yearInReview,
+    content,
+  };
   try {
     await savePicture(file);
     return true;
@@ -27,7 +31,7 @@ export async function saveAllYearInReviewImages(
 ): Promise<void> {
   const pictures = await context.load(() => drawing);
   const saved: boolean[] = [];
-  for (const [at, picture] of pictures.entries()) saved.push(await isSaved(picture, at));
+  for (const [index, picture] of pictures.entries()) saved.push(await isSaved(picture, index));
   if (saved.includes(true))
     logAnalyticsEvent('contentShared', {
       sharedLayout: 'Year in Review',

@@ -19,5 +19,5 @@ export function useStoryPlace(pages: readonly YearPage[], isComplete: boolean) {
   };
   const next = pages[index + 1];
   if (isOver && next && (isComplete || !next.isEnd)) show(index + 1);
-  return { at: index, show, timeIsOver: () => setOver(true) };
+  return { index, show, timeIsOver: () => setOver(true) };
 }

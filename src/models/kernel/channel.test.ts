@@ -15,7 +15,7 @@ test('channelRecord writes lists in the order of the fields, and enumeration val
 });
 
 test('atPosition reads an index beyond the end as the last value, and throws for invalid indexes', () => {
-  expect([6, 7, 8].map((at) => PigeonSensorLocation.read(at))).toEqual([
+  expect([6, 7, 8].map((index) => PigeonSensorLocation.read(index))).toEqual([
     'foot',
     'noData',
     'noData',

@@ -45,7 +45,7 @@ export const isLine = (scores: Scores): boolean =>
  */
 export function familyScaleEnd(regions: readonly StrengthScoreRegionActivity[]): number {
   const scores = regions.flatMap(({ familyActivity = [] }) => familyActivity);
-  const most = Math.max(0, ...scores.map(({ score }) => score));
-  const step = Math.max(1, 100 * Math.ceil(most / 400));
-  return Math.ceil(most / step) * step;
+  const max = Math.max(0, ...scores.map(({ score }) => score));
+  const step = Math.max(1, 100 * Math.ceil(max / 400));
+  return Math.ceil(max / step) * step;
 }

@@ -43,8 +43,14 @@ const program = (id: string, name = 'Own') =>
     level: 'all',
   });
 const user = (userId: string) => User.make({ userId, username: userId, following: false });
-const ranked = (userId: string, at: number) =>
-  LeaderboardMember.make({ userId, username: userId, rank: at + 1, score: 9, leaderboardId: 'b' });
+const ranked = (userId: string, index: number) =>
+  LeaderboardMember.make({
+    userId,
+    username: userId,
+    rank: index + 1,
+    score: 9,
+    leaderboardId: 'b',
+  });
 const board = (...userIds: readonly string[]) => new Map([['b', userIds.map(ranked)]]);
 
 const strap = { id: 'strap', name: 'Chest strap' };

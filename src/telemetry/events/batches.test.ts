@@ -52,9 +52,9 @@ test.each([
     upload.mockResolvedValue(status);
     const { queue } = await queueWith(...nextUploads.map(String));
     const times: number[] = [];
-    const begun = Date.now();
+    const startedAt = Date.now();
     upload.mockImplementation(async () => {
-      times.push((Date.now() - begun) / 1_000);
+      times.push((Date.now() - startedAt) / 1_000);
       return status;
     });
     await seconds(nextUploads.at(-1)!);

@@ -25,8 +25,8 @@ async function fileIndices(): Promise<readonly number[]> {
 
 /** Returns the indices of the files to delete: all below a gap, and all but the newest eleven. */
 export const staleFiles = (indices: readonly number[]): readonly number[] =>
-  indices.filter((index, at) => {
-    const newer = indices.length - 1 - at;
+  indices.filter((index, position) => {
+    const newer = indices.length - 1 - position;
     return newer >= MAX_FILES || index !== indices.at(-1)! - newer;
   });
 

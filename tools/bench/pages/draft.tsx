@@ -10,12 +10,12 @@ import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { report } from './report.ts';
 
-const itemAt = (at: number) =>
+const itemAt = (index: number) =>
   BlockItemData.make({
-    id: `item-${at}`,
+    id: `item-${index}`,
     movement: Movement.make({
-      id: `movement-${at}`,
-      name: `Movement ${at}`,
+      id: `movement-${index}`,
+      name: `Movement ${index}`,
       onMachine: true,
       countReps: true,
       hideReps: false,

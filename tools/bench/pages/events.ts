@@ -23,9 +23,9 @@ async function timeOfEvents(): Promise<number> {
   let time = 0;
   for (let event = 0; event < EVENTS; event++) {
     await pause();
-    const begun = performance.now();
+    const startedAt = performance.now();
     logAnalyticsEvent('buttonTapped', { buttonText: 'Save', screenTitle: 'Preferences' });
-    time += performance.now() - begun;
+    time += performance.now() - startedAt;
   }
   return time;
 }

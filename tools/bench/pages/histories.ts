@@ -7,9 +7,9 @@ import { MovementSummary } from '#models/progress/movementStatistics.ts';
 /** A timestamp with microseconds, as trainers send them. */
 const FIRST = 1_767_000_000_123_456 as DateTime;
 
-const performedSet = (begin: DateTime, at: number): MovementSet =>
+const performedSet = (begin: DateTime, index: number): MovementSet =>
   MovementSet.make({
-    repetition: at + 1,
+    repetition: index + 1,
     repCount: 10,
     repGoal: 10,
     weight: 42.5,
@@ -20,18 +20,18 @@ const performedSet = (begin: DateTime, at: number): MovementSet =>
     maxConPower: 312.4,
     totalVolume: 425,
     totalWork: 2_310,
-    warmUp: at === 0,
+    warmUp: index === 0,
   });
 
-const performedMovement = (begin: DateTime, at: number): MovementSummary =>
+const performedMovement = (begin: DateTime, index: number): MovementSummary =>
   MovementSummary.make({
-    movementId: `movement-${at}`,
-    movementName: `Movement ${at}`,
+    movementId: `movement-${index}`,
+    movementName: `Movement ${index}`,
     totalVolume: 1_700,
     totalReps: 40,
-    blockNumber: at >> 1,
+    blockNumber: index >> 1,
     sets: Array.from({ length: 4 }, (_, set) =>
-      performedSet(plus(begin, seconds(at * 240 + set * 60)), set),
+      performedSet(plus(begin, seconds(index * 240 + set * 60)), set),
     ),
   });
 

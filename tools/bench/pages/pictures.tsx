@@ -16,14 +16,14 @@ const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(r
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 /** Creates an image as large as a photo. Simple drawings would decode too quickly. */
-async function takePhoto(at: number): Promise<Blob> {
+async function takePhoto(index: number): Promise<Blob> {
   const canvas = new OffscreenCanvas(
     innerWidth * devicePixelRatio,
     innerWidth * devicePixelRatio * 0.56,
   );
   const context = canvas.getContext('2d')!;
   for (let dot = 0; dot < 3_000; dot++) {
-    context.fillStyle = `hsl(${at * 40 + Math.random() * 60} 60% ${Math.random() * 90}%)`;
+    context.fillStyle = `hsl(${index * 40 + Math.random() * 60} 60% ${Math.random() * 90}%)`;
     context.fillRect(Math.random() * canvas.width, Math.random() * canvas.height, 40, 40);
   }
   return canvas.convertToBlob({ type: 'image/jpeg' });

@@ -3,9 +3,9 @@ import { median } from '../median.ts';
 /** Returns the median time of many runs, in milliseconds. */
 export function medianTime(run: () => void, runs = 31): number {
   const times = Array.from({ length: runs }, () => {
-    const begun = performance.now();
+    const startedAt = performance.now();
     run();
-    return performance.now() - begun;
+    return performance.now() - startedAt;
   });
   return median(times);
 }

@@ -1,25 +1,25 @@
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 
-const newSet = (workout: number, at: number): WorkoutSet =>
+const newSet = (workout: number, index: number): WorkoutSet =>
   WorkoutSet.make({
-    id: `set-${workout}-${at}`,
+    id: `set-${workout}-${index}`,
     workoutId: `workout-${workout}`,
-    blockId: `block-${at >> 2}`,
-    blockStart: at % 4 === 0,
-    sortOrder: at,
-    movementId: `movement-${(at * 7) % 40}`,
+    blockId: `block-${index >> 2}`,
+    blockStart: index % 4 === 0,
+    sortOrder: index,
+    movementId: `movement-${(index * 7) % 40}`,
     prescribedReps: 10,
     repetition: 1,
     repetitionTotal: 3,
-    blockNumber: at >> 2,
+    blockNumber: index >> 2,
     burnout: false,
     spotter: true,
     eccentric: false,
     chains: false,
     flex: false,
     finalSet: false,
-    warmUp: at < 4,
+    warmUp: index < 4,
     weightPercentage: 100,
     setGroup: 1,
     round: 1,

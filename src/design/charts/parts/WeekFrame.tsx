@@ -82,7 +82,7 @@ export function WeekFrame({
             label={label}
             count={weeks.length}
             index={held ?? weeks.length - 1}
-            text={(at) => Object.values(textsOf(at)).join(' ')}
+            text={(index) => Object.values(textsOf(index)).join(' ')}
             onChange={hold}
           />
         </div>

@@ -35,10 +35,10 @@ export function seriesPoints<T>(
   const [top, bottom] = rangeOf(placed.map(({ y }) => y));
 
   const points: SeriesPoint<T>[] = [];
-  for (const [at, { item, x, y }] of placed.entries()) {
-    const before = placed[at - 1] ?? placed[at]!;
-    const after = placed[at + 1] ?? placed[at]!;
-    if (after.x === x && at < placed.length - 1) continue;
+  for (const [index, { item, x, y }] of placed.entries()) {
+    const before = placed[index - 1] ?? placed[index]!;
+    const after = placed[index + 1] ?? placed[index]!;
+    if (after.x === x && index < placed.length - 1) continue;
     const toBefore = Math.hypot(x - before.x, y - before.y);
     const toAfter = Math.hypot(after.x - x, after.y - y);
     const bend = TENSION / (toBefore + toAfter || 1);

@@ -24,9 +24,9 @@ interface Hsl {
 }
 
 export function hslOf([red, green, blue]: Rgb): Hsl {
-  const most = Math.max(red, green, blue);
-  const range = most - Math.min(red, green, blue);
-  const lightness = (most - range / 2) / 255;
+  const max = Math.max(red, green, blue);
+  const range = max - Math.min(red, green, blue);
+  const lightness = (max - range / 2) / 255;
   if (range === 0) return { hue: 0, saturation: 0, lightness };
   const sixths = {
     [blue]: 4 + (red - green) / range,
@@ -34,7 +34,7 @@ export function hslOf([red, green, blue]: Rgb): Hsl {
     [red]: (6 + (green - blue) / range) % 6,
   };
   const saturation = range / 255 / (1 - Math.abs(2 * lightness - 1));
-  return { hue: 60 * sixths[most]!, saturation, lightness };
+  return { hue: 60 * sixths[max]!, saturation, lightness };
 }
 
 function saysLittle(color: Rgb): boolean {

@@ -24,15 +24,15 @@ const corners =
 export function QrCameraPage({ close }: QrCameraPageProps) {
   const video = useRef<HTMLVideoElement>(null);
   const [hasCamera, setHasCamera] = useState(true);
-  useWhileOnTop((until) => {
+  useWhileOnTop((signal) => {
     const finish = (text: string | undefined) => {
-      if (text === undefined || until.aborted) return;
+      if (text === undefined || signal.aborted) return;
       lightImpactHaptic();
       logAnalyticsEvent('qrCodeScanned');
       close({ text });
     };
-    scanQrCode(video.current!, until).then(finish, () => {
-      if (!until.aborted) setHasCamera(false);
+    scanQrCode(video.current!, signal).then(finish, () => {
+      if (!signal.aborted) setHasCamera(false);
     });
   });
 

@@ -85,10 +85,10 @@ function reportNewAccount(userId: string | undefined): void {
     });
 }
 
-async function signInToNewAccount(visit: AbortSignal): Promise<void> {
+async function signInToNewAccount(signal: AbortSignal): Promise<void> {
   const { email, password, username, account } = signUpForm.read();
   try {
-    await signInWithPassword(email, account!.password, visit);
+    await signInWithPassword(email, account!.password, signal);
   } catch (failure) {
     if (failure instanceof LoginError) {
       logAnalyticsEvent('signInFailed', { email, userName: username, fromWhere: 'Sign Up Name' });
@@ -127,11 +127,11 @@ async function acceptPolicies(userId: string): Promise<void> {
  * Creates the account from the sign-up form, and signs the new member in. If it throws a
  * `LoginError`, the next call continues with the remaining requests.
  */
-export async function createAccount(visit: AbortSignal): Promise<void> {
+export async function createAccount(signal: AbortSignal): Promise<void> {
   if (selectFromStore(selectSignedInMemberId) === undefined) {
     await makeAccount();
-    visit.throwIfAborted();
-    await signInToNewAccount(visit);
+    signal.throwIfAborted();
+    await signInToNewAccount(signal);
   }
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   await saveNewMember(userId);

@@ -47,9 +47,9 @@ function Pairs({ of: { children }, className }: { of: Element; className: string
   const pairs = Array.from({ length: Math.floor(children.length / 2) }, (_, index) => index * 2);
   return (
     <dl className={className}>
-      {pairs.map((at) => (
-        <div key={at}>
-          <dt>{children[at]!.textContent}</dt> <dd>{children[at + 1]!.textContent}</dd>
+      {pairs.map((index) => (
+        <div key={index}>
+          <dt>{children[index]!.textContent}</dt> <dd>{children[index + 1]!.textContent}</dd>
         </div>
       ))}
     </dl>

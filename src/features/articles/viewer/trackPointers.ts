@@ -14,7 +14,7 @@ interface Listeners {
 
 /** Tracks the fingers or the mouse on an element until the returned function is called. */
 export function trackPointers(element: HTMLElement, listeners: Listeners): () => void {
-  const gone = new AbortController();
+  const controller = new AbortController();
   const fingers = new Map<number, Point>();
   let start: Point | undefined;
   let tapTimer = 0;
@@ -55,11 +55,11 @@ export function trackPointers(element: HTMLElement, listeners: Listeners): () =>
     if (!start) listeners.onEnd();
     else if (type === 'pointerup') tap(start);
   };
-  const { signal } = gone;
+  const { signal } = controller;
   signal.addEventListener('abort', () => clearTimeout(tapTimer));
   element.addEventListener('pointerdown', begin, { signal });
   element.addEventListener('pointermove', move, { signal });
   element.addEventListener('pointerup', end, { signal });
   element.addEventListener('pointercancel', end, { signal });
-  return () => gone.abort();
+  return () => controller.abort();
 }

@@ -38,11 +38,11 @@ export function MeasurementItem({ row }: MeasurementItemProps) {
       <div className={css.chart}>
         <SteppedRangeLineChart
           label={label}
-          items={history.map((point, index) => ({ ...point, at: index }))}
+          items={history.map((point, index) => ({ ...point, index }))}
           height={200}
           step={1}
           customTop={topAbove(history)}
-          xValue={({ at }) => at}
+          xValue={({ index }) => index}
           yValue={({ value }) => value}
           xLabel={({ createdAt }) =>
             createdAt === undefined ? '' : formatDate(createdAt, 'M/d/yy')

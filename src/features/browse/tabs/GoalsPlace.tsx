@@ -5,14 +5,14 @@ import css from './GoalsPlace.module.css';
 
 /** A marker above the recommended goals, to which a notification can scroll. */
 export function GoalsPlace() {
-  const place = useRef<HTMLDivElement>(null);
+  const element = useRef<HTMLDivElement>(null);
   useEffect(
     () =>
       recommendedGoalsRequests.open(async () => {
         await painted(); // wait for the layout of the new tab
-        place.current?.scrollIntoView();
+        element.current?.scrollIntoView();
       }),
     [],
   );
-  return <div ref={place} className={css.place} />;
+  return <div ref={element} className={css.place} />;
 }

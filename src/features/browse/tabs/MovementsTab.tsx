@@ -52,13 +52,13 @@ function Movements() {
 /** All movements in alphabetical order. */
 export function MovementsTab() {
   const { load, value } = useCatalogue('movements');
-  const place = useScrollToTop(useMovementFilters());
+  const element = useScrollToTop(useMovementFilters());
   return (
     <>
       <AsyncContent load={load} value={value} empty={<NotFoundMessage />}>
         {() => <Movements />}
       </AsyncContent>
-      <div ref={place} />
+      <div ref={element} />
     </>
   );
 }

@@ -49,7 +49,7 @@ export const selectForYouGroups = createMemoizedSelector(
     });
     if (newest.length === 0) return groups;
     if (!groups || groups.length === 0) return [saved, spotlight];
-    const place = recommendationAnchorIndex(groups) + 1;
-    return [...groups.toSpliced(place, 0, saved), spotlight];
+    const index = recommendationAnchorIndex(groups) + 1;
+    return [...groups.toSpliced(index, 0, saved), spotlight];
   },
 );

@@ -157,7 +157,7 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
                 unitLabel={builderTexts.minutesUnit}
                 values={wheelMinutes}
                 index={wheelMinutes.indexOf(minutes)}
-                onChange={(at) => setMinutes(wheelMinutes[at]!)}
+                onChange={(index) => setMinutes(wheelMinutes[index]!)}
                 testKey="workout_duration_wheel"
               />
             )}

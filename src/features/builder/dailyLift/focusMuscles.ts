@@ -32,6 +32,6 @@ const readinessTexts: Readonly<Record<Readiness, string>> = {
 /** Returns the readiness of the least rested muscle as text. */
 export function readinessText(muscles: readonly MuscleGroupUtilization[]): string | undefined {
   if (muscles.length === 0) return undefined;
-  const least = Math.min(...muscles.map(({ value }) => value));
-  return readinessTexts[readinessOf(least)];
+  const min = Math.min(...muscles.map(({ value }) => value));
+  return readinessTexts[readinessOf(min)];
 }

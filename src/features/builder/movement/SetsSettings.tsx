@@ -52,7 +52,7 @@ interface ValuesProps extends Pick<SettingsProps, 'form'> {
   readonly label: string;
   readonly scale: Scale;
   readonly values: readonly number[];
-  readonly testKeyOf: (at: number) => string;
+  readonly testKeyOf: (index: number) => string;
   /** Undefined if the values are disabled. */
   readonly onChange?: ((values: readonly number[]) => void) | undefined;
 }
@@ -60,20 +60,20 @@ interface ValuesProps extends Pick<SettingsProps, 'form'> {
 /** Shows one value for all sets, or one for each set. */
 function Values({ form, label, scale, values, testKeyOf, onChange }: ValuesProps) {
   const onHintShown = useStepperHint();
-  const stepper = (at?: number) => {
+  const stepper = (index?: number) => {
     const caption =
-      at === 0 && form.startWithWarmUp
+      index === 0 && form.startWithWarmUp
         ? builderTexts.warmUpSetNumber(1)
-        : at !== undefined && commonTexts.setNumber(at + 1);
+        : index !== undefined && commonTexts.setNumber(index + 1);
     return (
       <ValueStepper
-        key={at}
+        key={index}
         {...scale}
         label={[label, caption].filter(Boolean).join(', ')}
         caption={caption || undefined}
-        testKey={at === undefined ? undefined : testKeyOf(at)}
-        value={values[at ?? 0]}
-        onChange={onChange && ((value) => onChange(withValue(values, value, at)))}
+        testKey={index === undefined ? undefined : testKeyOf(index)}
+        value={values[index ?? 0]}
+        onChange={onChange && ((value) => onChange(withValue(values, value, index)))}
         onHintShown={onHintShown}
       />
     );
@@ -147,7 +147,7 @@ function SetsAndReps({ form, movement, onChange, onWarmUp }: SetsSettingsProps) 
             label={repsLabel(movement, form)}
             scale={repsScale(movement)}
             values={repsPerSet}
-            testKeyOf={(at) => `e2e:edit-movement-reps-set-${at}`}
+            testKeyOf={(index) => `e2e:edit-movement-reps-set-${index}`}
             onChange={
               mode === 'reps' ? (next) => onChange({ ...form, repsPerSet: next }) : undefined
             }
@@ -161,7 +161,7 @@ function SetsAndReps({ form, movement, onChange, onWarmUp }: SetsSettingsProps) 
             label={secondsLabel(movement)}
             scale={secondsScale}
             values={secondsPerSet}
-            testKeyOf={(at) => `e2e:edit-movement-duration-set-${at}`}
+            testKeyOf={(index) => `e2e:edit-movement-duration-set-${index}`}
             onChange={
               mode === 'duration' ? (next) => onChange({ ...form, secondsPerSet: next }) : undefined
             }
@@ -200,7 +200,7 @@ function SetsAndDuration({ form, movement, onChange }: SettingsProps) {
           label={label}
           scale={secondsScale}
           values={secondsPerSet}
-          testKeyOf={(at) => `e2e:edit-movement-duration-set-${at + 1}`}
+          testKeyOf={(index) => `e2e:edit-movement-duration-set-${index + 1}`}
           onChange={(next) => onChange({ ...form, secondsPerSet: next })}
         />
       </div>

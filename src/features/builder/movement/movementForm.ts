@@ -175,12 +175,12 @@ export function selectMode(form: MovementForm, mode: SetsAndRepsMode): MovementF
 export function withValue(
   values: readonly number[],
   value: number,
-  at?: number,
+  index?: number,
 ): readonly number[] {
-  if (at === undefined) return values.map(() => value);
-  const unlike = values.findIndex((one, place) => place > at && one !== values[at]);
+  if (index === undefined) return values.map(() => value);
+  const unlike = values.findIndex((one, position) => position > index && one !== values[index]);
   const end = unlike < 0 ? values.length : unlike;
-  return values.map((one, place) => (place >= at && place < end ? value : one));
+  return values.map((one, position) => (position >= index && position < end ? value : one));
 }
 
 /** Adds or removes the warm-up, which initially has the values of the first set. */

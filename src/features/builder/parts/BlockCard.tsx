@@ -53,22 +53,22 @@ function SetCountPicker({ initial, max, onChange }: SetCountPickerProps) {
   );
 }
 
-async function changeSetNumber(at: number): Promise<void> {
+async function changeSetNumber(index: number): Promise<void> {
   const draft = readDraft();
-  const before = workingSetCount(draft.blocks[at]!);
+  const before = workingSetCount(draft.blocks[index]!);
   let sets = before;
   const isSaved = await showAppModal<boolean>({
     title: builderTexts.changeSetNumber,
     body: (
       <SetCountPicker
         initial={before}
-        max={maxBlockSetCount(draft, at)}
+        max={maxBlockSetCount(draft, index)}
         onChange={(next) => (sets = next)}
       />
     ),
     buttons: [{ label: commonTexts.save, action: () => true }],
   });
-  if (isSaved && sets !== before) changeDraft((newest) => setBlockSetCount(newest, at, sets));
+  if (isSaved && sets !== before) changeDraft((newest) => setBlockSetCount(newest, index, sets));
 }
 
 function moveTo(from: number, to: number): void {
@@ -77,35 +77,35 @@ function moveTo(from: number, to: number): void {
   focusOnceDrawn(() => document.querySelectorAll('[data-block]')[to]!.querySelector('button'));
 }
 
-function blockActions(at: number, count: number): readonly ActionMenuItem[] {
+function blockActions(index: number, count: number): readonly ActionMenuItem[] {
   const { deleteBlock: label, changeSetNumber: setsLabel, moveUp, moveDown } = builderTexts;
-  const remove = { label, action: () => deleteBlock(at), isDestructive: true };
-  const up = { label: moveUp, action: () => moveTo(at, at - 1) };
-  const down = { label: moveDown, action: () => moveTo(at, at + 1) };
+  const remove = { label, action: () => deleteBlock(index), isDestructive: true };
+  const up = { label: moveUp, action: () => moveTo(index, index - 1) };
+  const down = { label: moveDown, action: () => moveTo(index, index + 1) };
   return [
     ...(count > 1 ? [remove] : []),
-    { label: setsLabel, action: () => void changeSetNumber(at) },
-    ...(at > 0 ? [up] : []),
-    ...(at < count - 1 ? [down] : []),
+    { label: setsLabel, action: () => void changeSetNumber(index) },
+    ...(index > 0 ? [up] : []),
+    ...(index < count - 1 ? [down] : []),
   ];
 }
 
 interface BlockCardProps {
   readonly block: BlockData;
-  readonly at: number;
+  readonly index: number;
   /** Number of blocks in the workout. */
   readonly count: number;
 }
 
 /** A block of movements that are done together, in rounds. */
-export const BlockCard = memo(({ block, at, count }: BlockCardProps) => {
+export const BlockCard = memo(({ block, index, count }: BlockCardProps) => {
   const { blockItems = [] } = block;
-  const name = commonTexts.blockNumber(at + 1);
+  const name = commonTexts.blockNumber(index + 1);
   return (
     <section
       aria-label={name}
       data-block
-      data-testid={`e2e:wrapper-of-day-${at}`}
+      data-testid={`e2e:wrapper-of-day-${index}`}
       className={css.block}
     >
       <div className={css.header}>
@@ -119,7 +119,7 @@ export const BlockCard = memo(({ block, at, count }: BlockCardProps) => {
         </div>
         <CompactUtilityMenuButton
           about={name}
-          items={blockActions(at, count)}
+          items={blockActions(index, count)}
           cta={{ screenTitle: 'workoutDraft' }}
         />
         {count > 1 && (
@@ -129,13 +129,13 @@ export const BlockCard = memo(({ block, at, count }: BlockCardProps) => {
         )}
       </div>
       <ul className={css.items}>
-        {blockItems.map((item, place) => (
+        {blockItems.map((item, position) => (
           <li key={item.id} data-item>
             <ItemRow
-              block={at}
+              block={index}
               item={item}
-              isFirst={at === 0 && place === 0}
-              isLast={at === count - 1 && place === blockItems.length - 1}
+              isFirst={index === 0 && position === 0}
+              isLast={index === count - 1 && position === blockItems.length - 1}
             />
           </li>
         ))}
@@ -143,7 +143,7 @@ export const BlockCard = memo(({ block, at, count }: BlockCardProps) => {
       {blockItems.length > 0 ? (
         <>
           <div data-end className={css.end} />
-          <AddBar block={at} />
+          <AddBar block={index} />
         </>
       ) : (
         <div data-end className={css.empty}>
@@ -152,8 +152,8 @@ export const BlockCard = memo(({ block, at, count }: BlockCardProps) => {
             label={builderTexts.addMove}
             leadingIcon={<Icon of={Plus} />}
             cta={{ buttonText: builderTexts.addMove }}
-            testKey={`add-move-button-${at}`}
-            onTap={() => addMoves(at)}
+            testKey={`add-move-button-${index}`}
+            onTap={() => addMoves(index)}
           />
         </div>
       )}

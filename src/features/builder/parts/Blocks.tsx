@@ -26,7 +26,7 @@ export function Blocks({ draft }: { readonly draft: DraftWorkout }) {
   return (
     <div ref={list} className={css.blocks}>
       {blocks.map((block, index) => (
-        <BlockCard key={index} block={block} at={index} count={blocks.length} />
+        <BlockCard key={index} block={block} index={index} count={blocks.length} />
       ))}
       <output data-spoken-place className="onlyHeard" />
       <div data-end-of-list className={css.end}>

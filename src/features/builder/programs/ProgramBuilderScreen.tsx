@@ -125,11 +125,11 @@ function Builder({ program, close }: BuilderProps) {
       {shownWeeks(plan).map((workouts, week) => (
         <Section key={week} title={commonTexts.weekNumber(week + 1)}>
           {workouts.map((workout, index) => {
-            const place = week * plan.workoutsPerWeek + index;
+            const position = week * plan.workoutsPerWeek + index;
             const { title = '' } = workout;
             return (
               <OwnContentRow
-                key={place}
+                key={position}
                 title={title}
                 assetId={workout.assetId}
                 facts={workoutFacts(workout)}
@@ -137,7 +137,7 @@ function Builder({ program, close }: BuilderProps) {
                   <Tappable
                     label={`${commonTexts.delete}: ${title}`}
                     className={css.bin}
-                    onTap={() => edit({ workouts: plan.workouts.toSpliced(place, 1) })}
+                    onTap={() => edit({ workouts: plan.workouts.toSpliced(position, 1) })}
                   >
                     <Icon of={Trash2} />
                   </Tappable>

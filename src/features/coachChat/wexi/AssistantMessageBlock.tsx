@@ -30,21 +30,21 @@ export function AssistantMessageBlock({
   const isThinking = isPending || writing >= 0;
 
   const text = parts.map((part) => (part.kind === 'text' ? part.text : '')).join(' ');
-  const draw = (part: MessagePart, at: number) => {
+  const draw = (part: MessagePart, index: number) => {
     switch (part.kind) {
       case 'text':
         return (
           <TypedResponseText
-            key={at}
+            key={index}
             text={part.text}
-            isTyped={at === writing}
-            onDone={() => setWritten(at + 1)}
+            isTyped={index === writing}
+            onDone={() => setWritten(index + 1)}
           />
         );
       case 'cards':
-        return <ChatRecommendations key={at} items={part.tiles} />;
+        return <ChatRecommendations key={index} items={part.tiles} />;
       case 'choices':
-        return <QuickReplyOptions key={at} options={part.options} onSelect={onQuickReply} />;
+        return <QuickReplyOptions key={index} options={part.options} onSelect={onQuickReply} />;
     }
   };
   return (

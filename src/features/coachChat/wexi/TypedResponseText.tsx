@@ -19,9 +19,9 @@ export function TypedResponseText({ text, isTyped, onDone }: TypedResponseTextPr
   useEffect(() => {
     if (!isTyped) return;
     const duration = prefersReducedMotion() ? 1 : MS_PER_LETTER * text.length;
-    const begun = performance.now();
+    const startedAt = performance.now();
     let frame = requestAnimationFrame(function write() {
-      const time = Math.min((performance.now() - begun) / duration, 1);
+      const time = Math.min((performance.now() - startedAt) / duration, 1);
       setShare(time ** 1.7);
       if (time < 1) frame = requestAnimationFrame(write);
       else tellDone();

@@ -16,15 +16,15 @@ interface BookmarkWithHintProps extends BookmarkToggleProps {
 }
 
 export function BookmarkWithHint({ isLinked, ...bookmark }: BookmarkWithHintProps) {
-  const place = useRef<HTMLSpanElement>(null);
+  const element = useRef<HTMLSpanElement>(null);
   const hint = {
     title: titles[bookmark.type],
     text: detailsTexts.waitingOnHomeScreen,
     maxWidthPercent: 80,
   };
-  useFirstHint(place, isLinked ? hint : undefined);
+  useFirstHint(element, isLinked ? hint : undefined);
   return (
-    <span ref={place}>
+    <span ref={element}>
       <BookmarkToggle {...bookmark} />
     </span>
   );

@@ -34,7 +34,7 @@ export function WorkoutFriends({ workoutId, live, isBesideDate = false }: Workou
         <AvatarStack
           members={topFollowings}
           count={followingCount}
-          most={followingCount > 3 ? 2 : 3}
+          max={followingCount > 3 ? 2 : 3}
           size={28}
         />
       </Tappable>
@@ -43,7 +43,7 @@ export function WorkoutFriends({ workoutId, live, isBesideDate = false }: Workou
   const others = followingCount - shown.length;
   return (
     <Tappable onTap={open} className={css.friends}>
-      <AvatarStack members={shown} count={shown.length} most={MAX_FACES} size={28} />
+      <AvatarStack members={shown} count={shown.length} max={MAX_FACES} size={28} />
       {others > 0 ? `+${textOf(others)}` : textOf(shown.length)}
     </Tappable>
   );
@@ -68,7 +68,7 @@ export function ProgramCommunity({ programId, stats }: ProgramCommunityProps) {
           label={detailsTexts.nFriendsJoined(followingCount)}
           onTap={() => goTo('communityStatsProgramDetails', { programId })}
         >
-          <AvatarStack members={topFollowings} count={followingCount} most={MAX_FACES} size={28} />
+          <AvatarStack members={topFollowings} count={followingCount} max={MAX_FACES} size={28} />
         </Tappable>
       )}
     </div>

@@ -127,18 +127,18 @@ export const DetailsHeader = memo(function DetailsHeader({
   isPaged = false,
 }: DetailsHeaderProps) {
   const news = useClockValue(() => live && liveStatusText(live, now()));
-  const place = useRef<HTMLDivElement>(null);
+  const element = useRef<HTMLDivElement>(null);
   const facts = workoutFactsLine({ ...card, isRecommended: true });
   const player = useLoopingPreview(
     preview && filmedSubject(preview),
     loadPreview,
-    useIsVisible(place),
+    useIsVisible(element),
   );
   return (
     <PictureHeader
       picture={
         <div
-          ref={place}
+          ref={element}
           className={`${css.picture} ${live ? css.class : ''}`}
           data-live={live?.liveType}
         >

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { observeVisibility } from '#design/measure/observeVisibility.ts';
 
 /** True while any part of the element is visible. */
-export function useIsVisible(place: RefObject<Element | null>): boolean {
+export function useIsVisible(element: RefObject<Element | null>): boolean {
   const [isInSight, setInSight] = useState(true);
-  useEffect(() => observeVisibility(place.current!, setInSight), [place]);
+  useEffect(() => observeVisibility(element.current!, setInSight), [element]);
   return isInSight;
 }

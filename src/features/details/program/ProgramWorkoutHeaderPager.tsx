@@ -30,14 +30,14 @@ export function ProgramWorkoutHeaderPager({
   return (
     <div className={css.pager}>
       <ContentRow isPager firstIndex={current} onPageChanged={follow}>
-        {views.map((view, at) => (
-          <div key={at} className={css.page}>
+        {views.map((view, index) => (
+          <div key={index} className={css.page}>
             {view && (
               <DetailsHeader
                 isPaged
                 card={view.card}
                 accessories={view.accessories}
-                preview={at === current ? view.preview : undefined}
+                preview={index === current ? view.preview : undefined}
               />
             )}
           </div>

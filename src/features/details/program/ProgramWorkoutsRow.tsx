@@ -41,8 +41,8 @@ export function ProgramWorkoutsRow({ program, form, breadcrumbs }: ProgramWorkou
     <Section title={commonTexts.workouts}>
       <div ref={row}>
         <ContentRow>
-          {cards.map((card, at) => (
-            <ContentCard key={at} size="card" view={card} onTap={() => open(at)} />
+          {cards.map((card, index) => (
+            <ContentCard key={index} size="card" view={card} onTap={() => open(index)} />
           ))}
         </ContentRow>
       </div>

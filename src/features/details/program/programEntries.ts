@@ -28,8 +28,8 @@ export function programEntries(
 ): readonly ProgramEntry[] {
   const slots = selectSlots(state, program, form);
   const inside = new Map(program.workouts?.map((workout) => [workout.id, workout]));
-  const entryOf = (workoutId: string, at: number, slot?: ProgramWorkout): ProgramEntry => {
-    const number = slot?.workoutNumber ?? at + 1;
+  const entryOf = (workoutId: string, index: number, slot?: ProgramWorkout): ProgramEntry => {
+    const number = slot?.workoutNumber ?? index + 1;
     const place = { workoutNumber: number, programWorkoutId: slot?.id, programId: program.id };
     const known = selectWorkout(state, { ...place, id: workoutId }) ?? inside.get(workoutId);
     const isOther = program.isAdjustable && slot && !state.workouts?.has(slot.id);

@@ -5,27 +5,27 @@ import { otherCharts } from './charts/otherCharts.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 export interface SampleItem {
-  readonly at: number;
+  readonly index: number;
   readonly value: number;
 }
 
 /** Functions that render a chart, by the chart's name. */
 export type Charts = Readonly<Record<string, (items: readonly SampleItem[]) => ReactElement>>;
 
-const series = (count: number, valueOf: (at: number) => number): readonly SampleItem[] =>
-  Array.from({ length: count }, (_, index) => ({ at: index, value: valueOf(index) }));
+const series = (count: number, valueOf: (index: number) => number): readonly SampleItem[] =>
+  Array.from({ length: count }, (_, index) => ({ index, value: valueOf(index) }));
 
 /** Sample data, including edge cases that every chart must handle. */
 const data: Readonly<Record<string, readonly SampleItem[]>> = {
-  ordinary: series(60, (at) => 900 + 40 * ((at * 7) % 11) - 5 * at),
-  few: series(3, (at) => 60 + 10 * at),
+  ordinary: series(60, (index) => 900 + 40 * ((index * 7) % 11) - 5 * index),
+  few: series(3, (index) => 60 + 10 * index),
   empty: [],
   'a single value': series(1, () => 42),
   'all 0': series(6, () => 0),
   'all equal': series(12, () => 250),
-  huge: series(12, (at) => 1e12 * (at + 1)),
-  'below 0': series(12, (at) => 30 * (at - 6)),
-  'with gaps': series(12, (at) => (at % 3 === 1 ? NaN : 100 + 10 * at)),
+  huge: series(12, (index) => 1e12 * (index + 1)),
+  'below 0': series(12, (index) => 30 * (index - 6)),
+  'with gaps': series(12, (index) => (index % 3 === 1 ? NaN : 100 + 10 * index)),
 };
 
 const charts: Charts = { ...columnCharts, ...lineCharts, ...otherCharts };

@@ -12,8 +12,8 @@ import { Sample, SampleGroup } from './Sample.tsx';
 const durations = ['20 Min', '30 Min', '45 Min'];
 
 function SampleSlider() {
-  const [at, moveTo] = useState(1);
-  return <StepSlider label="Duration" stops={durations} index={at} onChange={moveTo} />;
+  const [index, moveTo] = useState(1);
+  return <StepSlider label="Duration" stops={durations} index={index} onChange={moveTo} />;
 }
 
 export const SmallSamples = () => (

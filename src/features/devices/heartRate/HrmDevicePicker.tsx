@@ -123,7 +123,7 @@ function AvailableHrmDevices({ paired }: { readonly paired: readonly HRMDevice[]
 export function HrmDevicePicker() {
   const paired = useFromStore((state) => state.pairedHRMDevices) ?? [];
   const hasMany = monitors.use(({ discovered }) => discovered.length > 1);
-  useWhileOnTop((until) => until.addEventListener('abort', scanForMonitors()));
+  useWhileOnTop((signal) => signal.addEventListener('abort', scanForMonitors()));
   return (
     <div className={`${css.picker} ${hasMany ? css.many : ''}`}>
       <PairedHrmDevices paired={paired} />

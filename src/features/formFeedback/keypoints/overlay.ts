@@ -77,11 +77,11 @@ function keyFrameOf(
   const { cueMs, startMs, endMs } = wish;
   if (cueMs !== undefined) return cueMs;
   if (kind === 'knees') return startMs + 50;
-  let [keyFrame, most] = [Math.round((startMs + endMs) / 2), 0];
+  let [keyFrame, max] = [Math.round((startMs + endMs) / 2), 0];
   for (const frame of frames) {
     const fault = faults[kind](frame);
-    if (fault > most)
-      [keyFrame, most] = [startMs + Math.round(frame.timestamp - frames[0]!.timestamp), fault];
+    if (fault > max)
+      [keyFrame, max] = [startMs + Math.round(frame.timestamp - frames[0]!.timestamp), fault];
   }
   return Math.max(keyFrame, startMs + 100);
 }

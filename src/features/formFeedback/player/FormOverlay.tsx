@@ -16,10 +16,10 @@ function usePulse(isRunning: boolean): number {
   const [t, setT] = useState(0.5);
   useEffect(() => {
     if (!isRunning || prefersReducedMotion()) return;
-    const begun = performance.now();
+    const startedAt = performance.now();
     let request = 0;
     const step = (time: number) => {
-      setT((Math.max(0, time - begun) / 1_000) % 1);
+      setT((Math.max(0, time - startedAt) / 1_000) % 1);
       request = requestAnimationFrame(step);
     };
     request = requestAnimationFrame(step);
@@ -70,10 +70,10 @@ function Drawing({
 
 /** Marks the parts of the body that a cue is about. */
 export function FormOverlay(props: FormOverlayProps) {
-  const place = useRef<HTMLDivElement>(null);
-  const size = useSize(place);
+  const element = useRef<HTMLDivElement>(null);
+  const size = useSize(element);
   return (
-    <div ref={place} className={css.overlay}>
+    <div ref={element} className={css.overlay}>
       {size && <Drawing {...props} size={size} />}
     </div>
   );

@@ -76,15 +76,15 @@ function WeeklyTarget({ goal, week: { range, change } }: WeeklyTargetProps) {
 }
 
 /** Returns the analytics name of one of the tile's pages. */
-function pageName(goals: readonly ChosenGoal[], at: number): string {
-  if (goals[at]?.kind === 'focusArea') return 'Area of Focus';
+function pageName(goals: readonly ChosenGoal[], index: number): string {
+  if (goals[index]?.kind === 'focusArea') return 'Area of Focus';
   const interests = goals.filter(({ kind }) => kind === 'interest');
-  return interests.length > 1 && at === goals.length - 1 ? 'Interest 2' : 'Interest 1';
+  return interests.length > 1 && index === goals.length - 1 ? 'Interest 2' : 'Interest 1';
 }
 
-function openingModeOf(goals: readonly ChosenGoal[], at: number) {
-  if (goals[at]?.kind === 'focusArea') return 'focusArea';
-  const isFirst = at === goals.findIndex(({ kind }) => kind === 'interest');
+function openingModeOf(goals: readonly ChosenGoal[], index: number) {
+  if (goals[index]?.kind === 'focusArea') return 'focusArea';
+  const isFirst = index === goals.findIndex(({ kind }) => kind === 'interest');
   return isFirst ? 'firstInterest' : 'secondInterest';
 }
 
@@ -97,13 +97,13 @@ function Goals({ goals, scores }: GoalsProps) {
   const today = useToday();
   const weekOf = ({ goal }: ChosenGoal) => goalWeek(goal, scores, today);
   const pager = useRef<HTMLDivElement>(null);
-  const [at, setAt] = useState(0);
-  const page = Math.min(at, goals.length - 1);
+  const [index, setIndex] = useState(0);
+  const page = Math.min(index, goals.length - 1);
   const chosen = goals[page]!;
   const hasMore = goals.length > 1;
 
   const show = (next: number): void => {
-    setAt(next);
+    setIndex(next);
     logAnalyticsEvent('metricsTilePageChanged', { page: pageName(goals, next) });
   };
   /** Wraps the index of a page around: the first page follows the last one. */

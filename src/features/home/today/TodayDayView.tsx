@@ -18,11 +18,11 @@ import { selectUserGoalName, todayTileSubtitle, todayTitle } from './todayTexts.
 
 interface PageProps {
   readonly day: DailySchedule;
-  readonly at: number;
+  readonly index: number;
   readonly tile: ContentTile;
 }
 
-function DayViewItem({ day, at, tile }: PageProps) {
+function DayViewItem({ day, index, tile }: PageProps) {
   const card = useScheduledCard(tile);
   const live = useFromStore(
     ({ liveWorkouts }) =>
@@ -31,7 +31,7 @@ function DayViewItem({ day, at, tile }: PageProps) {
   );
   const heroTag = useId();
   const isDailyLift = tile.type === 'dailyLift';
-  const breadcrumbs = isDailyLift ? todayBreadcrumbs('Razar Ozav') : placedBreadcrumbs(day, at);
+  const breadcrumbs = isDailyLift ? todayBreadcrumbs('Razar Ozav') : placedBreadcrumbs(day, index);
   if (live)
     return <LiveClassCard live={live} showDate fromWhere="home" breadcrumbs={breadcrumbs} />;
   const open = () =>
@@ -61,7 +61,7 @@ export function TodayDayView({ day, today, tileAt, onPageChanged }: DayViewProps
         onPageChanged={onPageChanged}
       >
         {day.tiles.map((tile, index) => (
-          <DayViewItem key={index} day={day} at={index} tile={tile} />
+          <DayViewItem key={index} day={day} index={index} tile={tile} />
         ))}
       </ContentRow>
     </div>

@@ -13,12 +13,12 @@ export const todayBreadcrumbs = (row: Row, place?: EventBreadcrumbs): EventBread
 });
 
 /** Like `todayBreadcrumbs`, with the position of the tile in its day. */
-export function placedBreadcrumbs({ recommendationType, tiles }: DailySchedule, at: number) {
-  const isCompleted = tiles[at] !== undefined && isCompletedTileKind(tiles[at]);
+export function placedBreadcrumbs({ recommendationType, tiles }: DailySchedule, index: number) {
+  const isCompleted = tiles[index] !== undefined && isCompletedTileKind(tiles[index]);
   const recommended = recommendationType?.replace(/^./, (letter) => letter.toUpperCase());
   const planned: Row = recommended ? `Recommended - ${recommended}` : 'Planned';
   return todayBreadcrumbs(isCompleted ? 'Completed' : planned, {
-    fromWhereRankWithinRow: at + 1,
+    fromWhereRankWithinRow: index + 1,
     numDisplayed: tiles.length,
   });
 }

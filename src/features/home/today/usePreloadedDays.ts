@@ -20,7 +20,7 @@ function pictureOf(day: DailySchedule | undefined): ImageSpec | undefined {
 /** Loads the images and colors of the visible days in advance, starting with this day. */
 export function usePreloadedDays({ dailySchedules }: Calendar, first: string): void {
   const page = dailySchedules.filter(({ dateString }) => dateString < first).length;
-  const specOf = useCallback((at: number) => pictureOf(dailySchedules[at]), [dailySchedules]);
+  const specOf = useCallback((index: number) => pictureOf(dailySchedules[index]), [dailySchedules]);
   useImagePagePreloader(page, DAYS, specOf);
   useEffect(() => {
     const lists = dailySchedules

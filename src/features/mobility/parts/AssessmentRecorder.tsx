@@ -15,8 +15,8 @@ import { mobilityTexts } from '#l10n/mobility.ts';
 import { AssessmentActionButton } from './AssessmentActionButton.tsx';
 import css from './AssessmentRecorder.module.css';
 
-async function openFrontCamera(until: AbortSignal): Promise<Camera> {
-  if (!(await requestPermission('camera', until)))
+async function openFrontCamera(signal: AbortSignal): Promise<Camera> {
+  if (!(await requestPermission('camera', signal)))
     throw new Error('No permission to use the camera');
   const camera = await openCamera();
   if (camera.facing !== 'back') return camera;

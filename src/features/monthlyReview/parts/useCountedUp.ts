@@ -9,11 +9,11 @@ export function useCountedUp(amount: number): number {
   const countedSoFar = useEffectEvent(() => counted);
   useEffect(() => {
     const first = countedSoFar();
-    const begun = performance.now();
+    const startedAt = performance.now();
     let frame = requestAnimationFrame(function goOn() {
       const time = prefersReducedMotion()
         ? 1
-        : Math.min((performance.now() - begun) / DURATION_MS, 1);
+        : Math.min((performance.now() - startedAt) / DURATION_MS, 1);
       count(Math.round(amount - (amount - first) * (1 - time) ** 2));
       if (time < 1) frame = requestAnimationFrame(goOn);
     });

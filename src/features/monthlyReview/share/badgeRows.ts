@@ -6,8 +6,8 @@ const MOST = 8;
 export function badgeRows(
   achievements: readonly UserAchievement[],
 ): readonly (readonly UserAchievement[])[] {
-  const isFirst = ({ achievementId }: UserAchievement, at: number) =>
-    achievements.findIndex((one) => one.achievementId === achievementId) === at;
+  const isFirst = ({ achievementId }: UserAchievement, index: number) =>
+    achievements.findIndex((one) => one.achievementId === achievementId) === index;
   const shown = (achievements.length > 4 ? achievements.filter(isFirst) : achievements).slice(
     0,
     MOST,

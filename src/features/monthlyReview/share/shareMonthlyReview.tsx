@@ -47,8 +47,8 @@ const CalendarPage = ({ month, figures, achievements }: MonthToShare) => (
 const AchievementsPage = ({ month, achievements }: MonthToShare) => (
   <MonthPage month={month} isCentred>
     <div className={`${css.badges} ${achievements.length < 3 ? css.few : ''}`}>
-      {badgeRows(achievements).map((row, at) => (
-        <ul key={at} className={css.badgeRow}>
+      {badgeRows(achievements).map((row, index) => (
+        <ul key={index} className={css.badgeRow}>
           {row.map((one, index) => (
             <li key={index}>
               <span className={css.badge}>

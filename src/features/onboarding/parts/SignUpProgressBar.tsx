@@ -10,10 +10,10 @@ import { signUpSteps } from './signUpSteps.ts';
 export function SignUpProgressBar({ step }: { readonly step: SignUpStep }) {
   const status = useFromStore(selectSignedInMember)?.wexalStatus;
   const steps = signUpSteps(status === 'purchased' || step === 'signUpLinkYourOrder');
-  const place = steps.indexOf(step);
-  const reached = place + 1;
+  const index = steps.indexOf(step);
+  const reached = index + 1;
   const style = {
-    '--before': (place || reached) / steps.length,
+    '--before': (index || reached) / steps.length,
     '--reached': reached / steps.length,
   } as CSSProperties;
   return (

@@ -38,7 +38,7 @@ interface RoomSceneProps {
 export function RoomScene({ scene, onExit }: RoomSceneProps) {
   const value = useStoreSelector(scene, (state) => state);
   const { error, isSelectingModel } = value;
-  const askToRetry = useEffectEvent(async (until: AbortSignal) => {
+  const askToRetry = useEffectEvent(async (signal: AbortSignal) => {
     const answer = await showAppModal<'retry'>(
       {
         title: commonTexts.error,
@@ -46,17 +46,17 @@ export function RoomScene({ scene, onExit }: RoomSceneProps) {
         barrierDismissible: false,
         buttons: [{ label: commonTexts.retry, action: () => 'retry' }, { label: commonTexts.exit }],
       },
-      until,
+      signal,
     );
-    if (until.aborted) return;
+    if (signal.aborted) return;
     if (answer === 'retry') await scene.loadModel();
     else onExit();
   });
   useEffect(() => {
     if (error === undefined) return;
-    const visit = new AbortController();
-    void askToRetry(visit.signal);
-    return () => visit.abort();
+    const controller = new AbortController();
+    void askToRetry(controller.signal);
+    return () => controller.abort();
   }, [error]);
   return (
     <>

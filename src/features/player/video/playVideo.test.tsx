@@ -14,7 +14,7 @@ import type { TimelinePlayer } from './TimelinePlayer.ts';
 import { createTimelinePlayer } from './TimelinePlayer.ts';
 
 const timeline = TimelineFull.write(TimelineFull.make({ id: 'film', masterPlaylistUrl: '/film' }));
-const answer = (statusCode: number, body: ApiResponse['body'] = timeline): ApiResponse => ({
+const response = (statusCode: number, body: ApiResponse['body'] = timeline): ApiResponse => ({
   ...localResponse(statusCode, body),
   isLocal: false,
 });
@@ -37,11 +37,11 @@ const see = (text: string) => screen.findByText(text);
 const calls = (spy: { mock: { calls: unknown[] } }) => spy.mock.calls.length;
 
 test.each([
-  ['a failing server', { fails: () => Promise.resolve(answer(503)) }],
-  ['an invalid response', { fails: () => Promise.resolve(answer(200, { id: 7 })) }],
+  ['a failing server', { fails: () => Promise.resolve(response(503)) }],
+  ['an invalid response', { fails: () => Promise.resolve(response(200, { id: 7 })) }],
   ['an error in the load function', { fails: () => Promise.reject(new Error('offline')) }],
 ])('playVideo offers a retry after %s', async (_, { fails }) => {
-  load.mockImplementationOnce(fails).mockImplementationOnce(fails).mockResolvedValue(answer(200));
+  load.mockImplementationOnce(fails).mockImplementationOnce(fails).mockResolvedValue(response(200));
   play();
   await see('Streaming error');
   await tap('Retry');
@@ -56,7 +56,7 @@ test.each([
 ])(
   'playVideo shows an error and exits after a response with status $status',
   async ({ status, ...dialog }) => {
-    load.mockResolvedValue(answer(status));
+    load.mockResolvedValue(response(status));
     play();
     await see(dialog.title);
     await tap(dialog.button);
@@ -76,7 +76,7 @@ test('playVideo offers a retry if the video has not loaded after a minute', asyn
 });
 
 test('playVideo reports a lost connection once, and closes the dialog when the connection returns', async () => {
-  load.mockResolvedValue(answer(200));
+  load.mockResolvedValue(response(200));
   play();
   await waitFor(() => expect(onLoaded).toHaveBeenCalledOnce());
   const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
@@ -91,7 +91,7 @@ test('playVideo reports a lost connection once, and closes the dialog when the c
 });
 
 test('StreamingVideoView shows an error from a covered page when the member returns, and stays paused', async () => {
-  load.mockResolvedValue(answer(200));
+  load.mockResolvedValue(response(200));
   const view = (
     <StreamingVideoView {...{ player, load, onLoaded, onExit }} texts={workoutVideoTexts} />
   );
@@ -113,7 +113,7 @@ test('StreamingVideoView shows an error from a covered page when the member retu
 
 test('playVideo does not start a video that has loaded while the app is in the background', async () => {
   const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
-  load.mockResolvedValue(answer(200));
+  load.mockResolvedValue(response(200));
   play();
   await waitFor(() => expect(onLoaded).toHaveBeenCalledOnce());
   expect(player.state.getState().pace).toBe('paused');
@@ -121,7 +121,7 @@ test('playVideo does not start a video that has loaded while the app is in the b
 });
 
 test.each([
-  ['rejected', { end: () => Promise.resolve(answer(404)) }],
+  ['rejected', { end: () => Promise.resolve(response(404)) }],
   ['aborted by a log-out', { end: () => Promise.reject(new SessionEndedError()) }],
 ])(
   'playVideo shows no error if the member has left before the request is %s',

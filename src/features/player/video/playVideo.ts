@@ -45,7 +45,7 @@ export interface PlayVideoOptions {
 
 const MAX_WAIT_MS = 60_000;
 
-const askToRetry = (title: string, message: string, until: AbortSignal) =>
+const askToRetry = (title: string, message: string, signal: AbortSignal) =>
   showAppModal<boolean>(
     {
       title,
@@ -56,13 +56,13 @@ const askToRetry = (title: string, message: string, until: AbortSignal) =>
         { label: commonTexts.exit, action: () => false },
       ],
     },
-    until,
+    signal,
   );
 
-const say = (title: string, message: string, until: AbortSignal) =>
+const say = (title: string, message: string, signal: AbortSignal) =>
   showAppModal(
     { title, message, barrierDismissible: false, buttons: [{ label: commonTexts.ok }] },
-    until,
+    signal,
   );
 
 /**
@@ -81,7 +81,7 @@ export function playVideo({ player, load, texts, onLoaded, onExit }: PlayVideoOp
   }
 
   /** Shows the error. Returns true if the member wants to retry. */
-  async function answerFailure(failure: PlaybackFailure, until: AbortSignal): Promise<boolean> {
+  async function answerFailure(failure: PlaybackFailure, signal: AbortSignal): Promise<boolean> {
     if (!texts) return false;
     switch (failure) {
       case 'noConnection':
@@ -89,14 +89,14 @@ export function playVideo({ player, load, texts, onLoaded, onExit }: PlayVideoOp
           (await askToRetry(
             commonTexts.noInternetConnection,
             commonTexts.noInternetConnectionMessage,
-            until,
+            signal,
           )) ?? false
         );
       case 'unreachable':
-        await say(accountTexts.cannotReachTheServer, texts.network, until);
+        await say(accountTexts.cannotReachTheServer, texts.network, signal);
         return false;
       case 'broken':
-        return (await askToRetry(playerTexts.streamingError, texts.retriable, until)) ?? false;
+        return (await askToRetry(playerTexts.streamingError, texts.retriable, signal)) ?? false;
     }
   }
 

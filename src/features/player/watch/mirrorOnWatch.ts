@@ -36,7 +36,7 @@ const RETRY_MS = 5_000;
 const RESEND_MS = 5_000;
 
 /** Resolves when the watch becomes reachable, or unreachable if `wanted` is false. */
-const whenReachable = (wanted: boolean, until: AbortSignal): Promise<void> =>
+const whenReachable = (wanted: boolean, signal: AbortSignal): Promise<void> =>
   new Promise((resolve) => {
     const check = (isReachable: boolean) => {
       if (isReachable === wanted) end();
@@ -46,18 +46,18 @@ const whenReachable = (wanted: boolean, until: AbortSignal): Promise<void> =>
       stop();
       resolve();
     };
-    until.addEventListener('abort', end);
-    if (until.aborted) end();
+    signal.addEventListener('abort', end);
+    if (signal.aborted) end();
     else isWatchReachable().then(check, reportCaughtError);
   });
 
-async function startWatchApp(until: AbortSignal): Promise<void> {
-  while (!until.aborted) {
+async function startWatchApp(signal: AbortSignal): Promise<void> {
+  while (!signal.aborted) {
     try {
       await startWatchWorkout();
       return;
     } catch {
-      await sleep(RETRY_MS, until);
+      await sleep(RETRY_MS, signal);
     }
   }
 }
@@ -78,7 +78,7 @@ export type WatchMirror = ReturnType<typeof mirrorOnWatch>;
  * player and measures the heart rate. After an interruption, it continues.
  */
 export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }: Mirrored) {
-  const over = new AbortController();
+  const controller = new AbortController();
   let isShown = false;
   let zones: HeartRateZones | undefined;
   const initialFlags = { ...initialWatchFlags, workoutHasNoMovements: !workout.sets?.length };
@@ -143,32 +143,32 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
     for (const stop of stops.splice(0)) stop();
   }
 
-  async function run(until: AbortSignal): Promise<void> {
-    while (!until.aborted && (await isWatchPaired())) {
+  async function run(signal: AbortSignal): Promise<void> {
+    while (!signal.aborted && (await isWatchPaired())) {
       if ((await isWatchReachable()) && (await isWatchBusyByTrainer().catch(() => false))) {
         const { appleWatchIsOccupiedByTrainer: title } = playerTexts;
         return showAlert(title, playerTexts.appleWatchIsOccupiedByTrainerDescription);
       }
-      await startWatchApp(until);
-      await whenReachable(true, until);
-      if (until.aborted) return;
+      await startWatchApp(signal);
+      await whenReachable(true, signal);
+      if (signal.aborted) return;
       show();
       onShown();
-      await whenReachable(false, until);
-      if (until.aborted) return;
+      await whenReachable(false, signal);
+      if (signal.aborted) return;
       log.debug('Not reachable, handle interruption');
       hide();
       onLost();
-      await whenReachable(true, until);
+      await whenReachable(true, signal);
       log.debug('Reachable again, start workout');
     }
   }
-  void run(over.signal).catch(reportCaughtError);
+  void run(controller.signal).catch(reportCaughtError);
 
   async function end(lastFlags = initialFlags): Promise<void> {
     log.debug('End workout');
     const wasShown = isShown;
-    over.abort();
+    controller.abort();
     hide();
     if (!wasShown) return;
     flags = lastFlags;

@@ -11,7 +11,7 @@ import css from './DaysPerWeekPicker.module.css';
 const days = [1, 2, 3, 4, 5, 6, 7];
 const RECOMMENDED = 4;
 
-const placeOf = (at: number) => ({ '--at': at }) as CSSProperties;
+const placeOf = (index: number) => ({ '--at': index }) as CSSProperties;
 
 /** A horizontal wheel. The numbers grow towards the center. */
 export function DaysPerWeekPicker({ value = RECOMMENDED, onChange }: PickerProps<number>) {
@@ -39,12 +39,12 @@ export function DaysPerWeekPicker({ value = RECOMMENDED, onChange }: PickerProps
         {width > 0 && (
           <SnapScroller {...stops} spacing={width * 0.22} onScroll={follow}>
             <ol className={css.days}>
-              {days.map((day, at) => (
+              {days.map((day, index) => (
                 <li
                   key={day}
                   className={css.day}
-                  style={placeOf(at)}
-                  data-testid={`e2e:workouts-per-week-item-${at}`}
+                  style={placeOf(index)}
+                  data-testid={`e2e:workouts-per-week-item-${index}`}
                 >
                   {day}
                 </li>

@@ -54,9 +54,9 @@ export function LiveDayPager({ days, selected, onSelect, children }: LiveDayPage
         onPointerDown={interrupt}
         onWheel={interrupt}
       >
-        {days.map((day, at) => (
+        {days.map((day, position) => (
           <div key={day} inert={day !== selected} className={css.page}>
-            {Math.abs(at - index) <= 1 && children(day)}
+            {Math.abs(position - index) <= 1 && children(day)}
           </div>
         ))}
       </div>

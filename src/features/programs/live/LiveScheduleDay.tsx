@@ -46,9 +46,9 @@ export function LiveScheduleDay({ day, classes, breadcrumbs = {} }: LiveSchedule
   const planned = schedule?.tiles.filter(
     ({ type, workoutId }) => shown.includes(type) && workoutId !== undefined,
   );
-  const placed = (at: number, all: readonly unknown[]): EventBreadcrumbs => ({
+  const placed = (index: number, all: readonly unknown[]): EventBreadcrumbs => ({
     ...breadcrumbs,
-    fromWhereRankWithinRow: at + 1,
+    fromWhereRankWithinRow: index + 1,
     numDisplayed: all.length,
   });
   return (

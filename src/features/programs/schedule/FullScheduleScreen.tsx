@@ -70,7 +70,7 @@ export function FullScheduleScreen({
     if (!tile || !end || start === end) return;
     if (isAlreadyOn(end, tile))
       return showAppSnackBar(programsTexts.sameWorkoutIsAlreadyScheduledForTheSameDate);
-    void move({ tile, from: start.day, to: end.day, at: to.item });
+    void move({ tile, from: start.day, to: end.day, index: to.item });
   };
   const moveStep = (block: number, item: number, step: -1 | 1) => {
     drop({ block, item }, { block: block + step, item: 0 });

@@ -28,7 +28,7 @@ test('scheduleDays keeps the other moves when one is removed', () => {
     tile,
     from: '2026-05-01',
     to: day,
-    at: 0,
+    index: 0,
   });
   const workoutsAfter = (...moves: readonly Move[]) =>
     scheduleDays(known, { from: '2026-05-01', to: '2026-05-03' }, moves).map(({ tiles }) =>
@@ -48,7 +48,7 @@ test.each([
   const known = ['2026-05-01', '2026-05-02'].map((dateString) =>
     DailySchedule.make({ dateString, tiles: tilesOn(dateString).filter((tile) => tile !== false) }),
   );
-  const move = { tile: arms, from: '2026-05-01', to: '2026-05-02', at: 0, isSettled: true };
+  const move = { tile: arms, from: '2026-05-01', to: '2026-05-02', index: 0, isSettled: true };
   const days = scheduleDays(known, { from: '2026-05-01', to: '2026-05-02' }, [move]);
   expect(days.map(({ tiles }) => tiles.map(({ workoutId }) => workoutId).join())).toEqual(expected);
 });

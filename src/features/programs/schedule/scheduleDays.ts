@@ -15,7 +15,7 @@ export interface Move {
   readonly from: string;
   readonly to: string;
   /** New position of the workout on that day. */
-  readonly at: number;
+  readonly index: number;
   /**
    * True if the request has ended. The server only stores the day, so the move still provides the
    * position on it, as long as the workout is on that day.
@@ -41,7 +41,7 @@ export function scheduleDays(
       const present = tiles.find(isMoved);
       if (move.isSettled && (!present || move.to !== day)) continue;
       tiles = tiles.filter((tile) => !isMoved(tile));
-      if (move.to === day) tiles = tiles.toSpliced(move.at, 0, present ?? move.tile);
+      if (move.to === day) tiles = tiles.toSpliced(move.index, 0, present ?? move.tile);
     }
     days.push({ day, tiles });
   }

@@ -8,7 +8,7 @@ import type { ShareCard } from '#models/social/sharing.ts';
 import css from './SharePage.module.css';
 
 interface SharePageProps {
-  readonly at: number;
+  readonly index: number;
   readonly card: ShareCard;
   /** Size of the card and of its image, in pixels. */
   readonly size: Size;
@@ -24,7 +24,7 @@ interface SharePageProps {
 }
 
 /** Shows a card, and creates its image before the member taps the share button. */
-export function SharePage({ at, card, size, isNarrow, ...page }: SharePageProps) {
+export function SharePage({ index, card, size, isNarrow, ...page }: SharePageProps) {
   const { isCurrent, failures, onPicture } = page;
   const drawn = useRef<HTMLDivElement>(null);
   const [arrival, report] = usePendingContent(isCurrent);
@@ -39,7 +39,7 @@ export function SharePage({ at, card, size, isNarrow, ...page }: SharePageProps)
   }, [isReady, arrival, isCurrent, failures]);
   return (
     <div
-      data-testid={`e2e:shareable-carousel-page-${at}`}
+      data-testid={`e2e:shareable-carousel-page-${index}`}
       className={`${css.page} ${isNarrow ? css.narrow : ''}`}
     >
       <div className={css.frame} style={{ aspectRatio: `${size.width} / ${size.height}` }}>

@@ -44,18 +44,18 @@ const presentSteps = () => {
 /** Leads the member through the creation of a public profile, and helps them to find friends. */
 export function SocialOnboardingScreen({ flow, close }: PageProps<'socialOnboarding'>) {
   const [steps] = useState(presentSteps);
-  const [at, setAt] = useState(() => firstStepAt(flow));
-  const goBack = () => setAt(at - 1);
-  useBackHandler(goBack, at);
-  useFocusOnStep(at);
-  const step = steps[at]!;
+  const [index, setIndex] = useState(() => firstStepAt(flow));
+  const goBack = () => setIndex(index - 1);
+  useBackHandler(goBack, index);
+  useFocusOnStep(index);
+  const step = steps[index]!;
   const Page = pages[step];
   return (
     <OnboardingSteps
       value={{
         // If the member went back during the save, don't open the next step.
-        goOn: () => setAt((present) => (present === at ? at + 1 : present)),
-        goBack: at > 0 ? goBack : undefined,
+        goOn: () => setIndex((present) => (present === index ? index + 1 : present)),
+        goBack: index > 0 ? goBack : undefined,
         close: () => close(),
       }}
     >

@@ -48,7 +48,7 @@ export function WorkoutMembersSection({
         <AvatarStack
           members={others.slice(0, MAX_FACES).map(faceOf)}
           count={Math.min(others.length, MAX_FACES)}
-          most={MAX_FACES}
+          max={MAX_FACES}
           size={32}
         />
         {total > MAX_FACES && (

@@ -15,7 +15,7 @@ const SUCCESS_MS = 2_000;
 
 interface Visit {
   /** Aborted when the member leaves the page. */
-  readonly until: AbortSignal;
+  readonly signal: AbortSignal;
   readonly show: (status: LumeroLinkStatus) => void;
   /** Closes the page. */
   readonly close: () => void;
@@ -27,24 +27,24 @@ const log = (what: string, value = ''): void => {
 };
 
 /** Finds the member's trainer and connects to it. */
-export async function searchTrainer({ until, show, close }: Visit): Promise<void> {
+export async function searchTrainer({ signal, show, close }: Visit): Promise<void> {
   const change = (status: LumeroLinkStatus): void => {
-    if (until.aborted) return;
+    if (signal.aborted) return;
     log('_changeConnectionStatus', status);
     show(status);
   };
   log('_connectToFirstAvailableWexal');
   change('searching');
-  if (!(await requestPermission('nearbyDevices', until))) return close();
-  const trainer = await findTrainer(until);
-  if (until.aborted) return;
+  if (!(await requestPermission('nearbyDevices', signal))) return close();
+  const trainer = await findTrainer(signal);
+  if (signal.aborted) return;
   sendRemoteLog(`[Lumero] discovered Wexal ID = ${trainer?.deviceId ?? null}`);
   change(trainer ? 'connecting' : 'notFound');
   if (trainer && !(await connectToTrainer(trainer))) change('connectionFailure');
 }
 
 /** Shows the state of the link until the member leaves the page. */
-export function followLink({ until, show }: Visit): void {
+export function followLink({ signal, show }: Visit): void {
   let last: Partial<ReturnType<typeof trainerLink.read>> = {};
 
   function follow(): void {
@@ -60,7 +60,7 @@ export function followLink({ until, show }: Visit): void {
   const stop = trainerLink.subscribe(follow);
   // The phone detects poses only while there is a listener.
   const stopWatching = subscribeToPoses(() => {});
-  until.addEventListener('abort', () => {
+  signal.addEventListener('abort', () => {
     stop();
     stopWatching();
   });
@@ -72,19 +72,19 @@ export function followLink({ until, show }: Visit): void {
  * success. Returns undefined if the member doesn't allow the camera.
  */
 export async function pageAfterLink(
-  until: AbortSignal,
+  signal: AbortSignal,
 ): Promise<'cvInstructionsAndPermission' | 'cvCamera' | undefined> {
   log('_onConnected');
   lightImpactHaptic();
-  await sleep(SUCCESS_MS, until);
-  if (until.aborted) return undefined;
+  await sleep(SUCCESS_MS, signal);
+  if (signal.aborted) return undefined;
   const isUsedToIt = selectFromStore(
     ({ userSettings }) => userSettings?.hasConnectedVisionCamera ?? false,
   );
   sendRemoteLog(`[Lumero] hasConnectedVisionCamera = ${isUsedToIt}`);
   if (!isUsedToIt) return 'cvInstructionsAndPermission';
-  const isAllowed = await requestPermission('camera', until);
-  if (until.aborted) return undefined;
+  const isAllowed = await requestPermission('camera', signal);
+  if (signal.aborted) return undefined;
   sendRemoteLog(`[Lumero] hasPermissions = ${isAllowed}`);
   return isAllowed ? 'cvCamera' : undefined;
 }

@@ -12,7 +12,7 @@ interface DurationFigureProps {
   readonly seconds: number;
   readonly caption: string;
   /** Delay before it appears, in milliseconds. */
-  readonly at: number;
+  readonly delay: number;
 }
 
 /**
@@ -29,14 +29,14 @@ export function durationTexts(seconds: number): {
     : { short: commonTexts.minutes(minutes), spoken: yearInReviewTexts.formatMinutes(minutes) };
 }
 
-function DurationFigure({ seconds, caption, at }: DurationFigureProps) {
+function DurationFigure({ seconds, caption, delay }: DurationFigureProps) {
   const { short, spoken } = durationTexts(seconds);
   const [number, unit] = short.split(' ');
   return (
     <div>
       <figure aria-label={spoken} className={css.figure}>
         <Enter
-          delay={at}
+          delay={delay}
           from={[100, 0]}
           to={[0, 100]}
           className={`${voices.number} ${css.number}`}
@@ -44,7 +44,7 @@ function DurationFigure({ seconds, caption, at }: DurationFigureProps) {
           {number}
         </Enter>
         <Enter
-          delay={at + 350}
+          delay={delay + 350}
           duration={150}
           to={[0, 100]}
           className={`${voices.title} ${css.unit}`}
@@ -52,7 +52,7 @@ function DurationFigure({ seconds, caption, at }: DurationFigureProps) {
           {unit}
         </Enter>
       </figure>
-      <Enter delay={at + 500} from={[60, 0]} to={[0, 100]} className={voices.caption}>
+      <Enter delay={delay + 500} from={[60, 0]} to={[0, 100]} className={voices.caption}>
         {caption}
       </Enter>
     </div>
@@ -73,12 +73,12 @@ export function Duration({ stats }: YearInReview) {
         {yearInReviewTexts.durationPageTitle}
       </Enter>
       <div className={css.figures}>
-        <DurationFigure seconds={totalDuration} caption={commonTexts.totalDuration} at={500} />
+        <DurationFigure seconds={totalDuration} caption={commonTexts.totalDuration} delay={500} />
         {totalTimeUnderTension > 0 && (
           <DurationFigure
             seconds={totalTimeUnderTension}
             caption={summariesTexts.timeUnderTension('sentenceCase')}
-            at={1_900}
+            delay={1_900}
           />
         )}
       </div>

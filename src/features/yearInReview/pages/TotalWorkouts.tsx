@@ -18,7 +18,7 @@ import css from './TotalWorkouts.module.css';
 function MonthWorkoutsChart({ totalWorkoutsInMonth = [] }: YearInReview['stats']) {
   const isStill = use(StoryTime) === undefined;
   const months = monthsToChart(totalWorkoutsInMonth);
-  const most = Math.max(...months.map(({ total = 0 }) => total));
+  const max = Math.max(...months.map(({ total = 0 }) => total));
   return (
     <AnimatedColumnRow
       label={commonTexts.workouts}
@@ -27,7 +27,7 @@ function MonthWorkoutsChart({ totalWorkoutsInMonth = [] }: YearInReview['stats']
       value={({ total = 0 }) => total}
       valueText={String}
       labelText={({ date = '' }) => formatDate(date, 'MMM').toUpperCase()}
-      selectedIndex={months.findIndex(({ total }) => total === most)}
+      selectedIndex={months.findIndex(({ total }) => total === max)}
       animate={!isStill}
       startDelay={1_500}
     />

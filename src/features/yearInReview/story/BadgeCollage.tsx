@@ -44,12 +44,12 @@ const MOST = places.length - 1;
 
 interface BadgeProps extends EarnedAchievement {
   readonly place: Place;
-  readonly at: number;
+  readonly index: number;
 }
 
-function Badge({ achievement, times, place: [x, y, diameter], at }: BadgeProps) {
+function Badge({ achievement, times, place: [x, y, diameter], index }: BadgeProps) {
   const { assetId } = achievement;
-  const place = { '--x': x, '--y': y, '--diameter': diameter, '--at': at };
+  const place = { '--x': x, '--y': y, '--diameter': diameter, '--at': index };
   return (
     <li className={css.badge} style={place as CSSProperties}>
       <GlowingBadge entry={{ achievement, assetId }} />
@@ -68,7 +68,12 @@ export function BadgeCollage({
   return (
     <ul className={css.collage} style={{ '--count': shown.length } as CSSProperties}>
       {shown.map((one, index) => (
-        <Badge key={one.achievement.id} {...one} place={places[shown.length]![index]!} at={index} />
+        <Badge
+          key={one.achievement.id}
+          {...one}
+          place={places[shown.length]![index]!}
+          index={index}
+        />
       ))}
     </ul>
   );

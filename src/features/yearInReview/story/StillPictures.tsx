@@ -31,15 +31,15 @@ interface StillPicturesProps {
 /** Creates images of the pages. Renders them hidden behind the current page. */
 export function StillPictures({ stills, onDrawn }: StillPicturesProps) {
   const whole = useRef(new Map<number, HTMLElement>());
-  const add = (at: number, still: HTMLElement) => {
-    whole.current.set(at, still);
+  const add = (index: number, still: HTMLElement) => {
+    whole.current.set(index, still);
     if (whole.current.size < stills.length) return;
     onDrawn(Promise.all(stills.map((_, index) => renderToImage(whole.current.get(index)!))));
   };
   return (
     <div inert aria-hidden>
-      {stills.map((still, at) => (
-        <StillPicture key={at} onWhole={(view) => add(at, view)}>
+      {stills.map((still, index) => (
+        <StillPicture key={index} onWhole={(view) => add(index, view)}>
           {still}
         </StillPicture>
       ))}

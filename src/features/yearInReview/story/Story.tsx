@@ -100,7 +100,7 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
                 isCurrent={index === current}
                 isPaused={isPaused}
                 isRunning={index <= current && isVisible && isInFront && !isHeld}
-                at={index}
+                pageIndex={index}
                 count={pages.length}
                 onOver={onOver}
               >

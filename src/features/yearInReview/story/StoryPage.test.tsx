@@ -15,7 +15,7 @@ test('StoryPage starts when its image has loaded or failed, unless the story is 
       page={{ name: 'Coach', seconds: 6, waitsForPictures: true }}
       isCurrent
       isRunning={isRunning}
-      at={0}
+      pageIndex={0}
       count={1}
       onOver={() => {}}
     >

@@ -26,7 +26,7 @@ interface StoryPageProps {
    */
   readonly isPaused?: boolean | undefined;
   /** Index of the page. */
-  readonly at: number;
+  readonly pageIndex: number;
   readonly count: number;
   readonly onOver: () => void;
   readonly children: ReactNode;
@@ -36,7 +36,14 @@ interface StoryPageProps {
  * A page of a story. All its animations depend on the CSS variable `--playing`, so that they start
  * and pause together. At the end of the progress bar's animation, the next page opens.
  */
-export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: StoryPageProps) {
+export function StoryPage({
+  page,
+  isCurrent,
+  isRunning,
+  pageIndex,
+  count,
+  ...rest
+}: StoryPageProps) {
   const { isPaused = false, onOver, children } = rest;
   const { name, seconds, waitsForPictures = false } = page;
   const [arrival, report] = usePendingContent(isCurrent);
@@ -60,8 +67,8 @@ export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: St
       </PendingContent>
       <div aria-hidden className={css.progress}>
         {Array.from({ length: count }, (_, index) => (
-          <span key={index} className={index < at ? css.done : ''}>
-            {index === at && <i onAnimationEnd={isCurrent ? onOver : undefined} />}
+          <span key={index} className={index < pageIndex ? css.done : ''}>
+            {index === pageIndex && <i onAnimationEnd={isCurrent ? onOver : undefined} />}
           </span>
         ))}
       </div>

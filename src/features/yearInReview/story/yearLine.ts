@@ -9,11 +9,11 @@ export function yearLine(scores: readonly StrengthScoreActivity[]): string | und
     scores.map(({ activityTime }) => activityTime),
     scores.map(({ overall }) => overall),
   ];
-  const [start, least] = [Math.min(...times), Math.min(...values)];
-  const [duration, rise] = [Math.max(...times) - start, Math.max(...values) - least];
+  const [start, min] = [Math.min(...times), Math.min(...values)];
+  const [duration, rise] = [Math.max(...times) - start, Math.max(...values) - min];
   if (duration === 0 || scores.length < 2) return undefined;
   const points = scores.map(({ activityTime, overall }) => {
-    const height = rise === 0 ? 1 / 2 : 1 / 3 + ((overall - least) / rise) * (2 / 3);
+    const height = rise === 0 ? 1 / 2 : 1 / 3 + ((overall - min) / rise) * (2 / 3);
     return [((activityTime - start) / duration) * 100, (1 - height) * 100];
   });
   return `M${points.map((point) => point.map((one) => one.toFixed(2)).join(' ')).join('L')}`;

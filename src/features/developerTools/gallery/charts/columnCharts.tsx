@@ -10,7 +10,7 @@ import type { Charts, SampleItem } from '../ChartSamples.tsx';
 const volume = {
   label: 'Volume',
   yValue: ({ value }: SampleItem) => value,
-  titleText: ({ at }: SampleItem) => `12/${at + 1}`,
+  titleText: ({ index }: SampleItem) => `12/${index + 1}`,
   tickLabelText: formatWholeNumber,
   valueLabelText: formatPounds,
   unitLabel: 'LBS',
@@ -24,7 +24,7 @@ const bestOf = (items: readonly SampleItem[]): number | undefined =>
   items.reduce<SampleItem | undefined>(
     (best, item) => (item.value > (best?.value ?? 0) ? item : best),
     undefined,
-  )?.at;
+  )?.index;
 
 /** Groups the items by week, with four workouts each. */
 const inWeeks = (items: readonly SampleItem[]): ReadonlyMap<string, readonly SampleItem[]> =>
@@ -44,7 +44,7 @@ export const columnCharts: Charts = {
         {...volume}
         items={items}
         height={250}
-        labelText={({ at }) => weekdays[at % 7]!}
+        labelText={({ index }) => weekdays[index % 7]!}
         labelOverrides={best === undefined ? {} : { [best]: 'BEST DAY' }}
         selectedIndex={best}
       />
@@ -55,7 +55,7 @@ export const columnCharts: Charts = {
       {...volume}
       items={all.slice(0, 5)}
       height={250}
-      labelText={({ at }) => `${7 * at + 1}-${7 * at + 7}`}
+      labelText={({ index }) => `${7 * index + 1}-${7 * index + 7}`}
       secondLineText={() => 'MAR'}
       selectedIndex={1}
     />
@@ -73,7 +73,7 @@ export const columnCharts: Charts = {
             {...volume}
             items={items.slice(5 * page, 5 * page + 5)}
             height={250}
-            labelText={({ at }) => `${at + 1}`}
+            labelText={({ index }) => `${index + 1}`}
           />
         )}
       />
@@ -95,8 +95,8 @@ export const columnCharts: Charts = {
       height={260}
       visibleBarCount={8.2}
       sideInsets={{ left: 12 }}
-      labelText={({ at }) => `${at + 1}`}
-      secondLineText={({ at }) => weekdays[at % 7]!.toUpperCase()}
+      labelText={({ index }) => `${index + 1}`}
+      secondLineText={({ index }) => weekdays[index % 7]!.toUpperCase()}
     />
   ),
   'Scrollable Column Chart': (items) => {
@@ -107,8 +107,8 @@ export const columnCharts: Charts = {
         items={items}
         height={213}
         yValue={({ value }) => value}
-        labelText={({ at }) => `L-${at}`}
-        titleText={({ at }) => `L-${at}`}
+        labelText={({ index }) => `L-${index}`}
+        titleText={({ index }) => `L-${index}`}
         tickLabelText={formatWholeNumber}
         valueLabelText={formatPounds}
         unitLabel="LBS"

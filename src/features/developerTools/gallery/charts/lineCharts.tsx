@@ -12,7 +12,7 @@ import type { Charts, SampleItem } from '../ChartSamples.tsx';
 
 const score = {
   label: 'Strength Score',
-  xValue: ({ at }: SampleItem) => at,
+  xValue: ({ index }: SampleItem) => index,
   yValue: ({ value }: SampleItem) => value,
 };
 const begin = 0 as DateTime;
@@ -23,7 +23,7 @@ export const lineCharts: Charts = {
       {...score}
       items={items}
       height={200}
-      xLabel={({ at }) => `12/${at + 1}/26`}
+      xLabel={({ index }) => `12/${index + 1}/26`}
       yLabel={formatWholeNumber}
       step={20}
       emptyText="Complete more workouts to see your strength score change over time."
@@ -37,9 +37,9 @@ export const lineCharts: Charts = {
       label="Strength Score"
       height={150}
       items={items}
-      xValue={({ at }) => (1_000 * at) / Math.max(items.length - 1, 1)}
-      yValue={({ at, value }) =>
-        value && Math.exp(-((at / Math.max(items.length - 1, 1) - 0.5) ** 2) / 0.04)
+      xValue={({ index }) => (1_000 * index) / Math.max(items.length - 1, 1)}
+      yValue={({ index, value }) =>
+        value && Math.exp(-((index / Math.max(items.length - 1, 1) - 0.5) ** 2) / 0.04)
       }
       score={items.length > 1 ? 620 : undefined}
       avatar={
@@ -55,13 +55,13 @@ export const lineCharts: Charts = {
         new Map(
           [0, 1, 2].map((workout) => [
             `Workout ${workout + 1}`,
-            all.filter(({ at }) => at < 18 && at % 3 === workout),
+            all.filter(({ index }) => index < 18 && index % 3 === workout),
           ]),
         )
       }
-      xValue={({ at }) => Math.floor(at / 3)}
+      xValue={({ index }) => Math.floor(index / 3)}
       yValue={({ value }) => 6 * value}
-      xLabel={({ at }) => `WEEK ${Math.floor(at / 3) + 1}`}
+      xLabel={({ index }) => `WEEK ${Math.floor(index / 3) + 1}`}
       yLabel={formatWholeNumber}
       unitLabel="LBS"
       valueLabelText={formatPounds}
@@ -95,8 +95,8 @@ export const lineCharts: Charts = {
     <HeartRateChart
       label="Heart Rate"
       height={230}
-      samples={items.map(({ at, value }) => ({
-        timestamp: plus(begin, seconds(30 * at)),
+      samples={items.map(({ index, value }) => ({
+        timestamp: plus(begin, seconds(30 * index)),
         heartRate: 90 + (value % 97),
         isStalled: false,
       }))}

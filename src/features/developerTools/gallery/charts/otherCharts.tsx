@@ -10,7 +10,11 @@ const muscles = ['Chest', 'Shoulders', 'Back', 'Biceps', 'Triceps'];
 export const otherCharts: Charts = {
   'Radar Chart': (items) => {
     const values = (from: number) =>
-      muscles.map((name, index) => ({ name, at: index, value: items[from + index]?.value ?? 0 }));
+      muscles.map((name, index) => ({
+        name,
+        index,
+        value: items[from + index]?.value ?? 0,
+      }));
     return (
       <RadarChart
         label="Strength"
@@ -18,7 +22,7 @@ export const otherCharts: Charts = {
         secondary={values(1)}
         labelText={({ name }) => name}
         value={({ value }) => value}
-        spokeIndex={({ at }) => at}
+        spokeIndex={({ index }) => index}
         maxSize={320}
       />
     );
@@ -26,7 +30,7 @@ export const otherCharts: Charts = {
   'Bar Chart': (items) => (
     <HorizontalBarChart
       items={items.slice(0, muscles.length)}
-      labelText={({ at }) => muscles[at]!}
+      labelText={({ index }) => muscles[index]!}
       value={({ value }) => value || 0}
       valueText={formatWholeNumber}
       end={Math.max(...items.map(({ value }) => value || 0))}
@@ -39,7 +43,7 @@ export const otherCharts: Charts = {
       items={items.slice(0, 12)}
       value={({ value }) => value}
       valueText={formatWholeNumber}
-      labelText={({ at }) => months[at % 12]!}
+      labelText={({ index }) => months[index % 12]!}
       selectedIndex={1}
     />
   ),
