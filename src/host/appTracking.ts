@@ -5,12 +5,12 @@ export type AppTracking = 'authorized' | 'denied' | 'notDetermined' | 'notSuppor
 
 const channel = hostChannel('com.wexal.mobile/app_tracking');
 
-async function ask(method: 'status' | 'request'): Promise<AppTracking> {
+async function callPhone(method: 'status' | 'request'): Promise<AppTracking> {
   const status = await channel.call<AppTracking>(method);
   return status === unavailable ? 'notSupported' : status;
 }
 
-export const appTracking = (): Promise<AppTracking> => ask('status');
+export const appTracking = (): Promise<AppTracking> => callPhone('status');
 
 /** Requests the permission. The phone only asks members who haven't decided yet. */
-export const requestAppTracking = (): Promise<AppTracking> => ask('request');
+export const requestAppTracking = (): Promise<AppTracking> => callPhone('request');

@@ -46,12 +46,12 @@ export function workoutFactsLine(facts: WorkoutFacts): string {
     workoutNumber = 0,
     workoutsPerWeek,
   } = facts;
-  const told = [commonTexts.level(level), goal.trim()];
+  const levelAndGoal = [commonTexts.level(level), goal.trim()];
   return [
     leading.trim(),
     scheduleText(facts),
     socialTexts.targetAreaShort(targetArea),
-    ...(workoutsPerWeek === undefined ? told : told.toReversed()), // for programs, the goal is more important than the level
+    ...(workoutsPerWeek === undefined ? levelAndGoal : levelAndGoal.toReversed()), // for programs, the goal is more important than the level
     workoutMinutes.length > 0 ? minuteRange(workoutMinutes) : '',
     workoutNumber > 0 ? commonTexts.workoutNum(workoutNumber) : '',
   ]

@@ -124,11 +124,11 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
     const last = all.length - 1;
     // Backs that had no entry can get one only when the browser is at the first entry.
     hidden = Math.max(step === 0 ? 0 : hidden, last - MAX_ENTRIES + 1);
-    const wanted = Math.max(0, last - hidden);
-    if (wanted < step) return travel(wanted - step);
+    const target = Math.max(0, last - hidden);
+    if (target < step) return travel(target - step);
     const present = all[hidden + step]!;
     if (present !== stacks[step]) write('replaceState', present);
-    while (step < wanted) {
+    while (step < target) {
       stacks.length = ++step; // the browser also drops later entries
       write('pushState', all[hidden + step]!);
       setTimeout(() => (settledStep = step), SETTLE_TIME_MS);
@@ -165,9 +165,9 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
       flushSync(answerBack);
       if (trail().length >= before) break; // stop: this Back has opened a dialog
     }
-    const wanted = trail().length - 1 - hidden;
+    const target = trail().length - 1 - hidden;
     // If a page or dialog has refused to close, return to its entry in the browser.
-    if (step < from && wanted > step) travel(Math.min(wanted, from) - step);
+    if (step < from && target > step) travel(Math.min(target, from) - step);
     else update();
   }
 

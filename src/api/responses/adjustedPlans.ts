@@ -17,12 +17,9 @@ import type { ResponseReducer } from './rows.ts';
 // a reload, which may fail.
 
 /** Changes the variation of a scheduled workout. Completed workouts stay as they are. */
-function withVariation(
-  tile: ContentTile,
-  isWanted: (form: ProgramWorkout) => boolean,
-): ContentTile {
+function withVariation(tile: ContentTile, matches: (form: ProgramWorkout) => boolean): ContentTile {
   const { completed, programWorkoutsData: program } = tile;
-  const form = completed ? undefined : program?.programWorkoutVariations?.find(isWanted);
+  const form = completed ? undefined : program?.programWorkoutVariations?.find(matches);
   if (!program || !form) return tile;
   const { id: programWorkoutId, workoutId, duration, level } = form;
   const programWorkoutsData = change(program, { programWorkoutId });

@@ -42,7 +42,7 @@ export function ContentBadges({ id, view }: ContentBadgesProps) {
   const { isCompleted, mobileFriendly, isAdjustable, isProgram, isLive, liveClass, contentTag } =
     view;
   const programs = isProgram ? { text: commonTexts.programs } : { label: commonTexts.programs };
-  const tag = liveClass ? (liveClass.news ?? liveWordOf(liveClass)) : contentTag;
+  const tag = liveClass ? (liveClass.status ?? liveWordOf(liveClass)) : contentTag;
   return (
     <span id={id} className={css.badges}>
       {isCompleted && (
@@ -60,7 +60,7 @@ export function ContentBadges({ id, view }: ContentBadgesProps) {
         <TagChip
           text={tag}
           icon={liveClass && <Icon of={Radio} />}
-          className={liveClass?.news && css.news}
+          className={liveClass?.status && css.status}
           testKey={liveClass && `${liveClass.id}_content_tag`}
         />
       )}

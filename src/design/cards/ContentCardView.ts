@@ -12,7 +12,7 @@ export interface LiveClass {
   readonly startsAt?: DateTime | undefined;
   readonly type?: LiveType | undefined;
   /** Text of the badge if the class is live or about to start. */
-  readonly news?: string | undefined;
+  readonly status?: string | undefined;
 }
 
 /** The data that a content card shows about a workout, program, class or video. */

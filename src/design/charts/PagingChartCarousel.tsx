@@ -36,14 +36,14 @@ interface PagingChartCarouselProps {
 }
 
 interface TurnProps {
-  readonly way: 'previous' | 'next';
+  readonly direction: 'previous' | 'next';
   readonly label: string;
   readonly onTap: (() => void) | undefined;
 }
 
-const Turn = ({ way, label, onTap }: TurnProps) => (
-  <HeaderAction label={label} onTap={onTap} testKey={`e2e:${way}-chevron-button`}>
-    <Icon of={way === 'next' ? ChevronRight : ChevronLeft} />
+const Turn = ({ direction, label, onTap }: TurnProps) => (
+  <HeaderAction label={label} onTap={onTap} testKey={`e2e:${direction}-chevron-button`}>
+    <Icon of={direction === 'next' ? ChevronRight : ChevronLeft} />
   </HeaderAction>
 );
 
@@ -103,7 +103,7 @@ export function PagingChartCarousel({
       'chart name': pageLabel(next),
     });
   };
-  const letGo = () => (aim.current = undefined);
+  const release = () => (aim.current = undefined);
   const leadTo = (next: number) => () => {
     aim.current = next;
     turnTo(next);
@@ -116,7 +116,7 @@ export function PagingChartCarousel({
     onScrollPosition?.(position);
     const nearest = Math.round(position);
     if (aim.current !== undefined && aim.current !== nearest) return;
-    letGo();
+    release();
     turnTo(nearest);
   };
 
@@ -125,7 +125,7 @@ export function PagingChartCarousel({
       {showHeader && (
         <div className={css.header} style={{ height: headerHeight }}>
           <Turn
-            way="previous"
+            direction="previous"
             label={previousLabel}
             onTap={page > 0 ? leadTo(page - 1) : undefined}
           />
@@ -137,7 +137,7 @@ export function PagingChartCarousel({
             {pageLabel(page)}
           </p>
           <Turn
-            way="next"
+            direction="next"
             label={nextLabel}
             onTap={page < lastPageIndex ? leadTo(page + 1) : undefined}
           />
@@ -148,8 +148,8 @@ export function PagingChartCarousel({
         tabIndex={-1} // with a keyboard, the arrow buttons replace the swipe
         className={css.pages}
         onScroll={follow}
-        onPointerDown={letGo}
-        onWheel={letGo}
+        onPointerDown={release}
+        onWheel={release}
       >
         {Array.from({ length: lastPageIndex + 1 }, (_, index) => (
           <div key={index} inert={index !== page}>

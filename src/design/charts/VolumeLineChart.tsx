@@ -76,7 +76,7 @@ export function VolumeLineChart<T>(chart: VolumeLineChartProps<T>) {
                 )}
             </Layer>
             {chosen !== undefined &&
-              lines[chosen]?.told.map(({ x, y, value }, index) => (
+              lines[chosen]?.labeled.map(({ x, y, value }, index) => (
                 <Beside
                   key={`${chosen} ${x}`}
                   x={x}

@@ -63,8 +63,8 @@ test('volumeLines leaves out weeks without volume, but keeps their place', () =>
 });
 
 test('volumeLines shows the value of the latest peak first, and only values that do not overlap', () => {
-  const { told } = layout([5_000, 9_000, 9_000]).lines[0]!;
-  expect(told.map(({ value }) => value)).toEqual([9_000, 5_000, 9_000]);
-  expect(told[0]!.x).toBeGreaterThan(told[2]!.x);
-  expect(layout(Array.from({ length: 60 }, () => 9_000)).lines[0]!.told.length).toBeLessThan(9);
+  const { labeled } = layout([5_000, 9_000, 9_000]).lines[0]!;
+  expect(labeled.map(({ value }) => value)).toEqual([9_000, 5_000, 9_000]);
+  expect(labeled[0]!.x).toBeGreaterThan(labeled[2]!.x);
+  expect(layout(Array.from({ length: 60 }, () => 9_000)).lines[0]!.labeled.length).toBeLessThan(9);
 });

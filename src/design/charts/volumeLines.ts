@@ -33,7 +33,7 @@ interface VolumeLine {
    * The points that show their value, because it doesn't overlap another one. The highest point is
    * first.
    */
-  readonly told: readonly VolumePoint[];
+  readonly labeled: readonly VolumePoint[];
 }
 
 interface VolumeLinesModel {
@@ -67,11 +67,13 @@ export function volumeRange(values: readonly number[]): ValueRange {
 function labeledPoints(points: readonly VolumePoint[], textWidth: number): readonly VolumePoint[] {
   const [, highest] = rangeOf(points.map(({ value }) => value));
   const peak = points.findLast(({ value }) => value === highest);
-  const told = peak ? [peak] : [];
+  const labeled = peak ? [peak] : [];
   for (const point of points)
-    if (told.every(({ x, y }) => Math.abs(x - point.x) > textWidth || Math.abs(y - point.y) > 14))
-      told.push(point);
-  return told;
+    if (
+      labeled.every(({ x, y }) => Math.abs(x - point.x) > textWidth || Math.abs(y - point.y) > 14)
+    )
+      labeled.push(point);
+  return labeled;
 }
 
 export function volumeLines<T>(
@@ -99,7 +101,7 @@ export function volumeLines<T>(
   const toY = scale(range, [bottomOf(plot), plot.top]);
 
   const longest = series.reduce<readonly T[]>(
-    (most, items) => (items.length > most.length ? items : most),
+    (longestSoFar, items) => (items.length > longestSoFar.length ? items : longestSoFar),
     [],
   );
   const label = longest[0] ? chart.xLabel(longest[0]) : '';
@@ -119,7 +121,7 @@ export function volumeLines<T>(
         .filter((item) => yValue(item) > 0 && Number.isFinite(yValue(item)))
         .map((item) => ({ x: toX(xValue(item)), y: toY(yValue(item)), value: yValue(item) }))
         .toSorted((one, other) => one.x - other.x);
-      return { points, told: labeledPoints(points, valueWidth) };
+      return { points, labeled: labeledPoints(points, valueWidth) };
     }),
   };
 }

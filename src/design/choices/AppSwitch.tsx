@@ -7,4 +7,4 @@ interface AppSwitchProps extends Choice {
   readonly label?: string | undefined;
 }
 
-export const AppSwitch = (choice: AppSwitchProps) => <Mark look="switch" {...choice} />;
+export const AppSwitch = (choice: AppSwitchProps) => <Mark variant="switch" {...choice} />;

@@ -24,7 +24,7 @@ export const ChoiceChipRow = <Item,>({
       <label key={textOf(item)} className={css.chip}>
         <Mark
           isSingle
-          look="cover"
+          variant="cover"
           value={item === selected}
           onChange={(isNew) => isNew && onSelected(item)}
         />

@@ -24,7 +24,7 @@ export const CircleOptionPicker = ({
       <label key={option} className={css.option}>
         <Mark
           isSingle
-          look="disc"
+          variant="disc"
           value={option === selected}
           onChange={(isChosen) => {
             lightImpactHaptic();

@@ -19,7 +19,7 @@ interface MarkProps extends Choice {
   /** True for a radio button, which must be in a `ChoiceGroup`. */
   readonly isSingle?: boolean | undefined;
   /** `cover` is invisible. It makes the whole parent selectable. */
-  readonly look?: 'mark' | 'exclude' | 'disc' | 'switch' | 'cover' | undefined;
+  readonly variant?: 'mark' | 'exclude' | 'disc' | 'switch' | 'cover' | undefined;
   /** Name for screen readers, if there is no `<label>`. */
   readonly label?: string | undefined;
 }
@@ -31,7 +31,7 @@ export function Mark({
   onChange,
   testKey,
   isSingle = false,
-  look = 'mark',
+  variant = 'mark',
   label,
 }: MarkProps) {
   const name = useContext(GroupName);
@@ -39,13 +39,13 @@ export function Mark({
     <input
       id={id}
       type={isSingle ? 'radio' : 'checkbox'}
-      role={look === 'switch' ? 'switch' : undefined}
+      role={variant === 'switch' ? 'switch' : undefined}
       name={isSingle ? name : undefined}
       checked={value}
       disabled={!onChange}
       aria-label={label}
       data-testid={testKey}
-      className={`${css.input} ${css[look]}`}
+      className={`${css.input} ${css[variant]}`}
       onChange={({ target }) => onChange?.(target.checked)}
       // A radio button has no change event when it is tapped again.
       onClick={() => isSingle && value && onChange?.(false)}

@@ -55,7 +55,7 @@ export function SegmentedSelector<Item>({
             <label key={text} className={css.segment} style={{ width: widths[position] }}>
               <Mark
                 isSingle
-                look="cover"
+                variant="cover"
                 value={position === index}
                 label={spokenTextOf?.(item)}
                 testKey={`e2e:${text.toLowerCase().replaceAll(' ', '_')}_button`}

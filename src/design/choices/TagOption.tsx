@@ -12,7 +12,7 @@ interface TagOptionProps {
 export const TagOption = ({ text, value, onChange }: TagOptionProps) => (
   <label className={css.tag}>
     <Mark
-      look="cover"
+      variant="cover"
       value={value}
       onChange={() => {
         reportTap({ buttonText: text });

@@ -10,8 +10,8 @@ const marks = [1, 2, 3, 4, 5];
 /** Returns the mark at the pointer, or the nearest one. */
 function markAt({ clientX, currentTarget: bar }: PointerEvent): number {
   const { left, width } = bar.getBoundingClientRect();
-  const way = (clientX - left) / width;
-  const part = getComputedStyle(bar).direction === 'rtl' ? 1 - way : way;
+  const ratio = (clientX - left) / width;
+  const part = getComputedStyle(bar).direction === 'rtl' ? 1 - ratio : ratio;
   return Math.max(1, Math.min(Math.ceil(part * marks.length), marks.length));
 }
 

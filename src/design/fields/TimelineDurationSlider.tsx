@@ -41,7 +41,7 @@ export function TimelineDurationSlider({
     isHeld.current = true;
     onHold?.(true);
   };
-  const letGo = () => {
+  const release = () => {
     isHeld.current = false;
     if (dragged !== undefined) onSeek(dragged);
     setDragged(undefined);
@@ -65,8 +65,8 @@ export function TimelineDurationSlider({
       className={css.slider}
       style={{ '--done': max > 0 ? shown / max : 0 } as CSSProperties}
       onPointerDown={hold}
-      onPointerUp={letGo}
-      onPointerCancel={letGo}
+      onPointerUp={release}
+      onPointerCancel={release}
       onChange={({ target }) => (isHeld.current ? drag : onSeek)(target.valueAsNumber)}
     />
   );

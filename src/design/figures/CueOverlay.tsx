@@ -36,14 +36,14 @@ interface CueOverlayProps {
    */
   readonly points: readonly [Point | undefined, Point | undefined];
   /** The direction in which the member should move: knees sideways, shoulders down. */
-  readonly way: 'sideways' | 'down';
+  readonly direction: 'sideways' | 'down';
   /** Progress of the animation from 0 to 1, which takes the second around the cue. */
   readonly t: number;
   readonly isCorrection: boolean;
 }
 
 /** Rings on a video that mark the body parts that a coaching cue is about. Fills its parent. */
-export const CueOverlay = ({ points, way, t, isCorrection }: CueOverlayProps) => (
+export const CueOverlay = ({ points, direction, t, isCorrection }: CueOverlayProps) => (
   <svg aria-hidden className={css.overlay}>
     {points.map(
       (point, index) =>
@@ -52,14 +52,14 @@ export const CueOverlay = ({ points, way, t, isCorrection }: CueOverlayProps) =>
             <circle
               cx={point.x}
               cy={point.y}
-              r={way === 'down' ? 24 : 16}
+              r={direction === 'down' ? 24 : 16}
               className={isCorrection ? css.correction : css.ring}
               opacity={isCorrection ? 1 : cueOpacity(t)}
             />
             {isCorrection && (
               <Chevrons
                 anchor={point}
-                direction={way === 'down' ? 'down' : index === 0 ? 'left' : 'right'}
+                direction={direction === 'down' ? 'down' : index === 0 ? 'left' : 'right'}
                 t={t}
               />
             )}

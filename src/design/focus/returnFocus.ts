@@ -44,12 +44,12 @@ export function returnFocus(page: HTMLElement): void {
  * Moves the focus to the next element of the page, or to the previous one, when the focused element
  * is removed.
  */
-export function focusNeighbourOf(gone: HTMLElement): void {
-  const page = pageOf(gone);
-  const hasFocus = gone === document.activeElement;
-  if (!hasFocus && waysBack.get(page)?.[0] !== gone) return;
+export function focusNeighbourOf(removed: HTMLElement): void {
+  const page = pageOf(removed);
+  const hasFocus = removed === document.activeElement;
+  if (!hasFocus && waysBack.get(page)?.[0] !== removed) return;
   const stops = Array.from(page.querySelectorAll<HTMLElement>(STOPS));
-  const index = stops.indexOf(gone);
+  const index = stops.indexOf(removed);
   waysBack.set(page, [...stops.slice(index + 1), ...stops.slice(0, index).toReversed()]);
   // Wait for the DOM update: other elements may be removed, too, or the page may move the focus
   // itself.

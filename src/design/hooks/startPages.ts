@@ -13,11 +13,11 @@ export interface PagesProgress {
 /** Loads the first page of a list, and reports the progress until `cancel` is called. */
 export function startPages(
   first: LoadPage,
-  tell: (progress: PagesProgress) => void,
+  onProgress: (progress: PagesProgress) => void,
   isReload = false,
 ) {
   const scope = startLoad(isReload);
-  const { signal, isWanted, cancel } = scope;
+  const { signal, isCurrent, cancel } = scope;
   let next: LoadPage | undefined;
 
   async function load(page: LoadPage): Promise<void> {
@@ -26,10 +26,10 @@ export function startPages(
       (following) => ({ next: following }),
       (error: unknown) => ({ next: page, error }),
     );
-    if (!isWanted()) return;
+    if (!isCurrent()) return;
     if ('error' in outcome && !signal.aborted) reportNonServerError(outcome.error);
     ({ next } = outcome);
-    tell({ busy: false, ...outcome });
+    onProgress({ busy: false, ...outcome });
   }
   void load(first);
 
@@ -40,7 +40,7 @@ export function startPages(
      */
     loadMore: () => {
       if (!next) return;
-      tell({ busy: true, next });
+      onProgress({ busy: true, next });
       void load(next);
     },
   };

@@ -66,9 +66,9 @@ export function useLoad<Args extends readonly LoadArgument[], Result>(
 
   useEffect(() => {
     const scope = startLoad(isReload.current);
-    const { signal, isWanted, cancel } = scope;
+    const { signal, isCurrent, cancel } = scope;
     const finish = (outcome: Partial<Outcome<Result>>) => {
-      if (isWanted())
+      if (isCurrent())
         setLast((previous) => ({
           result: resultOf(key, previous),
           ...outcome,

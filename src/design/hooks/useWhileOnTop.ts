@@ -11,10 +11,10 @@ import { usePageOnTop } from '#navigation/pageContext.ts';
  */
 export function useWhileOnTop(
   start: (signal: AbortSignal) => void,
-  isWanted = true,
+  isEnabled = true,
   subject?: unknown,
 ): void {
-  const isActive = usePageOnTop() && isWanted;
+  const isActive = usePageOnTop() && isEnabled;
   const run = useEffectEvent(start);
   useEffect(() => {
     if (!isActive) return;

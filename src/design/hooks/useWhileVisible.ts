@@ -13,7 +13,7 @@ interface Closeable {
  */
 export function useWhileVisible<T extends Closeable>(
   open: (signal: AbortSignal) => Promise<T>,
-  isWanted = true,
+  isEnabled = true,
 ): T | null | undefined {
   const isAppVisible = useSyncExternalStore(subscribeToAppLifecycle, appLifecycle) === 'resumed';
   const [opened, setOpened] = useState<T | null>();
@@ -28,6 +28,6 @@ export function useWhileVisible<T extends Closeable>(
       opening.then(({ close }) => close()).catch(() => {}); // `opening` may resolve later
     });
   };
-  useWhileOnTop(start, isAppVisible && isWanted, open);
+  useWhileOnTop(start, isAppVisible && isEnabled, open);
   return opened;
 }

@@ -77,8 +77,8 @@ function load(url: string, spec: ImageSpec): LoadedImage {
  * image.
  */
 export function cachedImage(assetId: string, spec?: ImageSpec): LoadedImage | undefined {
-  const asked = spec && pictures.get(assetImageUrl(spec));
-  if (asked?.image) return asked;
+  const exact = spec && pictures.get(assetImageUrl(spec));
+  if (exact?.image) return exact;
   return [...pictures.values()].findLast((one) => one.assetId === assetId && one.image);
 }
 

@@ -39,9 +39,9 @@ type Arrival = 'awaited' | 'late' | 'whole';
  *     const [arrival, report] = usePendingContent();
  *     return <PendingContent value={report}>{card}</PendingContent>;
  *
- * The timeout only runs while `isWanted` is true.
+ * The timeout only runs while `isEnabled` is true.
  */
-export function usePendingContent(isWanted = true): readonly [arrival: Arrival, report: Report] {
+export function usePendingContent(isEnabled = true): readonly [arrival: Arrival, report: Report] {
   const [coming, setComing] = useState<readonly string[]>(['content']);
   const [isLate, setLate] = useState(false);
   const report = useCallback<Report>((part, isComing) => {
@@ -55,10 +55,10 @@ export function usePendingContent(isWanted = true): readonly [arrival: Arrival, 
     return () => clearTimeout(timer);
   }, [report]);
   useEffect(() => {
-    if (!isWanted) return;
+    if (!isEnabled) return;
     const timer = setTimeout(setLate, TIMEOUT_MS, true);
     return () => clearTimeout(timer);
-  }, [isWanted]);
+  }, [isEnabled]);
   if (coming.length === 0) return ['whole', report];
   return [isLate ? 'late' : 'awaited', report];
 }

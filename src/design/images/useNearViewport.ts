@@ -5,7 +5,7 @@ import { usePageVisible } from '#navigation/pageContext.ts';
 
 /** The size of an element near the viewport. */
 type Nearness = Size | 'far';
-type Follow = (element: Element, tell: (nearness: Nearness) => void) => () => void;
+type Follow = (element: Element, onChange: (nearness: Nearness) => void) => () => void;
 
 /**
  * Returns a function that observes when an element comes within this many screen heights of the
@@ -14,7 +14,7 @@ type Follow = (element: Element, tell: (nearness: Nearness) => void) => () => vo
 function followWithin(screens: number): Follow {
   const followers = new Map<Element, Parameters<Follow>[1]>();
   const observers = new WeakMap<Node, IntersectionObserver>();
-  const hear = (entries: readonly IntersectionObserverEntry[]) => {
+  const handleEntries = (entries: readonly IntersectionObserverEntry[]) => {
     for (const { target, isIntersecting, boundingClientRect } of entries) {
       if (isIntersecting) followers.get(target)?.(boundingClientRect);
       // A hidden tab isn't far away: elements in it stay rendered.
@@ -24,7 +24,7 @@ function followWithin(screens: number): Follow {
   const makeObserver = (root: Element | Document) => {
     // Browsers without `scrollMargin` only report elements inside the viewport.
     const margin = `${screens * 100}%`;
-    const observer = new IntersectionObserver(hear, {
+    const observer = new IntersectionObserver(handleEntries, {
       root,
       rootMargin: margin,
       scrollMargin: margin,
@@ -32,12 +32,12 @@ function followWithin(screens: number): Follow {
     observers.set(root, observer);
     return observer;
   };
-  return (element, tell) => {
+  return (element, onChange) => {
     // Margins only work for the page's own frame, because the app shell clips everything outside
     // it.
     const root = element.closest('[data-frame]') ?? document;
     const observer = observers.get(root) ?? makeObserver(root);
-    followers.set(element, tell);
+    followers.set(element, onChange);
     observer.observe(element);
     return () => {
       followers.delete(element);
@@ -57,14 +57,14 @@ const DELAY_MS = 1_000;
  * Reports elements in the viewport immediately, and those near it after a second. They must not
  * delay the visible ones, and quick scrolling skips most of them.
  */
-const followInTurn: Follow = (element, tell) => {
+const followWithDelay: Follow = (element, onChange) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stops = [
-    followSight(element, (nearness) => nearness !== 'far' && tell(nearness)),
+    followSight(element, (nearness) => nearness !== 'far' && onChange(nearness)),
     followNearby(element, (nearness) => {
       clearTimeout(timer);
-      if (nearness === 'far') tell('far');
-      else timer = setTimeout(tell, DELAY_MS, nearness);
+      if (nearness === 'far') onChange('far');
+      else timer = setTimeout(onChange, DELAY_MS, nearness);
     }),
   ];
   return () => {
@@ -79,7 +79,7 @@ const followInTurn: Follow = (element, tell) => {
  */
 export function useNearViewport(
   element: RefObject<Element | null>,
-  follow = followInTurn,
+  follow = followWithDelay,
 ): Nearness | undefined {
   const [nearness, setNearness] = useState<Nearness>();
   const isVisible = usePageVisible();

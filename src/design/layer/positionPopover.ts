@@ -39,14 +39,17 @@ export function positionPopover(
   anchor: Rect,
   { width, height }: Size,
   room: Rect,
-  { side: wished = 'below', align = 'middle', gap = 8 }: PopoverPlacement = {},
+  { side: preferredSide = 'below', align = 'middle', gap = 8 }: PopoverPlacement = {},
 ): Place {
   const roomAt = {
     above: anchor.top - gap - room.top,
     below: room.top + room.height - (anchor.top + anchor.height + gap),
   };
-  const other = wished === 'below' ? 'above' : 'below';
-  const side = height <= roomAt[wished] || roomAt[wished] >= roomAt[other] ? wished : other;
+  const other = preferredSide === 'below' ? 'above' : 'below';
+  const side =
+    height <= roomAt[preferredSide] || roomAt[preferredSide] >= roomAt[other]
+      ? preferredSide
+      : other;
   const top = side === 'below' ? anchor.top + anchor.height + gap : anchor.top - gap - height;
   const lefts = {
     left: anchor.left,

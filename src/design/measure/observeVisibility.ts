@@ -1,12 +1,12 @@
 /** Reports whether any part of an element is visible, now and after each change. */
 export function observeVisibility(
   element: Element,
-  tell: (isInSight: boolean) => unknown,
+  onChange: (isInSight: boolean) => unknown,
   options?: IntersectionObserverInit,
 ): () => void {
   // On a busy page, several changes arrive at once. Only the last one is current.
   const observer = new IntersectionObserver(
-    (changes) => tell(changes.at(-1)!.isIntersecting),
+    (changes) => onChange(changes.at(-1)!.isIntersecting),
     options,
   );
   observer.observe(element);

@@ -26,10 +26,10 @@ export function GestureRegion({ onTap, onHold, className, children }: GestureReg
 
   const begin = ({ isPrimary, clientX: x, clientY: y }: PointerEvent) => {
     if (!isPrimary) return;
-    const begun = { from: { x, y }, isHeld: false };
-    press.current = begun;
+    const newPress = { from: { x, y }, isHeld: false };
+    press.current = newPress;
     timer.current = window.setTimeout(() => {
-      begun.isHeld = true;
+      newPress.isHeld = true;
       onHold(true);
     }, HOLD_MS);
   };

@@ -37,15 +37,15 @@ export function CollapsibleSection({
   testKey,
   className = '',
 }: CollapsibleSectionProps) {
-  const [isDrawn, setDrawn] = useState(isOpen);
-  const told = useRef(isOpen);
+  const [isRendered, setRendered] = useState(isOpen);
+  const reportedOpen = useRef(isOpen);
   const follow = ({ currentTarget: { open } }: ToggleEvent<HTMLDetailsElement>) => {
-    if (open) setDrawn(true);
+    if (open) setRendered(true);
     // The browser also sends an event for sections that are open from the start.
-    if (open !== told.current) onToggle?.(open);
-    told.current = open;
+    if (open !== reportedOpen.current) onToggle?.(open);
+    reportedOpen.current = open;
   };
-  const fold = ({ currentTarget, target }: FormEvent<HTMLDetailsElement>) => {
+  const closeAfterChoice = ({ currentTarget, target }: FormEvent<HTMLDetailsElement>) => {
     if ((target as Element).matches(':focus-visible')) return; // keep the section open while arrow keys move through the choices
     currentTarget.open = false;
     focusOn(currentTarget.querySelector('summary'));
@@ -55,14 +55,14 @@ export function CollapsibleSection({
       open={isOpen}
       name={group}
       onToggle={follow}
-      onChange={hasOneChoice ? fold : undefined}
+      onChange={hasOneChoice ? closeAfterChoice : undefined}
       className={`${css.section} ${className}`}
     >
       <summary className={`${css.header} ${css[chevron]}`} data-testid={testKey}>
         <span className={css.title}>{header}</span>
         <Icon of={ChevronDown} className={css.chevron} />
       </summary>
-      <div className={css.body}>{isDrawn && children}</div>
+      <div className={css.body}>{isRendered && children}</div>
     </details>
   );
 }

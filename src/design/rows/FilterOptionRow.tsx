@@ -42,7 +42,7 @@ export function FilterOptionRow({
 }: FilterOptionRowProps) {
   const id = useId();
   const { name = '' } = item;
-  const told = chosenItem(item);
+  const chosen = chosenItem(item);
   const text = (
     <>
       {children}
@@ -62,16 +62,16 @@ export function FilterOptionRow({
             value={isSelected}
             label={`${commonTexts.select} ${name}`}
             testKey={`${key}-select-checkbox`}
-            onChange={() => onSelect(told)}
+            onChange={() => onSelect(chosen)}
           />
         </span>
         <span className={css.column}>
           <Mark
-            look="exclude"
+            variant="exclude"
             value={isExcluded}
             label={`${commonTexts.exclude} ${name}`}
             testKey={`${key}-exclude-checkbox`}
-            onChange={() => onExclude(told)}
+            onChange={() => onExclude(chosen)}
           />
         </span>
       </div>
@@ -79,7 +79,7 @@ export function FilterOptionRow({
   }
   const select = () => {
     if (!isMultiple) onClear?.();
-    if (isMultiple || !isSelected) onSelect(told);
+    if (isMultiple || !isSelected) onSelect(chosen);
   };
   return (
     <label className={css.row}>

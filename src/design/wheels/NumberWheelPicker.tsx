@@ -19,12 +19,12 @@ interface NumberWheelPickerProps {
 export function NumberWheelPicker({
   label,
   values,
-  index: wished,
+  index: givenIndex,
   unitLabel,
   onChange,
   testKey,
 }: NumberWheelPickerProps) {
-  const index = onScale({ min: 0, max: values.length - 1 }, wished);
+  const index = onScale({ min: 0, max: values.length - 1 }, givenIndex);
   const stops = { count: values.length, index, onChange };
   return (
     <div className={css.wheel} data-testid={testKey}>

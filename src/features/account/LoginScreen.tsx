@@ -98,7 +98,7 @@ export function LoginScreen() {
   );
 
   const isAnswered = (step === 'email' ? email : password).trim() !== '';
-  const goOn = step === 'email' ? askPassword : signIn;
+  const submit = step === 'email' ? askPassword : signIn;
   return (
     <div role="presentation" className={css.screen} onClick={checkEmail} {...swipe}>
       <PageScaffold
@@ -110,7 +110,7 @@ export function LoginScreen() {
             loading={signingIn.busy}
             cta={{ buttonText: basicTexts.next }}
             // While the button fades out, a tap on it is an accidental double tap.
-            onTap={isAnswered ? goOn : () => focusOn(field.current)}
+            onTap={isAnswered ? submit : () => focusOn(field.current)}
             testKey="e2e:login-next-button"
             className={`${css.next} ${isAnswered ? '' : css.away}`}
           />

@@ -55,7 +55,7 @@ async function scanCode(context: TaskContext): Promise<void> {
 /** Signs the member in to a nearby trainer by the QR code on its screen. */
 export async function startQrLogin(context: TaskContext): Promise<void> {
   if ((await permissionStatus('camera')) === 'granted') return scanCode(context);
-  const way = await context.showModal<'scan' | 'type'>({
+  const method = await context.showModal<'scan' | 'type'>({
     title: accountTexts.mobileSignIn,
     message: accountTexts.mobileSignInExplanation,
     body: <Icon of={QrCode} size={64} className={css.picture} />,
@@ -64,7 +64,7 @@ export async function startQrLogin(context: TaskContext): Promise<void> {
       { label: accountTexts.typeTrainerCode, action: () => 'type' },
     ],
   });
-  if (way === 'type') return typeCode(context);
-  if (way === 'scan' && (await requestPermission('camera', context.signal)))
+  if (method === 'type') return typeCode(context);
+  if (method === 'scan' && (await requestPermission('camera', context.signal)))
     await scanCode(context);
 }

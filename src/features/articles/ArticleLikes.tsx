@@ -44,8 +44,8 @@ export function ArticleLikes({ article }: { readonly article: Article }) {
   const isPrivate = useFromStore((state) => state.userPermissions?.publicProfile === 'private');
   const [isLiked, choose] = useOptimisticValue(`articleLike:${blogId}`, {
     savedValue: reaction?.reactionType === 'Like',
-    save: (isWanted) => saveLike(userId, String(blogId), isWanted),
-    failure: (isWanted) => (isWanted ? likeFailed : unlikeFailed)(anArticle),
+    save: (isOn) => saveLike(userId, String(blogId), isOn),
+    failure: (isOn) => (isOn ? likeFailed : unlikeFailed)(anArticle),
     onSaved: tellLiked,
   });
   const count = reaction?.likeCount ?? 0;
@@ -54,7 +54,7 @@ export function ArticleLikes({ article }: { readonly article: Article }) {
     <div className={css.bar}>
       <LikeToggleButton
         isOn={isLiked}
-        onChange={(isWanted) => void choose(isWanted)}
+        onChange={(isOn) => void choose(isOn)}
         testKey={`e2e:article-thumbs-up-button-${blogId}`}
       />
       {count > 0 && (

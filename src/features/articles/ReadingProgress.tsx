@@ -21,7 +21,7 @@ const progressOf = ({ scrollTop, scrollHeight, clientHeight }: Element): number 
 /** A line below the title bar that grows as the member reads. */
 export function ReadingProgress({ isBarAway, onRead }: ReadingProgressProps) {
   const line = useRef<HTMLProgressElement>(null);
-  const tell = useEffectEvent(onRead);
+  const reportProgress = useEffectEvent(onRead);
   useEffect(() => {
     const scroller = scrollParentOf(line.current!);
     let last = scroller.scrollTop;
@@ -35,7 +35,7 @@ export function ReadingProgress({ isBarAway, onRead }: ReadingProgressProps) {
       const isAtEnd = progress <= 0 || progress >= 1;
       const distance = scroller.scrollTop - last;
       const isJump = distance > scroller.clientHeight; // the saved reading position was restored
-      tell(progress, distance > 0 && !isAtEnd && !isJump);
+      reportProgress(progress, distance > 0 && !isAtEnd && !isJump);
       last = scroller.scrollTop;
     };
     scroller.addEventListener('scroll', follow, { passive: true });

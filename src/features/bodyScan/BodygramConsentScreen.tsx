@@ -41,14 +41,14 @@ export function BodygramConsentScreen() {
 
   useEffect(() => logAnalyticsEvent('bodygramPresentedConsentScreen'), []);
   useOnLeave(() => {
-    const told = shown.flatMap(({ terms, isAccepted }, index) => [
+    const properties = shown.flatMap(({ terms, isAccepted }, index) => [
       [`tosTermsType${index + 1}`, terms.termsType],
       [`tosChecked${index + 1}`, String(isAccepted)],
       [`tosId${index + 1}`, terms.id],
     ]);
     logAnalyticsEvent('bodygramDismissedConsentScreen', {
       action: 'dismissed',
-      ...Object.fromEntries(told),
+      ...Object.fromEntries(properties),
     });
   });
 

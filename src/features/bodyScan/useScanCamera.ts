@@ -19,11 +19,11 @@ interface ScanCamera {
 const SIZE = { imageWidth: 720, imageHeight: 1280 };
 
 /**
- * Runs the scan while `isWanted` is true, until both photos are taken. If another page covers this
+ * Runs the scan while `isEnabled` is true, until both photos are taken. If another page covers this
  * one, the scan starts again when the member returns.
  */
 export function useScanCamera(
-  isWanted: boolean,
+  isEnabled: boolean,
   onTaken: (photos: ScanPhotos) => void,
 ): ScanCamera {
   const [camera, setCamera] = useState<ScanCamera>({});
@@ -45,6 +45,6 @@ export function useScanCamera(
     const photos = await taking;
     if (!signal.aborted) onTaken(photos);
   };
-  useWhileOnTop((signal) => void watch(signal), isWanted);
+  useWhileOnTop((signal) => void watch(signal), isEnabled);
   return camera;
 }

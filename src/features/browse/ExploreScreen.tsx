@@ -105,16 +105,16 @@ export function ExploreScreen() {
   useOnTabOpened('explore', loadExploreContent);
   useEffect(
     () =>
-      exploreRequests.open((wish) => {
+      exploreRequests.open((request) => {
         setSearching(false);
-        void applyExploreRequest(wish);
+        void applyExploreRequest(request);
       }),
     [],
   );
 
-  const search = (isWanted: boolean) => {
+  const search = (isOpen: boolean) => {
     storeActions().changeExploreSearchText('');
-    setSearching(isWanted);
+    setSearching(isOpen);
   };
   useBackHandler(() => search(false), isSearching);
   return (

@@ -156,10 +156,10 @@ const logTap = (buttonText: string, destination: string): void =>
   logAnalyticsEvent('buttonTapped', { buttonText, screenTitle: fromWhere, destination });
 
 /** Returns the menu items that create a new workout. */
-function useWaysToBuild(): readonly ActionMenuItem[] {
+function useCreateMenu(): readonly ActionMenuItem[] {
   const hasDailyLift = useFromStore((state) => state.dailyLift) !== undefined;
   const canGenerate = useFeatureFlag('mobile_generated_custom_workouts');
-  const way = (label: string, destination: string, open: () => void): ActionMenuItem => ({
+  const item = (label: string, destination: string, open: () => void): ActionMenuItem => ({
     label,
     action() {
       logTap(label, destination);
@@ -167,21 +167,21 @@ function useWaysToBuild(): readonly ActionMenuItem[] {
     },
   });
   return [
-    way(
+    item(
       builderTexts.buildYourOwn,
       'Custom Workout Draft Screen',
       () => void buildYourOwn(fromWhere),
     ),
     ...(hasDailyLift
       ? [
-          way(builderTexts.customDailyLiftTitle, 'Razar Ozav Screen', () =>
+          item(builderTexts.customDailyLiftTitle, 'Razar Ozav Screen', () =>
             goTo('dailyLiftScreen', {}),
           ),
         ]
       : []),
     ...(canGenerate
       ? [
-          way(builderTexts.wexalRecommendation, 'Generated Workout Builder', () =>
+          item(builderTexts.wexalRecommendation, 'Generated Workout Builder', () =>
             goTo('generatedWorkoutBuilder', {}),
           ),
         ]
@@ -207,11 +207,11 @@ export function CustomWorkoutsScreen() {
   const hasPrograms = useFeatureFlag('mobile_custom_programs');
   const [tab, selectTab] = useState(0);
   const showsPrograms = hasPrograms && tab === 1;
-  const ways = useWaysToBuild();
+  const menuItems = useCreateMenu();
   const hasWorkouts = useFromStore((state) => (state.userWorkouts?.length ?? 0) > 0);
   const label = detailsTexts.addCustomWorkout;
   const icon = <Icon of={Plus} />;
-  const look = {
+  const buttonProps = {
     label,
     testKey: 'speed-dial',
     className: css.add,
@@ -226,14 +226,14 @@ export function CustomWorkoutsScreen() {
           {!showsPrograms && hasWorkouts && <CustomFilterButton />}
           <span className={css.corner}>
             {showsPrograms ? (
-              <Tappable {...look} onTap={() => void createProgram(fromWhere)}>
+              <Tappable {...buttonProps} onTap={() => void createProgram(fromWhere)}>
                 {icon}
               </Tappable>
             ) : (
               <ActionMenu
-                {...look}
-                items={ways.map((way, index) => ({
-                  ...way,
+                {...buttonProps}
+                items={menuItems.map((item, index) => ({
+                  ...item,
                   testKey: `speed-dial-action-${index}`,
                 }))}
               >

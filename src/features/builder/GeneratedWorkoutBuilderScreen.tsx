@@ -108,15 +108,15 @@ export function GeneratedWorkoutBuilderScreen() {
   const muscles = focusMuscles(readiness, style);
   const [creating, create] = useTask(
     async (context) => {
-      const wishes = {
+      const generatorOptions = {
         targetDuration: minutes === undefined ? undefined : minutes * 60,
         targetWorkoutType: style,
       };
-      const generated = await context.load(() => generateWorkout(wishes));
+      const generated = await context.load(() => generateWorkout(generatorOptions));
       await openDraft(context, {
         howCreated: 'workoutGenerator',
         workout: change(generated, { id: undefined, createdSource: 'workoutGenerator' }),
-        wishes,
+        generatorOptions,
         fromWhere: 'Generated Workout Builder',
       });
     },

@@ -76,17 +76,17 @@ const propertiesOf =
     };
   };
 
-async function sendBookmark({ contentId, type }: BookmarkToggleProps, isWanted: boolean) {
+async function sendBookmark({ contentId, type }: BookmarkToggleProps, isOn: boolean) {
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   if (type === 'article') {
     const params = { userId, blogId: contentId };
-    return isWanted
+    return isOn
       ? apiPost(endpoints.articleFavorite, { params })
       : apiDelete(endpoints.articleFavorite, { params });
   }
   const params = { userId };
   const body = { userId, ...(Favorite.write(Favorite.make({ contentId, type })) as object) };
-  const response = isWanted
+  const response = isOn
     ? await apiPost(endpoints.favorites, { params, body })
     : await apiDelete(endpoints.favorite, { params: { userId, favoriteId: contentId } });
   if (isSuccess(response)) await apiRequest(endpoints.favorites, { params });
@@ -118,11 +118,10 @@ export function BookmarkToggle(props: BookmarkToggleProps) {
   const { bookmarkFailedSave, bookmarkFailedUnsave } = browseTexts;
   const [isOn, choose] = useOptimisticValue(`favorite:${props.contentId}`, {
     savedValue: known,
-    save: (isWanted) => sendBookmark(props, isWanted),
-    failure: (isWanted) =>
-      (isWanted ? bookmarkFailedSave : bookmarkFailedUnsave)(things[props.type]),
+    save: (isOn) => sendBookmark(props, isOn),
+    failure: (isOn) => (isOn ? bookmarkFailedSave : bookmarkFailedUnsave)(things[props.type]),
     onSaved: (isSaved) => tellSaved(props, isSaved),
   });
-  const onChange = props.isPending ? undefined : (isWanted: boolean) => void choose(isWanted);
+  const onChange = props.isPending ? undefined : (isOn: boolean) => void choose(isOn);
   return <BookmarkAction isOn={isOn} onChange={onChange} />;
 }

@@ -56,7 +56,7 @@ export function LiveClassCard({
   const heroTag = useId();
   const visitors = useFromStore((state) => state.liveSignUpCommunityStats?.get(live.id));
   useTimeZone();
-  const news = useClockValue(() => liveStatusText(live, now()));
+  const status = useClockValue(() => liveStatusText(live, now()));
   const failure =
     load.error === undefined ? '' : `${commonTexts.apiCallFailed}\n${commonTexts.retry}`;
   const view: ContentCardView = {
@@ -66,7 +66,7 @@ export function LiveClassCard({
     minutes: durationMinutes(live.duration ?? workout?.duration),
     targetArea: workout?.targetArea,
     level: workout?.level,
-    liveClass: { id: liveWorkoutId, startsAt: utcScheduledAt, type: liveType, news },
+    liveClass: { id: liveWorkoutId, startsAt: utcScheduledAt, type: liveType, status },
   };
   return (
     <ContentCard

@@ -24,15 +24,15 @@ export const namesOf = (
 /** Returns the properties for the member's path to the content. Missing parts are "NA". */
 export const breadcrumbProperties = ({
   customProperties,
-  ...way
+  ...breadcrumbs
 }: EventBreadcrumbs): Properties => ({
-  fromWhereTab: way.fromWhereTab ?? 'NA',
-  fromWherePage: way.fromWherePage ?? 'NA',
-  fromWhereRow: way.fromWhereRow ?? 'NA',
-  previousPage: way.previousPage ?? 'NA',
-  fromWhereRowNumber: String(way.fromWhereRowNumber ?? 'NA'),
-  fromWhereRankWithinRow: String(way.fromWhereRankWithinRow ?? 'NA'),
-  numDisplayed: String(way.numDisplayed ?? 'NA'),
+  fromWhereTab: breadcrumbs.fromWhereTab ?? 'NA',
+  fromWherePage: breadcrumbs.fromWherePage ?? 'NA',
+  fromWhereRow: breadcrumbs.fromWhereRow ?? 'NA',
+  previousPage: breadcrumbs.previousPage ?? 'NA',
+  fromWhereRowNumber: String(breadcrumbs.fromWhereRowNumber ?? 'NA'),
+  fromWhereRankWithinRow: String(breadcrumbs.fromWhereRankWithinRow ?? 'NA'),
+  numDisplayed: String(breadcrumbs.numDisplayed ?? 'NA'),
   ...customProperties,
 });
 

@@ -27,7 +27,7 @@ interface DetailsPageProps {
   /** Name of the page in analytics. */
   readonly place: string;
   /** Replaces the whole page, to explain why there is nothing to show. */
-  readonly gone?: ReactNode;
+  readonly unavailable?: ReactNode;
   /** Tag of the image on the page below, for the transition. */
   readonly heroTag?: string | undefined;
   /** Replaces the image of the view. Use `null` for no image. */
@@ -60,7 +60,7 @@ export function DetailsPage({
   extras,
   origin,
   place,
-  gone,
+  unavailable,
   ...page
 }: DetailsPageProps) {
   const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
@@ -70,8 +70,8 @@ export function DetailsPage({
   // Render the sections below the visible part later, also when the page switches to another
   // workout.
   const late = useDeferredValue(view?.sections ?? none, none);
-  if (gone || !view) {
-    const isComing = !gone && load.busy;
+  if (unavailable || !view) {
+    const isComing = !unavailable && load.busy;
     return (
       <PageScaffold
         testKey={page.testKey}
@@ -81,7 +81,7 @@ export function DetailsPage({
         header={isComing && <PictureHeader picture={null} />}
         dark={isComing ? 'header' : undefined}
       >
-        {gone || <LoadStatus load={load} />}
+        {unavailable || <LoadStatus load={load} />}
       </PageScaffold>
     );
   }

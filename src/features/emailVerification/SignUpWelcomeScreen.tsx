@@ -13,7 +13,7 @@ import css from './SignUpWelcomeScreen.module.css';
 export function SignUpWelcomeScreen() {
   const member = useFromStore(selectSignedInMember);
   const isNarrow = useNarrowScreen();
-  const [, goOn] = useTask(continueFromVerifyAccount);
+  const [, proceed] = useTask(continueFromVerifyAccount);
   return (
     <QuestionnairePage
       step="signUpWelcome"
@@ -24,7 +24,7 @@ export function SignUpWelcomeScreen() {
         </span>
       }
       continueLabel={onboardingTexts.letsGetMoving}
-      onContinue={goOn}
+      onContinue={proceed}
     >
       <MemberAvatar size={isNarrow ? 120 : 192} className={css.avatar} />
       <p className={css.explanation}>

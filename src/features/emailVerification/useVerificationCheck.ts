@@ -9,7 +9,7 @@ const EVERY_MS = 5_000;
  * returns to the app.
  */
 export function useVerificationCheck(isOn: boolean, onVerified: () => void): void {
-  const goOn = useEffectEvent(onVerified);
+  const handleVerified = useEffectEvent(onVerified);
   useEffect(() => {
     if (!isOn) return;
     let isOver = false;
@@ -26,7 +26,7 @@ export function useVerificationCheck(isOn: boolean, onVerified: () => void): voi
       isChecking = false;
       if (!isVerified || isOver) return;
       stop();
-      goOn();
+      handleVerified();
     };
     const start = () => {
       clearInterval(timer);

@@ -31,18 +31,18 @@ interface About {
 
 const scopeOf = (list: FilteredList) => (list === 'customWorkouts' ? list : 'explore');
 
-const nothingYet = { busy: true, articleIds: [] };
+const initialFinding = { busy: true, articleIds: [] };
 const queryOf = (list: FilteredList, filters: Filters) => JSON.stringify(toQuery(list, filters));
 
 const actions = {
   changed: (_state: FilterState, { list, filters }: About & { readonly filters: Filters }) => ({
     [scopeOf(list)]: filters,
   }),
-  begun: ({ findings }: FilterState, { list, query }: About & Pick<Finding, 'query'>) => ({
-    findings: setEntry(findings, list, { ...nothingYet, query }),
+  started: ({ findings }: FilterState, { list, query }: About & Pick<Finding, 'query'>) => ({
+    findings: setEntry(findings, list, { ...initialFinding, query }),
   }),
-  told: ({ findings }: FilterState, { list, ...news }: About & Partial<Finding>) => ({
-    findings: updateEntry(findings, list, (finding) => ({ ...finding, ...news })),
+  updated: ({ findings }: FilterState, { list, ...changes }: About & Partial<Finding>) => ({
+    findings: updateEntry(findings, list, (finding) => ({ ...finding, ...changes })),
   }),
   dropped: ({ findings }: FilterState, { list }: About) => ({
     findings: deleteEntry(findings, list),
@@ -84,14 +84,14 @@ export function reloadResults(list: FilteredList): void {
     storeActions().removeFilterResults();
     return storeActions().removeSuggestionResults();
   }
-  state.actions.begun({ list, query: queryOf(list, filters) });
+  state.actions.started({ list, query: queryOf(list, filters) });
   const first = findContent(list, filters, {
-    onCount: (count) => state.actions.told({ list, count }),
+    onCount: (count) => state.actions.updated({ list, count }),
     onArticles: (ids, isFirst) => state.actions.articlesFound({ ids, isFirst }),
   });
-  const tell = ({ busy, error, next }: PagesProgress) =>
-    state.actions.told({ list, busy, error, next });
-  searches.set(list, startPages(first, tell));
+  const onProgress = ({ busy, error, next }: PagesProgress) =>
+    state.actions.updated({ list, busy, error, next });
+  searches.set(list, startPages(first, onProgress));
 }
 
 /** Changes the filters, and updates the list. */
@@ -125,7 +125,7 @@ export function useFilterResults(list: FilteredList): Search {
   const finding = state.use(({ findings }) => findings.get(list));
   const { applied } = useFilters(list);
   return {
-    ...(finding ?? nothingYet),
+    ...(finding ?? initialFinding),
     isBegun: finding?.query === queryOf(list, applied),
     loadMore: () => searches.get(list)?.loadMore(),
     reload: () => reloadResults(list),

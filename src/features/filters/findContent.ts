@@ -60,15 +60,15 @@ async function findSavedArticles(tags: readonly string[]): Promise<readonly stri
     });
 }
 
-type TellArticles = (ids: readonly string[], isFirst: boolean) => void;
+type OnArticles = (ids: readonly string[], isFirst: boolean) => void;
 
 const articlesFrom =
-  (tell: TellArticles): Find =>
+  (onArticles: OnArticles): Find =>
   async ({ chosen, saved }, isSuggestion) => {
     const tags = chosen.map(({ id }) => id);
     if (saved && !isSuggestion) {
       const ids = await findSavedArticles(tags);
-      tell(ids, true);
+      onArticles(ids, true);
       return { count: ids.length, next: undefined };
     }
     const savedIds = new Set(
@@ -83,9 +83,9 @@ const articlesFrom =
       type: isSuggestion ? 'suggestion' : 'filter',
       nextType: 'filterPagination',
       onPage: ({ ids }, isFirst) => {
-        const wanted = saved === false ? ids.filter((id) => !savedIds.has(id)) : ids;
-        if (isFirst) count = wanted.length;
-        if (!isSuggestion) tell(wanted, isFirst);
+        const matching = saved === false ? ids.filter((id) => !savedIds.has(id)) : ids;
+        if (isFirst) count = matching.length;
+        if (!isSuggestion) onArticles(matching, isFirst);
       },
     })();
     // Suggested articles have only one page.
@@ -93,10 +93,10 @@ const articlesFrom =
   };
 
 /** Returns the functions that load the parts of a list, in the order of the list. */
-function sourcesOf(list: FilteredList, tellArticles: TellArticles): readonly Find[] {
+function sourcesOf(list: FilteredList, onArticles: OnArticles): readonly Find[] {
   switch (list) {
     case 'articles':
-      return [articlesFrom(tellArticles)];
+      return [articlesFrom(onArticles)];
     case 'program':
       return [tilesFrom(list, endpoints.programFilter)];
     case 'customWorkouts':
@@ -126,7 +126,7 @@ async function findSimilar(load: LoadScope, find: Find, filters: Filters) {
 
 interface Report {
   readonly onCount: (count: number) => void;
-  readonly onArticles: TellArticles;
+  readonly onArticles: OnArticles;
 }
 
 /** Loads the first page of the results. The items go into the store. */

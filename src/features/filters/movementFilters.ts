@@ -107,9 +107,9 @@ export const isSingleChoice = ({ id }: FilterOption): boolean =>
 export const passesMovementFilters = ({ chosen, excluded }: Filters, movement: Movement): boolean =>
   kindEntries.every(([kind, { valuesOf }]) => {
     const ids = new Set(Array.from(valuesOf(movement), (value) => itemId(kind, value)));
-    const wanted = chosen.filter(({ id }) => id.startsWith(itemId(kind, '')));
+    const chosenIds = chosen.filter(({ id }) => id.startsWith(itemId(kind, '')));
     const hasOne = (items: readonly FilterItem[]) => items.some(({ id }) => ids.has(id));
-    return (wanted.length === 0 || hasOne(wanted)) && !hasOne(excluded);
+    return (chosenIds.length === 0 || hasOne(chosenIds)) && !hasOne(excluded);
   });
 
 const properties: Readonly<Record<KindName, string>> = {

@@ -57,15 +57,15 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   const { recording, isWorkoutOver } = filming;
   // After the workout, the phone may still report the recording for a moment.
   const isRecording = recording === 'inProgress' && !isWorkoutOver;
-  const asked = useRef<AbortController>(undefined);
+  const confirmation = useRef<AbortController>(undefined);
   useEffect(() => {
     // Close the confirmation when the recording has ended, because it can't be lost any more.
-    if (isRecording) return () => asked.current?.abort();
+    if (isRecording) return () => confirmation.current?.abort();
     return undefined;
   }, [isRecording]);
   const exit = async () => {
-    asked.current = new AbortController();
-    if (await showAppModal(question, asked.current.signal)) leave('ended');
+    confirmation.current = new AbortController();
+    if (await showAppModal(question, confirmation.current.signal)) leave('ended');
   };
   useBackHandler(() => void exit(), isRecording);
   useInterruptionHandler(() => void offerReturn(), isRecording && !isLeaving);

@@ -42,7 +42,7 @@ export function CvConsentPaneScreen() {
     if (!isAccepted.current) logAnalyticsEvent('cvCancel');
   });
 
-  const goOn = (context: TaskContext) => {
+  const proceed = (context: TaskContext) => {
     isAccepted.current = true;
     storeActions().acceptTermsAndConditionsForCV(true);
     context.replace('computerVision', { showConnectionError: false });
@@ -55,7 +55,7 @@ export function CvConsentPaneScreen() {
   const [, open] = useTask(async (context) => {
     const loading = context.load(loadTerms);
     loading.catch(() => context.close()); // without the documents, the member can't agree
-    if (await loading) goOn(context);
+    if (await loading) proceed(context);
     else setLoading(false);
   }, formFeedbackTexts.failedToFetchTheTermsAndConditions);
   useOnMount(() => void open());
@@ -71,7 +71,7 @@ export function CvConsentPaneScreen() {
   const [, accept] = useTask(async (context) => {
     await context.save(signLumeroTerms, { mustStay: true });
     logAnalyticsEvent('cvContinue');
-    goOn(context);
+    proceed(context);
   }, coachChatTexts.failedToAcceptToTheTermsAndConditions);
 
   const isReady = isLumeroComplete(terms) && ticked.every(Boolean);

@@ -1,7 +1,7 @@
 import type { SetRepOnTimeline, SetWithFeedbackMetadata } from '#models/activity/formFeedback.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
-import type { FormCueKind, KeypointOverlay, OverlayWish } from './keypoints/overlay.ts';
+import type { FormCueKind, KeypointOverlay, OverlayRequest } from './keypoints/overlay.ts';
 import type { ShownFeedback } from './triggeredFeedback.ts';
 
 /**
@@ -53,11 +53,11 @@ const kinds: Readonly<Record<string, FormCueKind>> = {
 };
 
 /** Returns the data for the overlay of a cue. Most categories have none. */
-export function overlayWish(
+export function overlayRequest(
   { feedbackCategory, timeInMs: cueMs, side }: ShownFeedback,
   { startMs, endMs }: Pick<CoachingCue, 'startMs' | 'endMs'>,
   { isTwoSided, isAlternating }: Movement,
-): OverlayWish | undefined {
+): OverlayRequest | undefined {
   const kind = kinds[feedbackCategory];
   const hasSides = Boolean(isTwoSided || isAlternating);
   return kind && { kind, cueMs, side, isTwoSided: hasSides, startMs, endMs };

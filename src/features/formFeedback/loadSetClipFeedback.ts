@@ -8,7 +8,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import type { ClipView } from './clipFiles.ts';
 import { loadClipFile } from './clipFiles.ts';
 import type { CoachingCue } from './coachingCues.ts';
-import { cueOf, overlayWish } from './coachingCues.ts';
+import { cueOf, overlayRequest } from './coachingCues.ts';
 import { loadOverlays } from './keypoints/loadOverlays.ts';
 import type { SetVideo } from './setClips.ts';
 import {
@@ -78,14 +78,14 @@ async function cuesFor(
   if (!clip || !isClip(clip) || !movement) return [];
   const found = feedback.flatMap((entry) => {
     const cue = cueOf(entry, clip.metadata, clip.view);
-    const wish = cue && clip.view === 'front' ? overlayWish(entry, cue, movement) : undefined;
-    return cue ? [{ cue, wish }] : [];
+    const request = cue && clip.view === 'front' ? overlayRequest(entry, cue, movement) : undefined;
+    return cue ? [{ cue, request }] : [];
   });
-  const wishes = found.flatMap(({ wish }) => wish ?? []);
-  const overlays = await loadOverlays(clip, wishes);
-  return found.map(({ cue, wish }) => ({
+  const requests = found.flatMap(({ request }) => request ?? []);
+  const overlays = await loadOverlays(clip, requests);
+  return found.map(({ cue, request }) => ({
     ...cue,
-    overlay: wish && overlays[wishes.indexOf(wish)],
+    overlay: request && overlays[requests.indexOf(request)],
   }));
 }
 

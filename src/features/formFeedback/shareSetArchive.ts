@@ -15,7 +15,7 @@ export async function shareSetArchive(
   const name = (movement?.name ?? movementName).replace(/[^\p{L}\p{N}-]/gu, '');
   const title = `${name}_set_${setNumber}_activity_${history.id}`;
   const content = await context.load(async () => {
-    const wanted = clips.flatMap((clip) =>
+    const downloads = clips.flatMap((clip) =>
       parts
         .filter((part) => part === 'film' || clip.view === 'front')
         .map(async (part) => {
@@ -23,9 +23,9 @@ export async function shareSetArchive(
           return { name: `${clip.view}.${part === 'film' ? 'mp4' : 'csv'}`, input };
         }),
     );
-    const found = await Promise.allSettled(wanted);
+    const results = await Promise.allSettled(downloads);
     const { downloadZip } = await import('client-zip');
-    const files = found.flatMap((one) => (one.status === 'fulfilled' ? [one.value] : []));
+    const files = results.flatMap((one) => (one.status === 'fulfilled' ? [one.value] : []));
     return downloadZip(files).blob();
   });
   const file = { name: `${title}.zip`, title, content };

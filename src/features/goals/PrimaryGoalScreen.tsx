@@ -60,7 +60,7 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
 
   const label = isLast ? commonTexts.done : commonTexts.continueText;
   const isAnswered = isLast || steps[index]!.chosen.length > 0;
-  const goOn = isLast ? () => void save() : () => setIndex(index + 1);
+  const goNext = isLast ? () => void save() : () => setIndex(index + 1);
   return (
     <PageScaffold
       title={commonTexts.goals}
@@ -71,7 +71,7 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
         <>
           <AppButton
             label={label}
-            onTap={isAnswered ? goOn : undefined}
+            onTap={isAnswered ? goNext : undefined}
             cta={{ buttonText: label }}
           />
           <TapShield key={index} />

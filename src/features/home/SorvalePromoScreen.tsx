@@ -28,14 +28,14 @@ export function SorvalePromoScreen({
     void saveSeenFlag(isPreOrder ? 'hasSeenKestrunePreOrderPromo' : 'hasSeenKestrunePromo');
   }, [isPreOrder]);
 
-  const [, goOn] = useTask(async (context) => {
+  const [, proceed] = useTask(async (context) => {
     const isOpened = !isPreOrder && (await openContentGroups(context, infoVidId));
     if (!isOpened) context.close();
   });
   const watch = () =>
     openInfoVideoPlayer([accessoryVideo('kestrune')], {
       fromWhere: isPreOrder ? 'VelmoraPreOrder' : 'Velmora',
-      onExit: () => void goOn(),
+      onExit: () => void proceed(),
     });
   const explore = () => {
     close();

@@ -81,9 +81,9 @@ export async function showMoreRanks(
   const query = { ...next, [side === 'above' ? 'appendToTop' : 'appendToBottom']: true };
   const load = startLoad();
   growing.add(load);
-  const ask = () => apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
-  const response = await runInLoad(load, ask).finally(() => growing.delete(load));
-  if (!load.isWanted()) return;
+  const loadMembers = () => apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
+  const response = await runInLoad(load, loadMembers).finally(() => growing.delete(load));
+  if (!load.isCurrent()) return;
   load.cancel(); // releases the load, which would otherwise stay in memory until log-out
   if (!isSuccess(response)) {
     context.showSnackBar(socialTexts.leaderboardErrorMessage);

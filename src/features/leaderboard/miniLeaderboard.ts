@@ -46,7 +46,7 @@ export async function loadMiniLeaderboard(userId: string): Promise<ApiResponse |
   const rank = leaderboardRanks?.get(userId)?.get(id)?.rank;
   const total = totalLeaderboardMembers?.get(id);
   if (!rank || total === undefined) return undefined;
-  const ask = async (above: number, below: number): Promise<ApiResponse> => {
+  const loadMembers = async (above: number, below: number): Promise<ApiResponse> => {
     const query = { ...miniWindow(rank, total, above, below), isMini: true, userId };
     const response = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
     const members = Array.isArray(response.body) ? response.body : [];
@@ -55,9 +55,9 @@ export async function loadMiniLeaderboard(userId: string): Promise<ApiResponse |
     const isFirst = rankIn(members[0]) === rank;
     const isLast = rankIn(members.at(-1)) === rank;
     if (!isFirst && !isLast) return response;
-    return ask(above + Number(isFirst), below + Number(isLast));
+    return loadMembers(above + Number(isFirst), below + Number(isLast));
   };
-  return ask(0, 0);
+  return loadMembers(0, 0);
 }
 
 /** Loads a person's rank and the number of participants. */

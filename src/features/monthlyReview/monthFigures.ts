@@ -98,7 +98,7 @@ export function monthFigures(
  * Returns the index of a month in the list, or of the closest one. Old links can contain any month.
  */
 export function offeredMonth(offered: readonly string[], year: number, month: number): number {
-  const wanted = `${year}-${String(month).padStart(2, '0')}`;
-  const index = offered.findIndex((lastDay) => lastDay.slice(0, 7) >= wanted);
+  const yearMonth = `${year}-${String(month).padStart(2, '0')}`;
+  const index = offered.findIndex((lastDay) => lastDay.slice(0, 7) >= yearMonth);
   return index < 0 ? offered.length - 1 : index;
 }

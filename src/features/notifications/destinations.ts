@@ -165,8 +165,8 @@ export function notificationDestination(of: Payload): Destination | undefined {
   const type = of('type') ?? '';
   if (type !== 'productUpdateNotification')
     return Object.hasOwn(destinations, type) ? destinations[type] : undefined;
-  const news = of('destination');
-  if (news === undefined) return undefined;
-  const open = Object.hasOwn(newsDestinations, news) ? newsDestinations[news]! : () => {};
-  return { event: `product update: ${news}`, open };
+  const name = of('destination');
+  if (name === undefined) return undefined;
+  const open = Object.hasOwn(newsDestinations, name) ? newsDestinations[name]! : () => {};
+  return { event: `product update: ${name}`, open };
 }

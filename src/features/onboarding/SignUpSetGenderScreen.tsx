@@ -10,7 +10,7 @@ export const SignUpSetGenderScreen = () => (
     title={accountTexts.personalInfo}
     question={onboardingTexts.whatsYourGender}
     explanation={onboardingTexts.aboutYouRationale}
-    ask={profileQuestions.gender}
+    profileQuestion={profileQuestions.gender}
     onSaved={(context) => context.goTo('signUpSetHeightAndWeight', {})}
     failure={notSaved}
   />

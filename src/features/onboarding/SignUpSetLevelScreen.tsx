@@ -9,7 +9,7 @@ export const SignUpSetLevelScreen = () => (
     title={onboardingTexts.fitnessProfile}
     question={onboardingTexts.setLevelHeader}
     explanation={onboardingTexts.setLevelDescription}
-    ask={profileQuestions.level}
+    profileQuestion={profileQuestions.level}
     onSaved={(context) => context.goTo('signUpSetWorkoutPlan', {})}
     failure={progressTexts.levelUpdatedError}
   />

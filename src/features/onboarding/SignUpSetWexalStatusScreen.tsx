@@ -6,7 +6,7 @@ import type { WexalStatus } from '#models/account/userInfo.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { ProfileStep } from './parts/ProfileStep.tsx';
 
-function goOn(context: TaskContext, status: WexalStatus): void {
+function proceed(context: TaskContext, status: WexalStatus): void {
   logAnalyticsEvent('wexalStatusSet', { status });
   void saveSettings({ hasSeenPublicProfilePopUp: false });
   context.goTo(status === 'purchased' ? 'signUpLinkYourOrder' : 'signUpWelcome', {});
@@ -17,8 +17,8 @@ export const SignUpSetWexalStatusScreen = () => (
     step="signUpWexalStatus"
     title={onboardingTexts.createAccount}
     question={onboardingTexts.whatsYourWexalStatus}
-    ask={profileQuestions.wexalStatus}
-    onSaved={goOn}
+    profileQuestion={profileQuestions.wexalStatus}
+    onSaved={proceed}
     failure={onboardingTexts.failedToUpdateWexalStatus}
   />
 );

@@ -8,7 +8,7 @@ export const SignUpSetWorkoutDurationScreen = () => (
     title={onboardingTexts.fitnessProfile}
     question={onboardingTexts.setDurationTitle}
     explanation={onboardingTexts.onboardingDurationDescription}
-    ask={profileQuestions.workoutDuration}
+    profileQuestion={profileQuestions.workoutDuration}
     onSaved={(context) => context.goTo('signUpSetWexalStatus', {})}
     failure={onboardingTexts.failedToUpdateWorkoutDuration}
   />

@@ -9,8 +9,8 @@ export const SignUpSetWorkoutPlanScreen = () => (
     title={onboardingTexts.fitnessProfile}
     question={onboardingTexts.workoutsPerWeekTitle}
     explanation={onboardingTexts.onboardingWorkoutPlanDescription}
-    ask={profileQuestions.workoutsPerWeek}
-    usual={4}
+    profileQuestion={profileQuestions.workoutsPerWeek}
+    defaultValue={4}
     onSaved={(context) => context.goTo('signUpSetWorkoutDuration', {})}
     failure={programsTexts.failedToUpdateWorkoutPlan}
   />

@@ -28,14 +28,14 @@ async function openScene(signal: AbortSignal): Promise<Scene | undefined> {
   return startScene(view, signal);
 }
 
-/** Returns the AR scene while `isWanted` is true. Calls `leave` if the scene can't be opened. */
-export function useScene(isWanted: boolean, leave: () => void): Scene | undefined {
+/** Returns the AR scene while `isEnabled` is true. Calls `leave` if the scene can't be opened. */
+export function useScene(isEnabled: boolean, leave: () => void): Scene | undefined {
   const [scene, setScene] = useState<Scene>();
   const hasDebugOverlay = useFeatureFlag('mobile_ar_debug');
   useEffect(() => void scene?.showDebugOverlay(hasDebugOverlay), [scene, hasDebugOverlay]);
   const giveUp = useEffectEvent(leave);
   useEffect(() => {
-    if (!isWanted) return;
+    if (!isEnabled) return;
     const controller = new AbortController();
     void openScene(controller.signal).then((opened) => {
       if (controller.signal.aborted) return;
@@ -46,6 +46,6 @@ export function useScene(isWanted: boolean, leave: () => void): Scene | undefine
       controller.abort();
       setScene(undefined);
     };
-  }, [isWanted]);
+  }, [isEnabled]);
   return scene;
 }

@@ -8,10 +8,10 @@ type Availability = 'free' | 'taken' | 'unknown';
 
 /** Checks if an email address or username is available. */
 export async function checkAvailability(
-  what: 'email' | 'username',
+  field: 'email' | 'username',
   text: string,
 ): Promise<Availability> {
-  const response = await apiPost(endpoints.checkAvailability, { body: { [what]: text } });
+  const response = await apiPost(endpoints.checkAvailability, { body: { [field]: text } });
   if (!isSuccess(response) || !isJsonObject(response.body)) return 'unknown';
-  return response.body[`${what}Available`] === true ? 'free' : 'taken';
+  return response.body[`${field}Available`] === true ? 'free' : 'taken';
 }

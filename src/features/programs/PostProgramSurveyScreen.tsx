@@ -46,10 +46,12 @@ export function PostProgramSurveyScreen({ close }: PageProps<'postProgramSurvey'
   const [stars, rate] = useState<number>();
   // Answers stay when the member changes the rating.
   const [answers, setAnswers] = useState<SurveyAnswers>(new Map());
-  const asked = stars === undefined ? [] : questionsByStars[stars - 1]!;
+  const questionIds = stars === undefined ? [] : questionsByStars[stars - 1]!;
   const [sending, send] = useTask(async (context) => {
-    const given = new Map([...answers].filter(([id]) => asked.some((one) => one === id)));
-    const body = { userId, stars, promptFeedback: promptFeedback(given) };
+    const shownAnswers = new Map(
+      [...answers].filter(([id]) => questionIds.some((one) => one === id)),
+    );
+    const body = { userId, stars, promptFeedback: promptFeedback(shownAnswers) };
     assertSuccess(await apiPost(endpoints.surveyFeedback, { body }));
     context.close();
   });
@@ -66,7 +68,7 @@ export function PostProgramSurveyScreen({ close }: PageProps<'postProgramSurvey'
       <div className={css.survey}>
         <PageHeading className={css.question}>{programsTexts.programFeedbackQuestion}</PageHeading>
         <RatingBar label={programsTexts.programFeedbackQuestion} rating={stars} onChange={rate} />
-        {asked.map((id) => (
+        {questionIds.map((id) => (
           <AppTextField
             key={id}
             label={questions.get(id)}

@@ -83,7 +83,7 @@ function logCustomized(
 export async function adjustProgram(
   context: TaskContext,
   program: Program,
-  { form: wanted = [], index }: Adjustment,
+  { form = [], index }: Adjustment,
   { present, workoutSignupId }: Present,
 ): Promise<void> {
   if (!hasNetworkConnection())
@@ -91,18 +91,18 @@ export async function adjustProgram(
   const { id: programId } = program;
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const before = selectFromStore((state) => selectProgramChoices(state, programId, present));
-  const after = selectFromStore((state) => selectProgramChoices(state, programId, wanted));
+  const after = selectFromStore((state) => selectProgramChoices(state, programId, form));
   const isOtherLevel = before.level !== after.level;
   const isPlan = workoutSignupId !== undefined;
   const isKept = !isPlan && isEnrolledIn(program);
   const [response] = await Promise.all([
-    isOtherLevel && !isPlan ? loadForm(programId, wanted) : loadSlots(programId, wanted),
+    isOtherLevel && !isPlan ? loadForm(programId, form) : loadSlots(programId, form),
     isKept &&
-      saveForm(userId, programId, wanted).catch(withErrorMessage(programsTexts.failedToUpdate)),
+      saveForm(userId, programId, form).catch(withErrorMessage(programsTexts.failedToUpdate)),
   ]);
   const slot =
     isSuccess(response) && index !== undefined
-      ? selectFromStore((state) => selectSlots(state, program, wanted))[index]
+      ? selectFromStore((state) => selectSlots(state, program, form))[index]
       : undefined;
   if (slot && isPlan) await adjustPlan(workoutSignupId, slot.id);
   if (slot) await loadWorkoutSets(slot.workoutId, slot.id);

@@ -56,7 +56,7 @@ export async function loadEnrollment(): Promise<boolean> {
  */
 export async function saveJoining(
   program: Program,
-  wanted?: ProgramForm,
+  form?: ProgramForm,
 ): Promise<string | undefined> {
   const { id: programId, isAdjustable, programWorkouts } = program;
   const params = ofMember();
@@ -64,7 +64,7 @@ export async function saveJoining(
   if (!(await loadEnrollment()) && !(await loadEnrollment())) joined = program;
   let refusal: string | undefined;
   if (isAdjustable) {
-    const body = wanted ?? programWorkouts?.[0]?.adjustmentItemIds ?? [];
+    const body = form ?? programWorkouts?.[0]?.adjustmentItemIds ?? [];
     const response = await apiPut(endpoints.adjustmentSettings, { params, body });
     if (!isSuccess(response)) refusal = programsTexts.failedToUpdate;
     void loadAdjustments(programId);

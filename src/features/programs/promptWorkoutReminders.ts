@@ -55,7 +55,7 @@ async function allowReminders(): Promise<string | undefined> {
  */
 export async function promptWorkoutReminders(context: TaskContext): Promise<string | undefined> {
   if (isAsked() || !(await pushClient.isAvailable()) || (await areRemindersOn())) return undefined;
-  const isWanted = await context.showModal<boolean>({
+  const isAccepted = await context.showModal<boolean>({
     title: programsTexts.workoutReminders,
     message: programsTexts.workoutRemindersPromptCopy,
     barrierDismissible: false,
@@ -64,11 +64,11 @@ export async function promptWorkoutReminders(context: TaskContext): Promise<stri
       { label: programsTexts.dontAllow, action: () => false },
     ],
   });
-  const hasAnswered = isWanted !== undefined;
+  const hasAnswered = isAccepted !== undefined;
   // The dialog closed because the member left the page.
   if (!hasAnswered && !context.go(() => true)) return undefined;
-  const refusal = isWanted ? await allowReminders() : undefined;
-  if (isWanted === false) logAnswer(false);
+  const refusal = isAccepted ? await allowReminders() : undefined;
+  if (isAccepted === false) logAnswer(false);
   await saveSeenFlag('hasSeenWorkoutRemindersPopUp');
   return refusal;
 }

@@ -5,27 +5,27 @@ import { useTask } from '#design/hooks/useTask.ts';
 
 /**
  * A choice that is shown immediately and saved after a short delay, in which the member can change
- * it again. `present` is the saved value.
+ * it again.
  */
 export function useDebouncedSave<Value>(
-  present: Value,
+  savedValue: Value,
   save: (context: TaskContext, value: Value) => Promise<void>,
 ): [Value, (value: Value) => void] {
-  const [wished, wish] = useState<{ readonly value: Value }>();
-  const [, run] = useTask(async (context, wanted: { readonly value: Value }) => {
+  const [pending, setPending] = useState<{ readonly value: Value }>();
+  const [, run] = useTask(async (context, choice: { readonly value: Value }) => {
     try {
-      await save(context, wanted.value);
+      await save(context, choice.value);
     } finally {
       // Show the saved value again, whether or not the save succeeded, unless there is a newer
       // choice.
-      wish((latest) => (latest === wanted ? undefined : latest));
+      setPending((latest) => (latest === choice ? undefined : latest));
     }
   });
   const settle = useDebounced(run);
   const choose = (value: Value) => {
-    const wanted = { value };
-    wish(wanted);
-    settle(wanted);
+    const choice = { value };
+    setPending(choice);
+    settle(choice);
   };
-  return [wished ? wished.value : present, choose];
+  return [pending ? pending.value : savedValue, choose];
 }

@@ -64,20 +64,22 @@ export function useProgramForm(
   const planned = plan && presentVariation(plan);
   const isAsked = !planned && !before && (workoutSignupId !== undefined || !isFollowed);
   const found = useLoad(loadVariation, isAsked ? programWorkoutId : undefined);
-  const given = (planned ?? found.result)?.adjustmentItemIds;
-  const usual = useFromStore((state) => given ?? selectProgramAdjustmentIds(state).get(programId));
-  const [choice, keep] = useState({ form: before, insteadOf: usual, isFollowed });
+  const workoutForm = (planned ?? found.result)?.adjustmentItemIds;
+  const defaultForm = useFromStore(
+    (state) => workoutForm ?? selectProgramAdjustmentIds(state).get(programId),
+  );
+  const [choice, keep] = useState({ form: before, insteadOf: defaultForm, isFollowed });
   // Reset the choice when the saved variation changes or the member joins the program. The saved
   // one is newer then.
-  if (String(choice.insteadOf) !== String(usual) || choice.isFollowed !== isFollowed)
-    keep({ form: choice.insteadOf ? undefined : choice.form, insteadOf: usual, isFollowed });
-  const present = choice.form ?? usual;
+  if (String(choice.insteadOf) !== String(defaultForm) || choice.isFollowed !== isFollowed)
+    keep({ form: choice.insteadOf ? undefined : choice.form, insteadOf: defaultForm, isFollowed });
+  const present = choice.form ?? defaultForm;
   const [{ form: chosen }, choose] = useDebouncedSave<Adjustment>(
     { form: present },
-    async (context, wanted) => {
+    async (context, adjustment) => {
       const program = selectFromStore((state) => state.programs?.get(programId));
-      if (program) await adjustProgram(context, program, wanted, { present, workoutSignupId });
-      keep({ form: wanted.form, insteadOf: usual, isFollowed });
+      if (program) await adjustProgram(context, program, adjustment, { present, workoutSignupId });
+      keep({ form: adjustment.form, insteadOf: defaultForm, isFollowed });
     },
   );
   const isSettled = chosen === present; // while a choice is pending, its save loads the workouts
@@ -86,7 +88,7 @@ export function useProgramForm(
   const isKnown = useFromStore(isThere(programId, present));
   const [shown, show] = useState(isKnown ? present : undefined);
   if (isKnown && shown !== present) show(present);
-  const isPending = String(shown ?? usual) !== String(chosen);
+  const isPending = String(shown ?? defaultForm) !== String(chosen);
   // Without the variation, the page shows the workout as it was opened, and offers no others.
   const isUnknown = isAsked && programWorkoutId && (found.busy || found.error !== undefined);
   return isUnknown ? {} : { chosen, shown, isPending, choose };

@@ -48,8 +48,8 @@ async function saveBody(userId: string, edits: Partial<BodyAndHealthEntity>): Pr
   const present = bodyOf(selectFromStore(selectSignedInMember));
   const patch = bodyAndHealthRequest({ ...present, ...edits });
   await saveProfile(userId, patch, [endpoints.heartRateZones]);
-  const told = Object.entries(patch).map(([name, value]) => [name, String(value)] as const);
-  logAnalyticsEvent('bodyHealthSet', Object.fromEntries(told));
+  const properties = Object.entries(patch).map(([name, value]) => [name, String(value)] as const);
+  logAnalyticsEvent('bodyHealthSet', Object.fromEntries(properties));
 }
 
 const Part = ({ title, children }: { readonly title: string; readonly children: ReactNode }) => (

@@ -29,7 +29,7 @@ interface SharedLink {
 }
 
 /** Opens the share sheet. Returns the destination, or undefined if the member cancels. */
-async function give(link: string, subject: string): Promise<string | undefined> {
+async function share(link: string, subject: string): Promise<string | undefined> {
   const { success, destination } = await shareLink(link, subject);
   return success ? (destination ?? '') : undefined;
 }
@@ -38,10 +38,10 @@ async function give(link: string, subject: string): Promise<string | undefined> 
  * Shares the link. If too much time has passed since the last tap, browsers don't allow it. Then a
  * dialog asks for another tap.
  */
-const giveAfterTap = (context: TaskContext, link: string, subject: string) =>
-  give(link, subject).catch((error: unknown) => {
+const shareAfterTap = (context: TaskContext, link: string, subject: string) =>
+  share(link, subject).catch((error: unknown) => {
     if (!(error instanceof DOMException && error.name === 'NotAllowedError')) throw error;
-    const button = { label: commonTexts.share, action: () => give(link, subject) };
+    const button = { label: commonTexts.share, action: () => share(link, subject) };
     const buttons = [button, { label: commonTexts.cancel }];
     return context.showModal({ title: sharingTexts.linkIsReady, message: subject, buttons });
   });
@@ -56,7 +56,7 @@ export async function shareContentLink(context: TaskContext, shared: SharedLink)
   const { link, title, place, item, success, failure } = shared;
   const { subject = sharingTexts.tryContent(title) } = shared;
   const session = currentSession();
-  const destination = await giveAfterTap(context, link, subject).catch(withErrorMessage(failure));
+  const destination = await shareAfterTap(context, link, subject).catch(withErrorMessage(failure));
   if (destination === undefined) throw new TaskCancelledError();
   session.throwIfAborted();
   logAnalyticsEvent('contentShared', {

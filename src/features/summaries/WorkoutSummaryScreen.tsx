@@ -105,7 +105,7 @@ function Actions({ history, ownerId, isOwn, breadcrumbs, clips }: SummaryProps) 
 function Tabs(summary: SummaryProps) {
   const { history, ownerId, isOwn, breadcrumbs, clips, areClipsLoading } = summary;
   const movementSets = history.movementSets ?? [];
-  const news = useClipNews(history, clips);
+  const clipNotice = useClipNews(history, clips);
   const tabs = useRef<TabSelector>(null);
   // Old trainers may have recorded the movements without their sets.
   const hasMovements = movementSets.some(({ sets = [] }) => sets.length > 0);
@@ -137,14 +137,14 @@ function Tabs(summary: SummaryProps) {
     <TabsView
       ref={tabs}
       spacing="around"
-      badgeTabs={news.isNew ? [1] : []}
-      onTabSelected={news.markViewed}
+      badgeTabs={clipNotice.isNew ? [1] : []}
+      onTabSelected={clipNotice.markViewed}
       tabs={[
         { name: progressTexts.overview, page: overview },
         {
           name: `${commonTexts.movements} (${movementSets.length})`,
           page: movements,
-          hint: news.hint,
+          hint: clipNotice.hint,
         },
       ]}
     />

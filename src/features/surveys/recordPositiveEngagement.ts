@@ -42,9 +42,9 @@ const inPassing: ReadonlySet<PositiveEngagementType> = new Set([
 /** True if the member has used the app for long enough, and hasn't seen the prompt recently. */
 export function isReviewDue(state: AppState, count: number, at: DateTime): boolean {
   const joined = selectSignedInMember(state)?.createdAt;
-  const asked = state.leaveFeedbackPopUpLastSeenDate;
+  const lastSeen = state.leaveFeedbackPopUpLastSeenDate;
   if (joined === undefined || between(joined, at) <= days(60)) return false;
-  return count >= ENOUGH && (asked === undefined || between(asked, at) > days(30));
+  return count >= ENOUGH && (lastSeen === undefined || between(lastSeen, at) > days(30));
 }
 
 function sendFeedback(feedback: string): void {
@@ -94,7 +94,7 @@ async function askSoftly(): Promise<void> {
 
 let isAsking = false;
 
-async function ask(engagements: readonly PositiveEngagementType[]): Promise<void> {
+async function askForReview(engagements: readonly PositiveEngagementType[]): Promise<void> {
   const type = engagements.at(-1)!;
   const page = currentStack().pages.at(-1);
   const session = currentSession();
@@ -125,7 +125,7 @@ export async function recordPositiveEngagement(type: PositiveEngagementType): Pr
   if (!isDue || isAsking) return storeActions().keepPositiveEngagements(engagements);
   isAsking = true;
   try {
-    await ask(engagements);
+    await askForReview(engagements);
   } catch (error) {
     reportCaughtError(error);
   } finally {

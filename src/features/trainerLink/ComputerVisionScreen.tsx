@@ -69,7 +69,7 @@ export function ComputerVisionScreen({
   useOnLeave(() => {
     if (!isHandedOn) closePeerLink();
   });
-  const goOn = async (shown: AbortSignal) => {
+  const proceed = async (shown: AbortSignal) => {
     const isCameraBelow = isPageOpen('cvCamera');
     const next = isCameraBelow ? undefined : await pageAfterLink(shown);
     if (shown.aborted) return;
@@ -77,7 +77,7 @@ export function ComputerVisionScreen({
     if (next) replace(next, {});
     else close();
   };
-  useWhileOnTop((shown) => void goOn(shown), status === 'connected');
+  useWhileOnTop((shown) => void proceed(shown), status === 'connected');
 
   const { title, body, footer, button } = views[status];
   return (

@@ -19,7 +19,7 @@ export function handleTrainerCommands(camera: FilmingCamera): () => void {
   const controller = new AbortController();
   const isOver = () => controller.signal.aborted;
   let status: LinkStatus | undefined;
-  let isMending = false;
+  let isReconnecting = false;
   let isBusy = false;
   let stopReading = () => {};
   const unread: PeerLinkMessage[] = [];
@@ -51,13 +51,13 @@ export function handleTrainerCommands(camera: FilmingCamera): () => void {
     }
   }
   async function begin(): Promise<void> {
-    isMending = false;
+    isReconnecting = false;
     await showLink('connected');
     if (!isOver() && status === 'connected') stopReading = trainerMessages.open(receive);
   }
 
-  async function mend(): Promise<void> {
-    isMending = true;
+  async function reconnect(): Promise<void> {
+    isReconnecting = true;
     const { lastTrainer } = trainerLink.read();
     if (!lastTrainer) return leave('lost');
     void showLink('connecting');
@@ -79,7 +79,7 @@ export function handleTrainerCommands(camera: FilmingCamera): () => void {
     if (status === before) return;
     stopReading();
     if (status === 'connected') void begin();
-    else if (status !== 'connecting') void (isMending ? leave('lost') : mend());
+    else if (status !== 'connecting') void (isReconnecting ? leave('lost') : reconnect());
   }
   const stopFollowing = trainerLink.subscribe(follow);
 

@@ -25,11 +25,11 @@ export const trainerLink = createSharedStore(
 );
 
 /**
- * Resolves with the first defined result of `look`, which is called on each change of the link.
+ * Resolves with the first defined result of `select`, which is called on each change of the link.
  * Resolves with undefined after a timeout or if the signal is aborted.
  */
 export const linkShows = <T>(
-  look: (state: LinkState) => T | undefined,
+  select: (state: LinkState) => T | undefined,
   signal?: AbortSignal,
 ): Promise<T | undefined> =>
   new Promise((resolve) => {
@@ -38,13 +38,13 @@ export const linkShows = <T>(
       clearTimeout(timer);
       resolve(found);
     };
-    const giveUp = () => end();
+    const cancel = () => end();
     const check = () => {
-      const found = look(trainerLink.read());
+      const found = select(trainerLink.read());
       if (found !== undefined) end(found);
     };
     const stop = trainerLink.subscribe(check);
-    const timer = setTimeout(giveUp, TIMEOUT_MS);
-    signal?.addEventListener('abort', giveUp);
+    const timer = setTimeout(cancel, TIMEOUT_MS);
+    signal?.addEventListener('abort', cancel);
     check();
   });

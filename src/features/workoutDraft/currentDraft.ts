@@ -33,7 +33,7 @@ export function useCurrentDraft(): DraftWorkout {
 
 const estimate = createSharedStore(
   { isUnderWay: false },
-  { told: (_state: object, isUnderWay: boolean) => ({ isUnderWay }) },
+  { changed: (_state: object, isUnderWay: boolean) => ({ isUnderWay }) },
 );
 export const useIsEstimating = (): boolean => estimate.use(({ isUnderWay }) => isUnderWay);
 
@@ -50,13 +50,13 @@ let newest: object | undefined;
 /** Estimates the duration of the draft. Only the response to the latest request is used. */
 async function estimateDuration(draft: DraftWorkout): Promise<void> {
   const session = currentSession();
-  const mine = (newest = {});
-  estimate.actions.told(true);
+  const request = (newest = {});
+  estimate.actions.changed(true);
   // Let the browser show the change first: writing 100 sets takes long.
   await painted();
   const duration = await askForDuration(toSets(draft));
-  if (newest !== mine || session.aborted) return;
-  estimate.actions.told(false);
+  if (newest !== request || session.aborted) return;
+  estimate.actions.changed(false);
   const present = selectFromStore(({ draftWorkout }) => draftWorkout);
   if (present) storeActions().changeDraftWorkout(change(present, { duration }));
 }
@@ -64,14 +64,14 @@ async function estimateDuration(draft: DraftWorkout): Promise<void> {
 /** Requests a missing duration estimate, now and when the phone is online again. */
 export function useMissingEstimate(): void {
   useEffect(() => {
-    const ask = () => {
+    const estimateIfMissing = () => {
       const draft = readDraft();
       const isMissing = draft.duration === undefined && !isEmptyDraft(draft);
       const { isUnderWay } = estimate.read();
       if (isMissing && !isUnderWay && hasNetworkConnection()) void estimateDuration(draft);
     };
-    ask();
-    return subscribeToConnectivity(ask);
+    estimateIfMissing();
+    return subscribeToConnectivity(estimateIfMissing);
   }, []);
 }
 
@@ -87,7 +87,7 @@ export function changeDraft(step: (draft: DraftWorkout) => DraftWorkout): DraftW
 /** Starts with another workout. Pending estimates for the previous one are ignored. */
 export function replaceDraft(draft: DraftWorkout): void {
   newest = undefined;
-  estimate.actions.told(false);
+  estimate.actions.changed(false);
   pickerFilters.actions.changed(noFilters);
   storeActions().changeDraftWorkout(draft);
   if (draft.duration === undefined) void estimateDuration(draft);
@@ -112,6 +112,6 @@ export function changeWithinLimit(
 /** Removes the draft after it was saved or discarded. */
 export function dropDraft(): void {
   newest = undefined;
-  estimate.actions.told(false);
+  estimate.actions.changed(false);
   storeActions().dropDraftWorkout();
 }

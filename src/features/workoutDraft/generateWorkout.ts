@@ -4,7 +4,7 @@ import { readBody } from '#api/request/response.ts';
 import { Level } from '#models/catalogue/traits.ts';
 import { TargetWorkoutType, Workout } from '#models/catalogue/workout.ts';
 
-export interface GeneratorWishes {
+export interface GeneratorOptions {
   readonly targetDuration?: number | undefined;
   readonly targetWorkoutType?: TargetWorkoutType | undefined;
   readonly level?: Level | undefined;
@@ -15,7 +15,7 @@ export async function generateWorkout({
   targetDuration,
   targetWorkoutType,
   level,
-}: GeneratorWishes): Promise<Workout> {
+}: GeneratorOptions): Promise<Workout> {
   const response = await apiPost(endpoints.workoutBuilder, {
     body: {
       targetDuration,

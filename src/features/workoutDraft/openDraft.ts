@@ -16,7 +16,7 @@ import { confirmReplaceDraft } from './confirmReplaceDraft.ts';
 import { replaceDraft } from './currentDraft.ts';
 import { emptyDraft } from './draft.ts';
 import { fromSets, toSets } from './draftSets.ts';
-import type { GeneratorWishes } from './generateWorkout.ts';
+import type { GeneratorOptions } from './generateWorkout.ts';
 import { returnToDraft } from './returnToDraft.ts';
 
 const knownMovements = () =>
@@ -56,9 +56,9 @@ export interface FillOptions {
   /** Replaces the title of the workout. */
   readonly title?: string | undefined;
   /** Texts and coach from the current draft, which replace those of the workout. */
-  readonly kept?: Pick<DraftWorkout, 'title' | 'description' | 'coachId'> | undefined;
+  readonly overrides?: Pick<DraftWorkout, 'title' | 'description' | 'coachId'> | undefined;
   /** The settings that the workout was generated with. Needed to generate it again. */
-  readonly wishes?: GeneratorWishes | undefined;
+  readonly generatorOptions?: GeneratorOptions | undefined;
 }
 
 /** Converts a workout to a draft. Throws if its movements can't be loaded. */
@@ -78,7 +78,7 @@ export async function toDraft(given: Workout): Promise<DraftWorkout> {
 /** Replaces the draft with a workout. */
 export async function fillDraft(
   given: Workout,
-  { howCreated, isCopy = false, title, kept, wishes }: FillOptions,
+  { howCreated, isCopy = false, title, overrides, generatorOptions }: FillOptions,
   left?: AbortSignal,
 ): Promise<void> {
   const draft = await toDraft(given);
@@ -88,9 +88,9 @@ export async function fillDraft(
       id: isCopy ? undefined : draft.id,
       title: title ?? draft.title,
       howCreated,
-      targetDuration: wishes?.targetDuration,
-      targetWorkoutType: wishes?.targetWorkoutType,
-      ...kept,
+      targetDuration: generatorOptions?.targetDuration,
+      targetWorkoutType: generatorOptions?.targetWorkoutType,
+      ...overrides,
     }),
   );
 }

@@ -11,17 +11,17 @@ function regenerate(
   context: TaskContext,
   draft: DraftWorkout,
   changes: Partial<Workout>,
-  kept?: FillOptions['kept'],
+  overrides?: FillOptions['overrides'],
 ): Promise<void> {
   const { targetDuration, targetWorkoutType, duration, parentWorkout, howCreated } = draft;
-  const wishes = {
+  const generatorOptions = {
     targetDuration: targetDuration ?? duration,
     targetWorkoutType,
     level: parentWorkout?.level,
   };
   return context.load(async (back) => {
-    const workout = await generateWorkout(wishes);
-    await fillDraft(change(workout, changes), { howCreated, kept, wishes }, back);
+    const workout = await generateWorkout(generatorOptions);
+    await fillDraft(change(workout, changes), { howCreated, overrides, generatorOptions }, back);
   });
 }
 

@@ -29,9 +29,9 @@ export function union<T extends Member>(
   return {
     name,
     read(json) {
-      const wanted = textAt(json as Json, '$');
-      const member = byName.get(wanted ?? '');
-      if (!member) throw new DeserializationFailure(name, `unknown type ${wanted}`);
+      const tag = textAt(json as Json, '$');
+      const member = byName.get(tag ?? '');
+      if (!member) throw new DeserializationFailure(name, `unknown type ${tag}`);
       return member.read(json);
     },
     write: (value) => ({ $: value.$, ...(kindOf(value).write(value) as JsonObject) }),

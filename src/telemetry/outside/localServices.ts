@@ -13,7 +13,7 @@ const DELAY_MS = 5_000;
  * Returns a function that collects records. They are sent together after a delay, or when the
  * member leaves the app.
  */
-function batchSender(address: string): (record: object) => void {
+function batchSender(path: string): (record: object) => void {
   let records: object[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -25,7 +25,7 @@ function batchSender(address: string): (record: object) => void {
     const keepalive = appLifecycle() === 'paused';
     const request = { method: 'POST', body: JSON.stringify(records), keepalive };
     records = [];
-    fetch(`/cloud/outside/${address}`, request).catch(() => {}); // not worth a retry
+    fetch(`/cloud/outside/${path}`, request).catch(() => {}); // not worth a retry
   }
   const sendInQuiet = (): void => {
     if (isVideoPlaying()) timer = setTimeout(sendInQuiet, DELAY_MS);
@@ -61,7 +61,7 @@ const connectLocalFlags: ConnectFlags = (context, onChange) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const closing = new AbortController();
 
-  async function ask(): Promise<void> {
+  async function loadFlags(): Promise<void> {
     const body = JSON.stringify(context);
     const { signal } = closing;
     const response = await fetch('/cloud/outside/flags', { method: 'POST', body, signal });
@@ -77,7 +77,7 @@ const connectLocalFlags: ConnectFlags = (context, onChange) => {
     async function follow(): Promise<void> {
       // In the background, only load the first values.
       const canWait = values !== undefined && appLifecycle() === 'paused';
-      if (!canWait) await ask().then(resolve, () => {});
+      if (!canWait) await loadFlags().then(resolve, () => {});
       if (!closing.signal.aborted) timer = setTimeout(follow, DELAY_MS);
     }
     void follow();

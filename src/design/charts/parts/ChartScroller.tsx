@@ -39,7 +39,7 @@ export function ChartScroller({
   const step = width / STEPS;
   const isFromRight = start === 'right';
   /** Converts between positions from the left edge and positions from the start. */
-  const turn = ([from, to]: ValueRange): ValueRange =>
+  const mirror = ([from, to]: ValueRange): ValueRange =>
     isFromRight ? [contentWidth - to, contentWidth - from] : [from, to];
 
   const passedNow = () => Math.max((isFromRight ? -1 : 1) * view.current!.scrollLeft, 0);
@@ -52,12 +52,12 @@ export function ChartScroller({
   };
 
   // Positions from the start don't change when content is added at the far end.
-  const [near, far] = target ? turn(target).map(Math.round) : [];
+  const [near, far] = target ? mirror(target).map(Math.round) : [];
   const bringIntoSight = useEffectEvent(() => {
     if (near === undefined || far === undefined) return;
     const now = passedNow();
-    const wanted = Math.max(Math.min(now, near), far - width);
-    if (wanted !== now) view.current!.scrollTo({ left: isFromRight ? -wanted : wanted });
+    const position = Math.max(Math.min(now, near), far - width);
+    if (position !== now) view.current!.scrollTo({ left: isFromRight ? -position : position });
   });
   useEffect(() => bringIntoSight(), [near, far]);
 
@@ -76,7 +76,7 @@ export function ChartScroller({
           onTap(clientX - currentTarget.getBoundingClientRect().left)
         }
       >
-        {children(turn([steps * step - width, steps * step + 2 * width]))}
+        {children(mirror([steps * step - width, steps * step + 2 * width]))}
       </div>
     </div>
   );

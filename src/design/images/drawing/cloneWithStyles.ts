@@ -13,8 +13,8 @@ function usualLook(): ReadonlyMap<string, string> {
   const element = document.createElement('div');
   element.style.all = 'initial';
   document.documentElement.append(element); // inside the body, Safari would apply the font of the body
-  const look = getComputedStyle(element);
-  usual = new Map(Array.from(look, (name) => [name, look.getPropertyValue(name)]));
+  const style = getComputedStyle(element);
+  usual = new Map(Array.from(style, (name) => [name, style.getPropertyValue(name)]));
   element.remove();
   return usual;
 }
@@ -23,10 +23,10 @@ function usualLook(): ReadonlyMap<string, string> {
  * Copies the computed styles of the original, except for defaults. Colors are always copied,
  * because their defaults depend on the text color and the theme.
  */
-function dress(copy: Styled, look: CSSStyleDeclaration): void {
-  for (const name of look) {
+function dress(copy: Styled, style: CSSStyleDeclaration): void {
+  for (const name of style) {
     if (IGNORED.test(name)) continue;
-    const value = look.getPropertyValue(name);
+    const value = style.getPropertyValue(name);
     if (name.endsWith('color') || value !== usualLook().get(name))
       copy.style.setProperty(name, value);
   }
@@ -34,12 +34,12 @@ function dress(copy: Styled, look: CSSStyleDeclaration): void {
 
 /** Copies a pseudo-element with text as a normal element. */
 function copyPseudo(original: Element, which: '::before' | '::after'): readonly Styled[] {
-  const look = getComputedStyle(original, which);
-  const text = /^"(.*)"$/.exec(look.content)?.[1];
+  const style = getComputedStyle(original, which);
+  const text = /^"(.*)"$/.exec(style.content)?.[1];
   if (text === undefined) return [];
   const copy = document.createElement('span');
   copy.textContent = text;
-  dress(copy, look);
+  dress(copy, style);
   return [copy];
 }
 

@@ -12,9 +12,9 @@ export function useSwipe(onLeft: () => void, onRight: () => void) {
     },
     onTouchEnd: ({ changedTouches, target }: TouchEvent) => {
       if (target instanceof HTMLInputElement) return; // the swipe moves the caret
-      const way = changedTouches[0]!.clientX - start.current;
-      if (way < -FAR) onLeft();
-      if (way > FAR) onRight();
+      const distance = changedTouches[0]!.clientX - start.current;
+      if (distance < -FAR) onLeft();
+      if (distance > FAR) onRight();
     },
   };
 }

@@ -15,7 +15,7 @@ const YOUNGEST = 15;
 export function SignUpDoBScreen() {
   useStartedSignUp();
   const { birthday, agreedToTOS, acceptedPrivacyPolicy } = signUpForm.use((form) => form);
-  const goOn = () => {
+  const submit = () => {
     if (ageInYears(birthday)! >= YOUNGEST) goTo('signUpName', {});
     else showAppSnackBar(accountTexts.ageError);
   };
@@ -25,7 +25,7 @@ export function SignUpDoBScreen() {
       title={accountTexts.personalInfo}
       question={accountTexts.whatsYourDateOfBirth}
       destination="signUpName"
-      onContinue={birthday && agreedToTOS && acceptedPrivacyPolicy ? goOn : undefined}
+      onContinue={birthday && agreedToTOS && acceptedPrivacyPolicy ? submit : undefined}
     >
       <div className={css.answer} data-testid="e2e:date-of-birth">
         <DateOfBirthField

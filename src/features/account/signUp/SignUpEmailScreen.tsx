@@ -21,10 +21,10 @@ const checkEmail = async (email: string) =>
 export function SignUpEmailScreen() {
   const { email, emailMarketingConsent = true } = signUpForm.use((form) => form);
   const field = useRef<HTMLInputElement>(null);
-  useOnMount(signUpForm.actions.begun);
+  useOnMount(signUpForm.actions.started);
   useFocusWhen(field, usePageOnTop());
 
-  const [, goOn] = useTask(async (context) => {
+  const [, submit] = useTask(async (context) => {
     if (!isWholeEmailAddress(email)) return context.showSnackBar(accountTexts.invalidEmailError);
     const availability = await context.load(() => checkEmail(email));
     if (availability === 'free') return context.goTo('signUpPassword', {});
@@ -38,14 +38,14 @@ export function SignUpEmailScreen() {
       title={accountTexts.personalInfo}
       question={accountTexts.whatsYourEmailAddress}
       destination="signUpPassword"
-      onContinue={email === '' ? undefined : goOn}
+      onContinue={email === '' ? undefined : submit}
     >
       <EmailField
         ref={field}
         value={email}
         onChange={(text) => signUpForm.actions.changed({ email: text })}
         filter={(text) => text.trim().toLowerCase()}
-        onSubmitted={goOn}
+        onSubmitted={submit}
         enterKeyHint="go"
         testKey="e2e:signup-email-input"
       />

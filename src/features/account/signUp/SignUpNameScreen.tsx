@@ -74,7 +74,7 @@ export function SignUpNameScreen() {
     if (availability === 'free') await createAccount(back);
     return availability;
   };
-  const [, goOn] = useTask(async (context) => {
+  const [, proceed] = useTask(async (context) => {
     const problem = username === '' ? undefined : problemOfUsername(username, { isSignUp: true });
     if (problem !== undefined) return context.showAlert(commonTexts.error, problem);
     // If the member goes back, the creation of the account is canceled.
@@ -82,7 +82,7 @@ export function SignUpNameScreen() {
     setTaken(new Set([...taken, username]));
     focusOn(usernameInput.current);
   });
-  const submit = firstName !== '' && lastName !== '' ? goOn : undefined;
+  const submit = firstName !== '' && lastName !== '' ? proceed : undefined;
 
   const usernameError = () => {
     if (looksLikeContactInfo(username)) return accountTexts.usernameCannotContainURLErrorShort;

@@ -47,12 +47,12 @@ export function SignUpPasswordScreen({ close }: PageProps<'signUpPassword'>) {
     signUpForm.actions.changed({ password: '' });
     close();
   };
-  const goOn = () => {
+  const proceed = () => {
     setFailuresShown(true);
     if (followsPasswordRules(password)) goTo('signUpDoB', {});
     else showAppSnackBar(accountTexts.passwordIsTooWeak);
   };
-  const submit = rules && password !== '' ? goOn : undefined;
+  const submit = rules && password !== '' ? proceed : undefined;
 
   return (
     <QuestionnairePage

@@ -252,7 +252,7 @@ test('The sign-up still requires a name and consents after a reload', async () =
   await app.tap('Continue');
   await app.tap('OK');
   expect(formatJson(AppState.write(selectFromStore((state) => state)))).not.toContain('Secret');
-  signUpForm.actions.begun(); // simulates a reload
+  signUpForm.actions.started(); // simulates a reload
   setStack({ pages: [pageAt('/app')], tabs: firstHomeTabs });
   expect(await app.control('First')).toHaveValue('Nora Mae');
   await app.tap('Continue');

@@ -39,7 +39,7 @@ const emptyForm: SignUpForm = {
 
 /** The form data of the sign-up. */
 export const signUpForm = createSharedStore(emptyForm, {
-  begun: () => emptyForm,
+  started: () => emptyForm,
   changed: (_form, changes: Partial<SignUpForm>) => changes,
   agreedToTerms: ({ acceptedPrivacyPolicy = true }: SignUpForm, agreedToTOS: boolean) => ({
     agreedToTOS,

@@ -50,12 +50,12 @@ export const selectBuildingGroups = selectGroupsOf(() => true);
 /** Filters the movements, and removes letters without movements. */
 export const filterGroups = (
   groups: MovementGroups,
-  isWanted: (movement: Movement) => boolean,
+  matches: (movement: Movement) => boolean,
 ): MovementGroups =>
   new Map(
     Array.from(
       groups,
-      ([letter, movements]) => [letter, movements.filter(isWanted)] as const,
+      ([letter, movements]) => [letter, movements.filter(matches)] as const,
     ).filter(([, movements]) => movements.length > 0),
   );
 

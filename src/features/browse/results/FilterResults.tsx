@@ -48,7 +48,7 @@ function TileResults({ list }: { readonly list: TileList }) {
   const finding = useFilterResults(list);
   const sources = useFromStore(selectSources[list]);
   const isStillWanted = useIsStillWanted(list);
-  const isWanted = (tile: Tile) => isStillWanted(contentIdOf(tile));
+  const isShown = (tile: Tile) => isStillWanted(contentIdOf(tile));
   const isElevated = useFeatureFlag('program_workout_elevation_experiment');
   const rows = resultRows(sources, {
     list,
@@ -60,7 +60,7 @@ function TileResults({ list }: { readonly list: TileList }) {
   });
   return (
     <>
-      {!sources.some(({ results }) => results?.some(isWanted)) && <NothingFound list={list} />}
+      {!sources.some(({ results }) => results?.some(isShown)) && <NothingFound list={list} />}
       <SectionedTiles pages={finding} rows={rows} />
     </>
   );

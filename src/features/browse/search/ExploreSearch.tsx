@@ -14,18 +14,19 @@ const PAUSE_MS = 1_000;
 export function ExploreSearch() {
   const field = useRef<HTMLDivElement>(null);
   const text = useFromStore((state) => state.exploreSearchText) ?? '';
-  // Responses that arrive while the member is typing are ignored. `turn` changes after each pause,
-  // so that the search runs again even if the text is the same.
-  const [{ wanted, turn }, search] = useState({ wanted: '', turn: 0 });
-  const want = (next: string) => search((last) => ({ wanted: next, turn: last.turn + 1 }));
+  // Responses that arrive while the member is typing are ignored. `searchNumber` changes after each
+  // pause, so that the search runs again even if the text is the same.
+  const [{ searchText, searchNumber }, search] = useState({ searchText: '', searchNumber: 0 });
+  const startSearch = (next: string) =>
+    search((last) => ({ searchText: next, searchNumber: last.searchNumber + 1 }));
   const pause = useRef(0);
   useEffect(() => {
-    pause.current = window.setTimeout(() => want(text), text === '' ? 0 : PAUSE_MS);
+    pause.current = window.setTimeout(() => startSearch(text), text === '' ? 0 : PAUSE_MS);
     return () => clearTimeout(pause.current);
   }, [text]);
   const submit = () => {
     clearTimeout(pause.current);
-    want(text);
+    startSearch(text);
   };
   const change = (next: string) => {
     storeActions().changeExploreSearchText(next);
@@ -43,7 +44,11 @@ export function ExploreSearch() {
         />
       </div>
       {text !== '' &&
-        (wanted === '' ? <PageSpinner /> : <SearchResults text={wanted} turn={turn} />)}
+        (searchText === '' ? (
+          <PageSpinner />
+        ) : (
+          <SearchResults text={searchText} searchNumber={searchNumber} />
+        ))}
     </>
   );
 }

@@ -28,12 +28,12 @@ const isAwaited = (found: unknown, { busy, error }: Pick<Load, 'busy' | 'error'>
 interface SearchResultsProps {
   readonly text: string;
   /** A new number repeats the search. */
-  readonly turn: number;
+  readonly searchNumber: number;
 }
 
 /** The search results by type. If the search for one type fails, the others are still shown. */
-export function SearchResults({ text, turn }: SearchResultsProps) {
-  const catalogue = useLoad(searchCatalogue, text, turn);
+export function SearchResults({ text, searchNumber }: SearchResultsProps) {
+  const catalogue = useLoad(searchCatalogue, text, searchNumber);
   const { pages, articles, total } = useArticleSearch(text);
   const known = useFromStore((state) => state.exploreSearchTileGroups);
   const groups = catalogue.error === undefined ? known : undefined; // hides the previous results, which are still in the store

@@ -53,11 +53,11 @@ async function build(
   minutes: number,
   focus: TargetWorkoutType,
 ): Promise<void> {
-  const wishes = { targetDuration: minutes * 60, targetWorkoutType: focus };
+  const generatorOptions = { targetDuration: minutes * 60, targetWorkoutType: focus };
   const workout = await context.load(async () => {
     const today = await loadDailyLift();
     if (!today) throw new UserFacingError(builderTexts.generateWorkoutError);
-    const generated = await generateWorkout({ ...wishes, level: today.level });
+    const generated = await generateWorkout({ ...generatorOptions, level: today.level });
     return change(generated, {
       id: today.id,
       title: today.title,
@@ -68,7 +68,7 @@ async function build(
   await openDraft(context, {
     howCreated: 'dailyLift',
     workout,
-    wishes,
+    generatorOptions,
     fromWhere: 'Razar Ozav Customize',
   });
   logAnalyticsEvent('workoutGeneratorCustomized', {

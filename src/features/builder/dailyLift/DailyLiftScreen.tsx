@@ -127,7 +127,7 @@ export function DailyLiftScreen({ workoutId, extra: breadcrumbs }: PageProps<'da
       view={useFromStore((state) => workout && dailyLiftView(state, workout))}
       load={load}
       extras={extras}
-      gone={(hasNone || hasNotFoundError(load)) && <WorkoutUnavailable />}
+      unavailable={(hasNone || hasNotFoundError(load)) && <WorkoutUnavailable />}
       origin={{ breadcrumbs }}
       place="Razar Ozav"
       bottom={

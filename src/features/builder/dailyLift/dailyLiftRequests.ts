@@ -31,11 +31,13 @@ export async function loadDailyLift(id?: string): Promise<Workout | undefined> {
  */
 export async function loadDailyLiftExtras(userId: string, workoutId: string | undefined) {
   if (workoutId === undefined) return undefined;
-  const [wishes] = await Promise.all([
+  const [response] = await Promise.all([
     apiRequest(endpoints.workoutGeneratorParams, { params: { userId, workoutId } }),
     apiRequest(endpoints.workoutMuscleUtilization, { params: { workoutId } }),
   ]);
-  return isSuccess(wishes) ? readBody(assertSuccess(wishes), WorkoutGeneratorParams) : undefined;
+  return isSuccess(response)
+    ? readBody(assertSuccess(response), WorkoutGeneratorParams)
+    : undefined;
 }
 
 export const loadReadiness = (userId: string) =>

@@ -12,9 +12,9 @@ import { selectFromStore } from '#store/appStore.ts';
 type Seen = 'hasSeenWarmUpSetsModal' | 'hasSeenCustomMovementDescriptions';
 
 /** Returns true on the first call, and false from then on. */
-function isFirstTime(what: Seen): boolean {
-  if (selectFromStore(({ userSettings }) => userSettings?.[what])) return false;
-  void saveSeenFlag(what);
+function isFirstTime(flag: Seen): boolean {
+  if (selectFromStore(({ userSettings }) => userSettings?.[flag])) return false;
+  void saveSeenFlag(flag);
   return true;
 }
 
@@ -29,7 +29,7 @@ export function explainWarmUp(): void {
  */
 export async function suggestDescription(context: TaskContext): Promise<boolean> {
   if (!isFirstTime('hasSeenCustomMovementDescriptions')) return false;
-  const wish = await context.showModal<'describe' | 'skip'>({
+  const choice = await context.showModal<'describe' | 'skip'>({
     title: builderTexts.describeCustomMovement,
     message: builderTexts.describeCustomMovementBody,
     buttons: [
@@ -37,5 +37,5 @@ export async function suggestDescription(context: TaskContext): Promise<boolean>
       { label: commonTexts.skip, action: () => 'skip' },
     ],
   });
-  return wish !== 'skip';
+  return choice !== 'skip';
 }

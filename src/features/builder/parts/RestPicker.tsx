@@ -12,13 +12,13 @@ interface RestPickerProps {
  * page.
  */
 export function RestPicker({ initial, onChange }: RestPickerProps) {
-  const [seconds, turn] = useState(initial);
+  const [seconds, setSeconds] = useState(initial);
   return (
     <div className={css.picker}>
       <DurationSelector
         value={seconds}
         onChange={(next) => {
-          turn(next);
+          setSeconds(next);
           onChange(next);
         }}
       />

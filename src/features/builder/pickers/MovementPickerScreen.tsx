@@ -45,9 +45,9 @@ const isFound = (movement: Movement, text: string): boolean =>
 function useFoundMovements(text: string) {
   const all = useFromStore(selectBuildingGroups);
   const filters = pickerFilters.use((state) => state.filters);
-  const isWanted = (movement: Movement) =>
+  const matches = (movement: Movement) =>
     isFound(movement, text) && passesMovementFilters(filters, movement);
-  return { filters, groups: filterGroups(all, isWanted) };
+  return { filters, groups: filterGroups(all, matches) };
 }
 
 /** Adds movements to a block: either one with its settings, or several with default settings. */

@@ -10,15 +10,15 @@ export function useReadToEnd(text: RefObject<HTMLElement | null>): boolean {
   useEffect(() => {
     if (isRead) return;
     const page = scrollParentOf(text.current!);
-    const look = () => {
+    const check = () => {
       const extent = page.scrollHeight - page.clientHeight;
       if (page.scrollTop >= ENOUGH * extent) setRead(true);
     };
-    const frame = requestAnimationFrame(look); // wait until the page is laid out and scrolled to the top
-    page.addEventListener('scroll', look, { passive: true });
+    const frame = requestAnimationFrame(check); // wait until the page is laid out and scrolled to the top
+    page.addEventListener('scroll', check, { passive: true });
     return () => {
       cancelAnimationFrame(frame);
-      page.removeEventListener('scroll', look);
+      page.removeEventListener('scroll', check);
     };
   }, [isRead, text]);
   return isRead;

@@ -25,7 +25,7 @@ export function AboutMovementScreen(props: PageProps<'aboutMovement'>) {
       origin={{ breadcrumbs }}
       place="Movement Details"
       testKey="about-movement-screen"
-      gone={hasNotFoundError(load) && <NotFoundMessage />}
+      unavailable={hasNotFoundError(load) && <NotFoundMessage />}
       header={movementId === restMovementId ? null : undefined}
     />
   );

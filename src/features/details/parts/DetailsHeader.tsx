@@ -126,7 +126,7 @@ export const DetailsHeader = memo(function DetailsHeader({
   heroTag,
   isPaged = false,
 }: DetailsHeaderProps) {
-  const news = useClockValue(() => live && liveStatusText(live, now()));
+  const status = useClockValue(() => live && liveStatusText(live, now()));
   const element = useRef<HTMLDivElement>(null);
   const facts = workoutFactsLine({ ...card, isRecommended: true });
   const player = useLoopingPreview(
@@ -153,7 +153,7 @@ export const DetailsHeader = memo(function DetailsHeader({
         </div>
       }
     >
-      <ContentBadges view={live ? { ...card, liveClass: { ...card.liveClass, news } } : card} />
+      <ContentBadges view={live ? { ...card, liveClass: { ...card.liveClass, status } } : card} />
       <h2
         className={css.title}
         data-testid={isPaged ? `e2e:${slugify(card.title)}-program-workout-name` : undefined}

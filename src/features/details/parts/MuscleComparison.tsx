@@ -33,7 +33,7 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
   const pager = useRef<HTMLDivElement>(null);
   const [position, setPosition] = useState(0);
   const shown = position < 0.5 ? 0 : 1;
-  const turn = () => scrollToPage(pager.current!, 1 - shown, scrollBehavior());
+  const flip = () => scrollToPage(pager.current!, 1 - shown, scrollBehavior());
   return (
     <Section title={titles[shown]}>
       <div className={css.maps} style={{ '--position': position } as CSSProperties}>
@@ -57,7 +57,7 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
                   feedback="none"
                   label={`${titles[1 - page]} ${progressTexts.view}`}
                   testKey={`e2e:${slugify(title)}-${gender ? `${gender.toLowerCase()}-` : ''}view`}
-                  onTap={turn}
+                  onTap={flip}
                   className={css.page}
                 >
                   {null}

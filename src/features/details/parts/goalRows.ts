@@ -12,8 +12,8 @@ export function memberGoals(
   offered: readonly Goal[] = [],
 ): MemberGoals {
   const known = new Set(offered.map(({ id }) => id));
-  const ofTier = (wanted: number) =>
-    chosen.flatMap(({ tier, goalId = '' }) => (tier === wanted && known.has(goalId) ? goalId : []));
+  const ofTier = (number: number) =>
+    chosen.flatMap(({ tier, goalId = '' }) => (tier === number && known.has(goalId) ? goalId : []));
   return {
     focusArea: ofTier(2)[0],
     interests: new Set(ofTier(3).filter((id) => id !== noInterestId)),

@@ -20,17 +20,17 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
   const { programId, index, fromWhere, workoutSignupId, fromDynamicLink, extra } = props;
   const breadcrumbs = extra?.breadcrumbs;
   const isFromSchedule = breadcrumbs?.fromWherePage === 'Full Schedule';
-  const [wished, setWished] = useState(Math.max(0, index));
+  const [selectedIndex, setSelectedIndex] = useState(Math.max(0, index));
   useCatalogue('coaches');
   useCatalogue('movements');
 
   const load = useLoad(loadProgramOfWorkouts, programId);
   const form = useProgramForm(programId, { before: extra?.adjustmentIds, workoutSignupId });
   const args = { programId, form, fromWhere, workoutSignupId, isFromSchedule };
-  const views = useFromStore((state) => programWorkoutViews(state, args, wished));
+  const views = useFromStore((state) => programWorkoutViews(state, args, selectedIndex));
   // The index in the URL may be too high.
-  const current = Math.min(wished, Math.max(0, views.length - 1));
-  if (current !== wished && views.length > 0) setWished(current);
+  const current = Math.min(selectedIndex, Math.max(0, views.length - 1));
+  if (current !== selectedIndex && views.length > 0) setSelectedIndex(current);
   const isKnown = views.length > 0;
   const view = views[current];
   const extras = useLoad(
@@ -43,7 +43,7 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
   useMissingMovements(view?.preview?.sets);
 
   const show = (page: number) => {
-    setWished(page);
+    setSelectedIndex(page);
     extra?.onPageChanged?.(page);
   };
   const origin = {
@@ -59,7 +59,7 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
       load={isKnown ? extras : load}
       origin={origin}
       place="Workouts Details"
-      gone={hasNotFoundError(load) && <ProgramUnavailable />}
+      unavailable={hasNotFoundError(load) && <ProgramUnavailable />}
       header={<ProgramWorkoutHeaderPager views={views} current={current} onPageChanged={show} />}
     />
   );

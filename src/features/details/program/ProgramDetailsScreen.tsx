@@ -38,7 +38,7 @@ export function ProgramDetailsScreen(props: PageProps<'programDetails'>) {
       extras={extras}
       origin={origin}
       place={commonTexts.programDetails}
-      gone={(hasNotFoundError(load) || isWithdrawn) && <ProgramUnavailable />}
+      unavailable={(hasNotFoundError(load) || isWithdrawn) && <ProgramUnavailable />}
     />
   );
 }

@@ -34,9 +34,14 @@ export function programEntries(
     const known = selectWorkout(state, { ...place, id: workoutId }) ?? inside.get(workoutId);
     const isOther = program.isAdjustable && slot && !state.workouts?.has(slot.id);
     // The stored sets belong to another variation.
-    const told = isOther ? { level: slot.level, sets: undefined } : {};
+    const overrides = isOther ? { level: slot.level, sets: undefined } : {};
     const duration = slot?.duration ?? known?.duration;
-    return { workoutId, number, slot, workout: known && { ...known, ...place, ...told, duration } };
+    return {
+      workoutId,
+      number,
+      slot,
+      workout: known && { ...known, ...place, ...overrides, duration },
+    };
   };
   if (slots.length > 0) return slots.map((slot, index) => entryOf(slot.workoutId, index, slot));
   return effectiveWorkoutIds(program).map((id, index) => entryOf(id, index));

@@ -38,7 +38,7 @@ export function CustomWorkoutSharingRecordScreen(props: PageProps<'customWorkout
       extras={extras}
       origin={origin}
       place={detailsTexts.workoutDetails}
-      gone={hasGone && <WorkoutUnavailable isCustom />}
+      unavailable={hasGone && <WorkoutUnavailable isCustom />}
     />
   );
 }

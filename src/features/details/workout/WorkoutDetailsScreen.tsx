@@ -67,7 +67,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
     workout !== undefined &&
     workout.publishState !== 'published' &&
     !(liveWorkoutId !== undefined && workout.publishState === 'upcoming');
-  const gone = (hasNotFoundError(load) || isWithdrawn) && (
+  const unavailable = (hasNotFoundError(load) || isWithdrawn) && (
     <WorkoutUnavailable isCustom={wasCustom || isCustomWorkout(workout?.type)} />
   );
   const origin = {
@@ -86,7 +86,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
       extras={extras}
       origin={origin}
       place={detailsTexts.workoutDetails}
-      gone={gone}
+      unavailable={unavailable}
     >
       {liveWorkoutId !== undefined && (
         <LiveSessions workoutId={workoutId} chosen={liveWorkoutId} onChosen={setLiveWorkoutId} />

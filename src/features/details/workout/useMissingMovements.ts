@@ -10,13 +10,13 @@ import { useFromStore } from '#store/appStore.ts';
  */
 export function useMissingMovements(sets: readonly WorkoutSet[] = []): void {
   const movements = useFromStore((state) => state.movements);
-  const asked = useRef(new Set<string>());
+  const requested = useRef(new Set<string>());
   useEffect(() => {
     if (!movements) return;
     for (const { movementId } of sets) {
       if (movementId === undefined || movements.has(movementId)) continue;
-      if (asked.current.has(movementId)) continue;
-      asked.current.add(movementId);
+      if (requested.current.has(movementId)) continue;
+      requested.current.add(movementId);
       void apiRequest(endpoints.movement, { params: { movementId } });
     }
   }, [sets, movements]);

@@ -19,7 +19,11 @@ const cards: readonly ContentCardView[] = [
   { ...workout, title: 'Push Day', contentTag: 'Strength', mobileFriendly: true },
   { ...workout, title: 'Three Strong Weeks', subtitle: 'Upper Body', isAdjustable: true },
   { ...workout, title: 'Live Burn', liveClass: { startsAt: now(), type: 'live' } },
-  { ...workout, title: 'Sweat Equity', liveClass: { news: 'New', startsAt: now(), type: 'live' } },
+  {
+    ...workout,
+    title: 'Sweat Equity',
+    liveClass: { status: 'New', startsAt: now(), type: 'live' },
+  },
   {
     ...workout,
     title: 'Everything You Wanted to Know About Your Glutes but Were Too Tired to Ask',

@@ -43,8 +43,8 @@ export const ChartSample = ({ name }: { readonly name: string }) => (
 
 /** All charts. `?show=chart&chart=Radar%20Chart` shows a single one. */
 export function ChartSamples() {
-  const wish = new URLSearchParams(location.search).get('chart');
+  const selected = new URLSearchParams(location.search).get('chart');
   return Object.keys(charts)
-    .filter((name) => wish === null || name === wish)
+    .filter((name) => selected === null || name === selected)
     .map((name) => <ChartSample key={name} name={name} />);
 }

@@ -36,10 +36,10 @@ export const FilmSamples = () => (
     </Sample>
     <Sample title="A correction, praise, and a spine that bends">
       <div className={css.video}>
-        <CueOverlay points={knees} way="sideways" t={0.5} isCorrection />
+        <CueOverlay points={knees} direction="sideways" t={0.5} isCorrection />
       </div>
       <div className={css.video}>
-        <CueOverlay points={knees} way="down" t={0.5} isCorrection={false} />
+        <CueOverlay points={knees} direction="down" t={0.5} isCorrection={false} />
         <CueLines
           lines={[
             { start: at(250, 40), end: at(250, 160) },

@@ -20,9 +20,9 @@ const muscles = ['Any', 'Chest', 'Lower Back and Everything That Belongs to It']
 const noFigures = [undefined, NaN, 0] as const;
 
 function SampleSwitch() {
-  const [isOn, turn] = useState(true);
+  const [isOn, setOn] = useState(true);
   return (
-    <SwitchRow title="Workout Reminders" facts={['Push and email']} value={isOn} onChange={turn} />
+    <SwitchRow title="Workout Reminders" facts={['Push and email']} value={isOn} onChange={setOn} />
   );
 }
 

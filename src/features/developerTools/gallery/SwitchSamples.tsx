@@ -3,8 +3,8 @@ import { AppSwitch } from '#design/choices/AppSwitch.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 function TurnedSwitch({ first }: { readonly first: boolean }) {
-  const [isOn, turn] = useState(first);
-  return <AppSwitch label={first ? 'On at first' : 'Off at first'} value={isOn} onChange={turn} />;
+  const [isOn, setOn] = useState(first);
+  return <AppSwitch label={first ? 'On at first' : 'Off at first'} value={isOn} onChange={setOn} />;
 }
 
 export const SwitchSamples = () => (

@@ -2,11 +2,11 @@
 const EDGE = 50;
 
 /**
- * True if a touch moved from the right edge to the left edge and back. `places` are its
+ * True if a touch moved from the right edge to the left edge and back. `positions` are its
  * x-coordinates.
  */
-export function isEdgeSwipe(places: readonly number[], width: number): boolean {
+export function isEdgeSwipe(positions: readonly number[], width: number): boolean {
   const isRight = (x: number) => x > width - EDGE;
-  const turn = places.findIndex((x) => x < EDGE);
-  return turn > 0 && isRight(places[0]!) && places.slice(turn).some(isRight);
+  const turningPoint = positions.findIndex((x) => x < EDGE);
+  return turningPoint > 0 && isRight(positions[0]!) && positions.slice(turningPoint).some(isRight);
 }

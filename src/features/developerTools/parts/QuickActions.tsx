@@ -17,14 +17,18 @@ async function copyToken(context: TaskContext): Promise<void> {
   context.showSnackBar('Token copied to clipboard');
 }
 
-const look = { size: 'medium', kind: 'secondary', fullWidth: true } as const;
+const buttonProps = { size: 'medium', kind: 'secondary', fullWidth: true } as const;
 
 export const QuickActions = () => (
   <Section title="Quick Actions">
     <div className={css.buttons}>
-      <AppButton {...look} label="Copy Auth0 Token" onTap={() => runTask(copyToken)} />
+      <AppButton {...buttonProps} label="Copy Auth0 Token" onTap={() => runTask(copyToken)} />
       {useFeatureFlag('mobile_feedback') && (
-        <AppButton {...look} label={settingsTexts.sendFeedback} onTap={sendDeveloperFeedback} />
+        <AppButton
+          {...buttonProps}
+          label={settingsTexts.sendFeedback}
+          onTap={sendDeveloperFeedback}
+        />
       )}
     </div>
   </Section>

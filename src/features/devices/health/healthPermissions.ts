@@ -25,8 +25,8 @@ export const requiredHealthPermissions = healthPermissionGroups.flatMap((one) =>
 
 export const isAmong =
   (permissions: readonly HealthConnectPermission[]) =>
-  (wanted: HealthConnectPermission): boolean =>
-    permissions.some((one) => HealthConnectPermission.equals(one, wanted));
+  (required: HealthConnectPermission): boolean =>
+    permissions.some((one) => HealthConnectPermission.equals(one, required));
 
 /** Formats a permission for logs: "Total calories burned - write". */
 export function permissionText({ accessType, record }: HealthConnectPermission): string {

@@ -14,17 +14,17 @@ const nothing: HeartRateRecord = { samples: [], latest: undefined };
 
 /** The heart rates of the current workout, from a monitor or a watch. */
 export const heartRateRecord = createSharedStore(nothing, {
-  begun: () => nothing,
-  felt: ({ samples }, latest: HeartRateValue) => ({ samples: [...samples, latest], latest }),
+  started: () => nothing,
+  measured: ({ samples }, latest: HeartRateValue) => ({ samples: [...samples, latest], latest }),
   lost: () => ({ latest: undefined }),
 });
 
 /** Starts a new record, and adds measurements to it until the returned function is called. */
 export function recordHeartRate(onLost: (device: HRMDevice | undefined) => void): () => void {
-  const { begun, felt, lost } = heartRateRecord.actions;
-  begun();
+  const { started, measured, lost } = heartRateRecord.actions;
+  started();
   return subscribeToHeartRate({
-    onValue: felt,
+    onValue: measured,
     onLost: (device) => {
       lost();
       onLost(device);

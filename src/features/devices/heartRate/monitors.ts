@@ -65,12 +65,12 @@ function tellHeartRate(heartRate: number): void {
  * to start, because the monitor may be busy.
  */
 function measure(isLastTry = false): void {
-  const isWanted = listeners.size > 0 && monitors.read().connected !== undefined;
-  if (isWanted === isMeasuring) return;
-  isMeasuring = isWanted;
-  measureHeartRate(isWanted).catch((error: unknown) => {
+  const isNeeded = listeners.size > 0 && monitors.read().connected !== undefined;
+  if (isNeeded === isMeasuring) return;
+  isMeasuring = isNeeded;
+  measureHeartRate(isNeeded).catch((error: unknown) => {
     reportCaughtError(error);
-    if (!isWanted || !isMeasuring) return;
+    if (!isNeeded || !isMeasuring) return;
     isMeasuring = false;
     if (!isLastTry) setTimeout(() => measure(true), RETRY_MS);
   });

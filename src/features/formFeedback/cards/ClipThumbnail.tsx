@@ -8,15 +8,15 @@ export function ClipThumbnail({ clip: { uploadId, view } }: { readonly clip: Cli
   const [address, setAddress] = useState<string>();
   useEffect(() => {
     let made: string | undefined;
-    let isWanted = true;
+    let isMounted = true;
     loadClipFile({ uploadId, view }, 'thumbnail').then(
       (file) => {
-        if (isWanted) setAddress((made = URL.createObjectURL(file)));
+        if (isMounted) setAddress((made = URL.createObjectURL(file)));
       },
       () => {}, // after an error, the background stays visible
     );
     return () => {
-      isWanted = false;
+      isMounted = false;
       if (made !== undefined) URL.revokeObjectURL(made);
     };
   }, [uploadId, view]);

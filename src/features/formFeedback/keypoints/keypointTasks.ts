@@ -1,14 +1,14 @@
 import type { KeypointFrame } from './frames.ts';
 import { readKeypointCsvLine } from './frames.ts';
 import { linesOf } from './linesOf.ts';
-import type { KeypointOverlay, OverlayWish } from './overlay.ts';
+import type { KeypointOverlay, OverlayRequest } from './overlay.ts';
 import { buildKeypointOverlay, selectFramesInWindow } from './overlay.ts';
 
 interface OverlayTask {
   readonly file: Blob;
   /** Start of the video in milliseconds, on the same clock as the frames. */
   readonly recordingStartMs: number;
-  readonly wishes: readonly OverlayWish[];
+  readonly requests: readonly OverlayRequest[];
 }
 
 /**
@@ -27,9 +27,9 @@ function videoStartOf(recordingStartMs: number, firstFrame: number): number {
 async function buildOverlays({
   file,
   recordingStartMs,
-  wishes,
+  requests,
 }: OverlayTask): Promise<readonly (KeypointOverlay | undefined)[]> {
-  const end = Math.max(...wishes.map(({ endMs }) => endMs));
+  const end = Math.max(...requests.map(({ endMs }) => endMs));
   const frames: KeypointFrame[] = [];
   let readLine: ReturnType<typeof readKeypointCsvLine> | undefined;
   let videoStart: number | undefined;
@@ -42,12 +42,12 @@ async function buildOverlays({
     const start = (videoStart ??= videoStartOf(recordingStartMs, timestamp));
     const offset = timestamp - start;
     if (offset > end) break;
-    const isUnseen = wishes.every(({ startMs, endMs }) => offset < startMs || offset > endMs);
+    const isUnseen = requests.every(({ startMs, endMs }) => offset < startMs || offset > endMs);
     if (!isUnseen) frames.push(readLine(line));
   }
   const start = videoStart ?? 0;
-  return wishes.map((wish) =>
-    buildKeypointOverlay(wish, selectFramesInWindow(frames, wish, start), start),
+  return requests.map((request) =>
+    buildKeypointOverlay(request, selectFramesInWindow(frames, request, start), start),
   );
 }
 

@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import { expect, test } from 'vitest';
 import { tasks } from './keypointTasks.ts';
-import type { OverlayWish } from './overlay.ts';
+import type { OverlayRequest } from './overlay.ts';
 
 const joints = ['SHOULDER', 'HIP', 'KNEE', 'ANKLE'].flatMap((joint) => [
   `LEFT_${joint}`,
@@ -31,7 +31,7 @@ const tableOf = (
     '',
   ].join('\r\n');
 
-const wish: OverlayWish = {
+const wish: OverlayRequest = {
   kind: 'shoulders',
   cueMs: undefined,
   side: undefined,
@@ -40,16 +40,16 @@ const wish: OverlayWish = {
   endMs: 2_500,
 };
 
-async function overlayOf(table: BlobPart, changes: Partial<OverlayWish> = {}) {
+async function overlayOf(table: BlobPart, changes: Partial<OverlayRequest> = {}) {
   const [overlay] = await tasks.buildOverlays({
     file: new Blob([table]),
     recordingStartMs: 1_700_000_000_000,
-    wishes: [{ ...wish, ...changes }],
+    requests: [{ ...wish, ...changes }],
   });
   return overlay;
 }
 
-test.each<{ what: string; table: string; asked?: Partial<OverlayWish>; keyFrameMs: number }>([
+test.each<{ what: string; table: string; asked?: Partial<OverlayRequest>; keyFrameMs: number }>([
   {
     what: 'the highest shoulders',
     table: tableOf(40, (frame) => (frame === 17 ? { LEFT_SHOULDER_y: 0.1 } : {})),
@@ -77,7 +77,12 @@ test.each<{ what: string; table: string; asked?: Partial<OverlayWish>; keyFrameM
   expect((await overlayOf(table, asked))?.keyFrameMs).toBe(keyFrameMs);
 });
 
-test.each<{ what: string; asked: Partial<OverlayWish>; depth?: number; drawn: readonly string[] }>([
+test.each<{
+  what: string;
+  asked: Partial<OverlayRequest>;
+  depth?: number;
+  drawn: readonly string[];
+}>([
   { what: 'both knees', asked: {}, drawn: ['leftKnee', 'rightKnee'] },
   { what: 'the knee of the cue', asked: { side: 'right' }, drawn: ['rightKnee'] },
   {

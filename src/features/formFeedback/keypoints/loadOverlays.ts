@@ -3,7 +3,7 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { forgetClipFiles, loadClipFile } from '../clipFiles.ts';
 import type { SetClip } from '../setClips.ts';
 import type { tasks } from './keypointTasks.ts';
-import type { KeypointOverlay, OverlayWish } from './overlay.ts';
+import type { KeypointOverlay, OverlayRequest } from './overlay.ts';
 
 /** A worker, because the table of a set has tens of megabytes. */
 const reader = backgroundWorker<typeof tasks>(
@@ -17,13 +17,13 @@ const reader = backgroundWorker<typeof tasks>(
  */
 export async function loadOverlays(
   clip: SetClip,
-  wishes: readonly OverlayWish[],
+  requests: readonly OverlayRequest[],
 ): Promise<readonly (KeypointOverlay | undefined)[]> {
-  if (wishes.length === 0) return [];
+  if (requests.length === 0) return [];
   try {
     const file = await loadClipFile(clip, 'keypoints');
     const recordingStartMs = clip.metadata.videoRecordingStartTimeMs;
-    return await reader.call('buildOverlays', { file, recordingStartMs, wishes });
+    return await reader.call('buildOverlays', { file, recordingStartMs, requests });
   } catch (error) {
     reportCaughtError(error);
     await forgetClipFiles([clip.uploadId], 'keypoints'); // the file may be damaged, so it is loaded again the next time

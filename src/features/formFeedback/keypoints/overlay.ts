@@ -19,7 +19,7 @@ export interface KeypointOverlay {
 }
 
 /** A cue that needs an overlay, with the part of the video that shows it. */
-export interface OverlayWish {
+export interface OverlayRequest {
   readonly kind: FormCueKind;
   readonly cueMs: number | undefined;
   readonly side: KeypointMarkerSide | undefined;
@@ -37,7 +37,7 @@ const mean = (values: readonly number[]): number =>
 /** Returns the frames of one rep, or none if there are too few. */
 export function selectFramesInWindow(
   frames: readonly KeypointFrame[],
-  { startMs, endMs }: Pick<OverlayWish, 'startMs' | 'endMs'>,
+  { startMs, endMs }: Pick<OverlayRequest, 'startMs' | 'endMs'>,
   videoStart: number,
 ): readonly KeypointFrame[] {
   const inside = frames.filter(({ timestamp }) => {
@@ -72,9 +72,9 @@ const faults = {
 function keyFrameOf(
   kind: FormCueKind,
   frames: readonly KeypointFrame[],
-  wish: OverlayWish,
+  request: OverlayRequest,
 ): number {
-  const { cueMs, startMs, endMs } = wish;
+  const { cueMs, startMs, endMs } = request;
   if (cueMs !== undefined) return cueMs;
   if (kind === 'knees') return startMs + 50;
   let [keyFrame, max] = [Math.round((startMs + endMs) / 2), 0];
@@ -91,7 +91,7 @@ function keyFrameOf(
  * meaningless.
  */
 function jointsOf(
-  { kind, side, cueMs, isTwoSided }: OverlayWish,
+  { kind, side, cueMs, isTwoSided }: OverlayRequest,
   frames: readonly KeypointFrame[],
 ): readonly Joint[] {
   switch (kind) {
@@ -114,17 +114,17 @@ function jointsOf(
 
 /** Returns the overlay for a cue, from the frames of its rep. */
 export function buildKeypointOverlay(
-  wish: OverlayWish,
+  request: OverlayRequest,
   frames: readonly KeypointFrame[],
   videoStart: number,
 ): KeypointOverlay | undefined {
-  const drawn = frames.length === 0 ? [] : jointsOf(wish, frames);
+  const drawn = frames.length === 0 ? [] : jointsOf(request, frames);
   if (drawn.length === 0) return undefined;
   const trackOf = (joint: Joint) =>
     frames.map((frame) => ({ atMs: frame.timestamp - videoStart, ...frame[joint] }));
   return {
-    kind: wish.kind,
+    kind: request.kind,
     tracks: Object.fromEntries(drawn.map((joint) => [joint, trackOf(joint)])),
-    keyFrameMs: keyFrameOf(wish.kind, frames, wish),
+    keyFrameMs: keyFrameOf(request.kind, frames, request),
   };
 }

@@ -52,7 +52,7 @@ function Drawing({
     return (
       <CueOverlay
         points={ringsAt(overlay, positionMs, size)}
-        way={overlay.kind === 'knees' ? 'sideways' : 'down'}
+        direction={overlay.kind === 'knees' ? 'sideways' : 'down'}
         t={isHeld ? pulse : t}
         isCorrection={isHeld}
       />

@@ -26,10 +26,10 @@ export interface ClipStart {
 /** Plays a clip in a loop, and returns the state of the current frame. */
 export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: ClipStart) {
   /** True if the member wants the video to play, even while it pauses for another reason. */
-  const [isWanted, want] = useState(start.isPlaying);
-  const player = useTimelinePlayer({ isDemoVideo: true, onRefused: () => want(false) });
-  const [address] = useState(() => URL.createObjectURL(clip.video));
-  useOnLeave(() => URL.revokeObjectURL(address));
+  const [shouldPlay, setShouldPlay] = useState(start.isPlaying);
+  const player = useTimelinePlayer({ isDemoVideo: true, onRefused: () => setShouldPlay(false) });
+  const [url] = useState(() => URL.createObjectURL(clip.video));
+  useOnLeave(() => URL.revokeObjectURL(url));
   const [positionMs, setPosition] = useState(0);
   const [state, setState] = useState({ ...initialClipState, isLooping: start.isLooping });
   const [isHeld, setHeld] = useState(false);
@@ -46,10 +46,10 @@ export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: C
   );
 
   useEffect(() => {
-    void player.load(TimelineFull.make({ id: clip.uploadId, masterPlaylistUrl: address }));
-  }, [player, clip, address]);
+    void player.load(TimelineFull.make({ id: clip.uploadId, masterPlaylistUrl: url }));
+  }, [player, clip, url]);
 
-  const isRunning = usePageOnTop() && isWanted && !isHeld && !isDragged;
+  const isRunning = usePageOnTop() && shouldPlay && !isHeld && !isDragged;
   useEffect(() => {
     const follow = () =>
       isRunning && appLifecycle() === 'resumed' ? player.play() : player.pause();
@@ -83,9 +83,9 @@ export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: C
     return () => clearTimeout(timer);
   }, [isHeld]);
 
-  const turn = (isOn: boolean) => {
+  const setPlaying = (isOn: boolean) => {
     setHeld(false);
-    want(isOn);
+    setShouldPlay(isOn);
   };
   return {
     ...state,
@@ -96,9 +96,9 @@ export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: C
     errorCode,
     /** True while the video pauses at a mistake. It continues by itself. */
     isHeld,
-    isPlaying: isWanted && !isHeld,
-    play: () => turn(true),
-    pause: () => turn(false),
+    isPlaying: shouldPlay && !isHeld,
+    play: () => setPlaying(true),
+    pause: () => setPlaying(false),
     /** Called with true while the member drags the timeline. */
     setDragged,
     /** Jumps to another position. Ends the repetition of a rep, and the pause at a mistake. */

@@ -26,27 +26,27 @@ interface Drawer {
  * the event handlers for the handle.
  */
 export function usePull({ isOpen, height, onTurned }: Drawer) {
-  const begun = useRef<Pull>(undefined);
+  const start = useRef<Pull>(undefined);
   const [pulled, setPulled] = useState<number>();
   const rest = isOpen ? height : 0;
 
   const begin = ({ isPrimary, clientY: y, timeStamp: at }: PointerEvent) => {
-    if (isPrimary) begun.current = { y, at };
+    if (isPrimary) start.current = { y, at };
   };
   const move = ({ currentTarget, pointerId, clientY }: PointerEvent) => {
-    if (!begun.current) return;
-    const way = begun.current.y - clientY;
-    if (pulled === undefined && Math.abs(way) < REACH) return;
+    if (!start.current) return;
+    const distance = start.current.y - clientY;
+    if (pulled === undefined && Math.abs(distance) < REACH) return;
     currentTarget.setPointerCapture(pointerId);
-    setPulled(Math.min(Math.max(0, rest + way), height));
+    setPulled(Math.min(Math.max(0, rest + distance), height));
   };
   const end = ({ type, clientY, timeStamp }: PointerEvent) => {
-    if (begun.current && pulled !== undefined && type === 'pointerup') {
-      const speed = (begun.current.y - clientY) / (timeStamp - begun.current.at);
+    if (start.current && pulled !== undefined && type === 'pointerup') {
+      const speed = (start.current.y - clientY) / (timeStamp - start.current.at);
       const opens = Math.abs(speed) > QUICK ? speed > 0 : pulled > height / 2;
       if (opens !== isOpen) onTurned();
     }
-    begun.current = undefined;
+    start.current = undefined;
     // A mouse sends a click after the swipe, which must be ignored.
     setTimeout(() => setPulled(undefined));
   };

@@ -67,10 +67,10 @@ const announcements: readonly Announcement[] = [
  * otherwise, the member could open another page first, and would never see it.
  */
 export function announceNews(context: TaskContext): void {
-  const news = selectFromStore(
+  const announcement = selectFromStore(
     (state) => state.userSettings && announcements.find(({ condition }) => condition(state)),
   );
-  if (!news) return;
-  if (news.seen) void saveSeenFlag(news.seen);
-  news.open(context);
+  if (!announcement) return;
+  if (announcement.seen) void saveSeenFlag(announcement.seen);
+  announcement.open(context);
 }

@@ -33,13 +33,13 @@ function introduceChat(): void {
 /** Resolves when the member returns to the home tab. */
 const backHome = (): Promise<void> =>
   new Promise((resolve) => {
-    const look = () => {
+    const check = () => {
       if (!isHomeTabOnTop()) return;
       stop();
       resolve();
     };
-    const stop = subscribeToStack(look);
-    look();
+    const stop = subscribeToStack(check);
+    check();
   });
 
 /** Opens the link that started the app before the member signed in. */

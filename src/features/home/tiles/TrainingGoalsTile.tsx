@@ -107,11 +107,11 @@ function Goals({ goals, scores }: GoalsProps) {
     logAnalyticsEvent('metricsTilePageChanged', { page: pageName(goals, next) });
   };
   /** Wraps the index of a page around: the first page follows the last one. */
-  const placeOf = (wished: number) => (wished + goals.length) % goals.length;
-  const nameAt = (wished: number) => goals[placeOf(wished)]!.goal.name;
+  const wrapIndex = (target: number) => (target + goals.length) % goals.length;
+  const nameAt = (target: number) => goals[wrapIndex(target)]!.goal.name;
   const scrollBy = (pages: number): void => {
     const row = pager.current!.querySelector('ul')!;
-    scrollToPage(row, placeOf(page + pages), scrollBehavior());
+    scrollToPage(row, wrapIndex(page + pages), scrollBehavior());
   };
   return (
     <>

@@ -24,7 +24,7 @@ interface TodayAreaProps {
  */
 export const TodayArea = memo(function TodayArea({ calendar, today }: TodayAreaProps) {
   const userId = useMemberId();
-  const { day, tileAt, turn, select, showTile } = useSelectedHomeDay(calendar, today);
+  const { day, tileAt, contentKey, select, showTile } = useSelectedHomeDay(calendar, today);
   const tile = day.tiles[tileAt];
   const hasMenu = tile && (isPlannedTileKind(tile) || isCompletedTileKind(tile));
   return (
@@ -48,7 +48,7 @@ export const TodayArea = memo(function TodayArea({ calendar, today }: TodayAreaP
           </ActionMenu>
         )}
       </div>
-      <CrossFade turn={turn}>
+      <CrossFade contentKey={contentKey}>
         <TodayDayContent day={day} today={today} tileAt={tileAt} onPageChanged={showTile} />
       </CrossFade>
     </section>

@@ -9,7 +9,7 @@ interface SelectedHomeDay {
   /** Index of the visible tile. */
   readonly tileAt: number;
   /** Increases when another day is shown, or when the workouts of the day change. */
-  readonly turn: number;
+  readonly contentKey: number;
 }
 
 /**
@@ -19,12 +19,16 @@ interface SelectedHomeDay {
 export function useSelectedHomeDay(calendar: Calendar, today: string) {
   const [chosen, select] = useState<DailySchedule>();
   const day = chosen ? refreshedHomeDay(calendar, chosen) : initialHomeDay(calendar, today);
-  const [shown, show] = useState<SelectedHomeDay>({ day, tileAt: 0, turn: 0 });
-  const { turn } = shown;
+  const [shown, show] = useState<SelectedHomeDay>({ day, tileAt: 0, contentKey: 0 });
+  const { contentKey } = shown;
   if (!DailySchedule.equals(day, shown.day))
-    show(hasSameTiles(day, shown.day) ? { ...shown, day } : { day, tileAt: 0, turn: turn + 1 });
+    show(
+      hasSameTiles(day, shown.day)
+        ? { ...shown, day }
+        : { day, tileAt: 0, contentKey: contentKey + 1 },
+    );
   // Ignore scroll events of a day that is fading out.
   const showTile = (tileAt: number) =>
-    show((present) => (present.turn === turn ? { ...present, tileAt } : present));
+    show((present) => (present.contentKey === contentKey ? { ...present, tileAt } : present));
   return { ...shown, select, showTile };
 }

@@ -9,17 +9,17 @@ import type { QuestionnairePageProps } from '../QuestionnairePage.tsx';
 import { QuestionnairePage } from '../QuestionnairePage.tsx';
 
 interface ProfileStepProps<Answer> extends Omit<QuestionnairePageProps, 'onContinue' | 'children'> {
-  readonly ask: ProfileQuestion<Answer>;
+  readonly profileQuestion: ProfileQuestion<Answer>;
   /** The preselected answer if the member hasn't chosen one. */
-  readonly usual?: Answer | undefined;
+  readonly defaultValue?: Answer | undefined;
   readonly failure: UserMessage;
   readonly onSaved: (context: TaskContext, answer: Answer) => void;
 }
 
 /** A step with one question about the new member. Saves the answer before the next step opens. */
 export function ProfileStep<Answer>({
-  ask: { read, patch, picker: Picker },
-  usual,
+  profileQuestion: { read, patch, picker: Picker },
+  defaultValue,
   failure,
   onSaved,
   ...page
@@ -27,10 +27,10 @@ export function ProfileStep<Answer>({
   const memberId = useMemberId();
   const member = useFromStore(selectSignedInMember);
   const { value: answer, ...draft } = useDraft<Answer | undefined>({
-    savedValue: (member && read(member)) ?? usual,
-    save: (given) => saveProfile(memberId, patch(given!)),
+    savedValue: (member && read(member)) ?? defaultValue,
+    save: (newAnswer) => saveProfile(memberId, patch(newAnswer!)),
     failure,
-    onSaved: (context, given) => onSaved(context, given!),
+    onSaved: (context, newAnswer) => onSaved(context, newAnswer!),
   });
   return (
     <QuestionnairePage {...page} onContinue={answer === undefined ? undefined : draft.submit}>

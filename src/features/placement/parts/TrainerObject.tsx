@@ -25,11 +25,11 @@ const Arm = ({ className }: { readonly className: string | undefined }) => (
 );
 
 /** Converts an angle to the range from -180 to 180 degrees. */
-const wrapped = (turn: number): number => ((((turn + 180) % 360) + 360) % 360) - 180;
+const wrapped = (angle: number): number => ((((angle + 180) % 360) + 360) % 360) - 180;
 
 /** Shows a 3D model of the trainer, which can be rotated by dragging or with the arrow keys. */
 export function TrainerObject() {
-  const [turn, setTurn] = useState(FIRST_TURN);
+  const [angle, setAngle] = useState(FIRST_TURN);
   const finger = useRef<number>(undefined);
   const hold = (event: PointerEvent) => {
     event.currentTarget.setPointerCapture(event.pointerId);
@@ -39,9 +39,9 @@ export function TrainerObject() {
     if (finger.current === undefined) return;
     const distance = clientX - finger.current;
     finger.current = clientX;
-    setTurn((before) => wrapped(before + distance * DEGREES_PER_PIXEL));
+    setAngle((before) => wrapped(before + distance * DEGREES_PER_PIXEL));
   };
-  const letGo = () => {
+  const release = () => {
     finger.current = undefined;
   };
   return (
@@ -49,20 +49,20 @@ export function TrainerObject() {
       className={css.room}
       onPointerDown={hold}
       onPointerMove={follow}
-      onPointerUp={letGo}
-      onPointerCancel={letGo}
+      onPointerUp={release}
+      onPointerCancel={release}
     >
       <input
         type="range"
         min={-180}
         max={180}
         step={10}
-        value={Math.round(turn / 10) * 10}
+        value={Math.round(angle / 10) * 10}
         aria-label={placementTexts.turnTrainer}
-        onChange={({ target }) => setTurn(target.valueAsNumber)}
+        onChange={({ target }) => setAngle(target.valueAsNumber)}
         className={css.keys}
       />
-      <div className={css.trainer} style={{ '--turn': `${turn}deg` } as CSSProperties}>
+      <div className={css.trainer} style={{ '--turn': `${angle}deg` } as CSSProperties}>
         <i className={css.shadow} />
         <Box className={css.body} />
         <span className={css.screen}>

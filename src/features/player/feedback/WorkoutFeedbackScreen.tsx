@@ -39,8 +39,8 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
   const load = useLoad(loadWorkoutSurveys, userId, workoutActivityId);
   const [stars, rate] = useState(0);
   const [answers, setAnswers] = useState<SurveyAnswers>(new Map());
-  const asked = load.result;
-  const isAskedNothing = !load.busy && load.error === undefined && !asked;
+  const surveys = load.result;
+  const isAskedNothing = !load.busy && load.error === undefined && !surveys;
   useEffectWhen(isAskedNothing, close);
 
   const [, submit] = useTask(async (context, surveys: SurveyWrapper, feedback: Feedback) => {
@@ -60,18 +60,18 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
     void recordPositiveEngagement('finishedOnTheGoWorkout');
   });
 
-  const isRated = stars > 0 || asked?.showStars === false;
-  const button = asked && isRated && (
+  const isRated = stars > 0 || surveys?.showStars === false;
+  const button = surveys && isRated && (
     <AppButton
       label={commonTexts.submit}
       minWidth={190}
       cta={{ buttonText: commonTexts.submit }}
-      onTap={() => void submit(asked, { stars, answers })}
+      onTap={() => void submit(surveys, { stars, answers })}
     />
   );
   return (
     <PageScaffold leftAction={<CloseAction onTap={close} />} bottom={button}>
-      <AsyncContent load={load} value={asked} empty={<PageSpinner />}>
+      <AsyncContent load={load} value={surveys} empty={<PageSpinner />}>
         {({ showStars, surveys = [] }) => (
           <div className={`${css.survey} ${isRated ? '' : css.onlyStars}`}>
             <PageHeading className={css.heading}>

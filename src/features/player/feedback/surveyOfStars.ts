@@ -6,8 +6,8 @@ import type { Survey } from '#models/activity/survey.ts';
  * match, the last one counts.
  */
 export function surveyForStars(surveys: readonly Survey[], stars: number): Survey | undefined {
-  const latestFor = (wanted: number | undefined) =>
-    surveys.findLast((survey) => survey.stars === wanted);
+  const latestFor = (count: number | undefined) =>
+    surveys.findLast((survey) => survey.stars === count);
   return latestFor(stars) ?? latestFor(surveys[0]?.stars);
 }
 

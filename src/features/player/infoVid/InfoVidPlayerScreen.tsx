@@ -19,10 +19,10 @@ export function InfoVidPlayerScreen({
   replace,
 }: PageProps<'infoVidPlayer'>) {
   const { videos = none, onExit, onComplete, openContentGroupsOnExit } = extra ?? {};
-  const [turn, setTurn] = useState(0);
+  const [index, setIndex] = useState(0);
   const [isUpNext, setUpNext] = useState(false);
-  const video = videos[turn];
-  const next = videos[turn + 1];
+  const video = videos[index];
+  const next = videos[index + 1];
   useWholeScreen();
   useEffectWhen(!video, close); // after a reload, the list is lost
   if (!video) return undefined;
@@ -42,7 +42,7 @@ export function InfoVidPlayerScreen({
   };
   const playNext = () => {
     setUpNext(false);
-    setTurn(turn + 1);
+    setIndex(index + 1);
   };
   return (
     <main className={css.page}>
@@ -51,7 +51,7 @@ export function InfoVidPlayerScreen({
         <UpNextSheet next={next} onPlayNext={playNext} onCancel={close} />
       ) : (
         <InfoVid
-          key={turn}
+          key={index}
           video={video}
           fromWhere={fromWhere}
           showOnlyRewindButtons={showOnlyRewindButtons}

@@ -116,12 +116,12 @@ const end = (state: Session, result: WorkoutEndResult, now: DateTime): Session =
 
 function setPace(state: Session, pace: Pace, now: DateTime): Session {
   const pausedAt = pace === 'paused' ? (state.pausedAt ?? now) : undefined;
-  const begun = state.startedAt === undefined && {
+  const initial = state.startedAt === undefined && {
     startedAt: now,
     countedAt: now,
     interruptedSet: state.resumed?.currentSet,
   };
-  return { ...state, ...begun, pace, pausedAt };
+  return { ...state, ...initial, pace, pausedAt };
 }
 
 /**

@@ -59,7 +59,7 @@ const askToRetry = (title: string, message: string, signal: AbortSignal) =>
     signal,
   );
 
-const say = (title: string, message: string, signal: AbortSignal) =>
+const showMessage = (title: string, message: string, signal: AbortSignal) =>
   showAppModal(
     { title, message, barrierDismissible: false, buttons: [{ label: commonTexts.ok }] },
     signal,
@@ -81,7 +81,7 @@ export function playVideo({ player, load, texts, onLoaded, onExit }: PlayVideoOp
   }
 
   /** Shows the error. Returns true if the member wants to retry. */
-  async function answerFailure(failure: PlaybackFailure, signal: AbortSignal): Promise<boolean> {
+  async function handleFailure(failure: PlaybackFailure, signal: AbortSignal): Promise<boolean> {
     if (!texts) return false;
     switch (failure) {
       case 'noConnection':
@@ -93,7 +93,7 @@ export function playVideo({ player, load, texts, onLoaded, onExit }: PlayVideoOp
           )) ?? false
         );
       case 'unreachable':
-        await say(accountTexts.cannotReachTheServer, texts.network, signal);
+        await showMessage(accountTexts.cannotReachTheServer, texts.network, signal);
         return false;
       case 'broken':
         return (await askToRetry(playerTexts.streamingError, texts.retriable, signal)) ?? false;
@@ -104,9 +104,9 @@ export function playVideo({ player, load, texts, onLoaded, onExit }: PlayVideoOp
     const { errorCode, error } = player.state.getState();
     if (errorCode === undefined) return question?.abort();
     if (question && !question.signal.aborted) return;
-    const asked = (question = new AbortController());
-    const wantsRetry = await answerFailure(errorCode, asked.signal);
-    if (asked.signal.aborted) return;
+    const controller = (question = new AbortController());
+    const wantsRetry = await handleFailure(errorCode, controller.signal);
+    if (controller.signal.aborted) return;
     if (wantsRetry) return player.retry();
     if (errorCode !== 'noConnection') reportNonServerError(error);
     leave();
@@ -122,7 +122,11 @@ export function playVideo({ player, load, texts, onLoaded, onExit }: PlayVideoOp
         return readResponse(response, () => TimelineFull.read(response.body));
       if (response?.statusCode === 401 || response?.statusCode === 403) {
         if (texts)
-          await say(accountTexts.cannotReachTheServer, playerTexts.networkIssueMessage, signal);
+          await showMessage(
+            accountTexts.cannotReachTheServer,
+            playerTexts.networkIssueMessage,
+            signal,
+          );
         return undefined;
       }
       failure = response && new ApiStatusError(response);
@@ -144,7 +148,7 @@ export function playVideo({ player, load, texts, onLoaded, onExit }: PlayVideoOp
       if (!signal.aborted) onLoaded?.();
     } catch (error) {
       reportNonServerError(error);
-      if (texts) await say(playerTexts.streamingError, texts.unretriable, signal);
+      if (texts) await showMessage(playerTexts.streamingError, texts.unretriable, signal);
       leave();
     }
   }

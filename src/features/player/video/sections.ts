@@ -97,12 +97,14 @@ export function trackSections(timeline: TimelineFull) {
       const time = nearestFrame(position);
       const passed = events.slice(countUntil(value.timelinePosition), countUntil(time));
       if (passed.length === 0) return value;
-      const begun = passed.filter(({ isStart }) => isStart).map(({ section }) => section);
+      const started = passed.filter(({ isStart }) => isStart).map(({ section }) => section);
       const ended = new Set(passed.filter(({ isStart }) => !isStart).map(({ section }) => section));
       return {
         timelinePosition: time,
-        active: [...value.active, ...begun.filter(lasts)].filter((section) => !ended.has(section)),
-        instant: begun.filter((section) => !lasts(section)),
+        active: [...value.active, ...started.filter(lasts)].filter(
+          (section) => !ended.has(section),
+        ),
+        instant: started.filter((section) => !lasts(section)),
       };
     },
     /** Returns the time at which the active sections change next. */

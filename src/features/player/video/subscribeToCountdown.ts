@@ -7,14 +7,14 @@ import type { TimelinePlayer } from './TimelinePlayer.ts';
  */
 export function subscribeToCountdown(
   player: TimelinePlayer,
-  tell: (secondsLeft: 2 | 1 | 0) => void,
+  onSecond: (secondsLeft: 2 | 1 | 0) => void,
 ): () => void {
   const timers = pacedTimers(player);
   const stop = player.followSection('countdownSound', (mark) => {
     if (!mark) return;
-    tell(2);
-    timers.add(1_000, () => tell(1));
-    timers.add(2_000, () => tell(0));
+    onSecond(2);
+    timers.add(1_000, () => onSecond(1));
+    timers.add(2_000, () => onSecond(0));
   });
   return () => {
     stop();

@@ -35,11 +35,11 @@ const log = namedLogger('AW_CONTROLLER');
 const RETRY_MS = 5_000;
 const RESEND_MS = 5_000;
 
-/** Resolves when the watch becomes reachable, or unreachable if `wanted` is false. */
-const whenReachable = (wanted: boolean, signal: AbortSignal): Promise<void> =>
+/** Resolves when the watch becomes reachable, or unreachable if `expected` is false. */
+const whenReachable = (expected: boolean, signal: AbortSignal): Promise<void> =>
   new Promise((resolve) => {
     const check = (isReachable: boolean) => {
-      if (isReachable === wanted) end();
+      if (isReachable === expected) end();
     };
     const stop = subscribeToWatchReachability(check);
     const end = () => {
@@ -85,7 +85,7 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
   let flags = initialFlags;
   const stops: (() => void)[] = [];
 
-  const send = (told: Promise<unknown>): void => void told.catch(reportCaughtError);
+  const send = (call: Promise<unknown>): void => void call.catch(reportCaughtError);
   const state = () => ({
     state: isShown ? ('active' as const) : ('inactive' as const),
     flags,
@@ -100,7 +100,7 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
     if (isShown && zones) send(setWatchHeartRateZones(zones.heartRateZoneBoundaries));
   }
 
-  function obey(event: WatchEvent): void {
+  function handleEvent(event: WatchEvent): void {
     const sections = player.timeline()?.sections;
     if (event.kind === 'heartRate') onHeartRate(event.value);
     else if (event.kind === 'pause') player.pause();
@@ -126,7 +126,7 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
     const blocks = player.timeline()?.sections?.filter(({ name }) => name === 'progressBlock');
     const resending = setInterval(change, RESEND_MS);
     stops.push(
-      subscribeToWatch(obey),
+      subscribeToWatch(handleEvent),
       player.state.subscribe(followPace),
       player.followSection('durationGoal', (effort) => change({ setInProgress: Boolean(effort) })),
       player.followSection('sectionTitle', (part) => send(setWatchMovementName(part?.title ?? ''))),

@@ -39,18 +39,18 @@ interface OnWatch {
  * with `app.actions.setAppleWatchEnabled(true)`.
  */
 export function useWatchMirror(workout: Workout, player: TimelinePlayer): OnWatch {
-  const isWanted = useFromStore((state) => state.enabledAppleWatch);
+  const isEnabled = useFromStore((state) => state.enabledAppleWatch);
   const zones = useFromStore((state) => state.heartRateZones);
   const mirror = useRef<WatchMirror>(undefined);
   const [isShown, setShown] = useState(false);
   useEffect(() => {
-    if (!isWanted) return;
-    const { felt, lost } = heartRateRecord.actions;
-    const begun = mirrorOnWatch({
+    if (!isEnabled) return;
+    const { measured, lost } = heartRateRecord.actions;
+    const newMirror = mirrorOnWatch({
       workout,
       player,
       onHeartRate: (value) => {
-        if (!monitors.read().connected) felt(value);
+        if (!monitors.read().connected) measured(value);
       },
       onShown: () => setShown(true),
       onLost: () => {
@@ -59,14 +59,14 @@ export function useWatchMirror(workout: Workout, player: TimelinePlayer): OnWatc
         showAppSnackBar(`${playerTexts.appleWatch}: ${playerTexts.connectionInterrupted}`);
       },
     });
-    mirror.current = begun;
+    mirror.current = newMirror;
     return () => {
       mirror.current = undefined;
       setShown(false);
-      void begun.end();
+      void newMirror.end();
     };
-  }, [isWanted, workout, player]);
-  useEffect(() => mirror.current?.showZones(zones), [isWanted, zones]);
+  }, [isEnabled, workout, player]);
+  useEffect(() => mirror.current?.showZones(zones), [isEnabled, zones]);
 
   const finish = async () => {
     const finished = selectFromStore(selectFinishedWorkout);

@@ -61,7 +61,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   const watch = useWatchMirror(workout, player);
   const heartRateSource = monitor ?? (watch.isShown ? playerTexts.appleWatch : '');
 
-  const [, goOn] = useTask((context, workoutActivityId: string) =>
+  const [, proceed] = useTask((context, workoutActivityId: string) =>
     continueAfterWorkout(context, extra, workoutActivityId),
   );
   const start = useEffectEvent(() => {
@@ -85,22 +85,22 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     const { samples } = heartRateRecord.read();
     const synced = syncFinishedWorkout(workoutActivityId, samples, watched);
     if ((await synced.catch(reportCaughtError)) === false) return close();
-    await goOn(workoutActivityId);
+    await proceed(workoutActivityId);
   });
   useEffect(() => {
-    const begun = startWorkoutSession({
+    const newSession = startWorkoutSession({
       workout,
       player,
       onStarted: () => start(),
       onEnded: (outcome) => void finish(outcome),
     });
-    session.current = begun;
+    session.current = newSession;
     const silence = followSounds(player);
     const stopRecord = recordHeartRate(tellLostMonitor);
     return () => {
       silence();
       stopRecord();
-      begun.dispose();
+      newSession.dispose();
     };
   }, [workout, player]);
 

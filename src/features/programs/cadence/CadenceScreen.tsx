@@ -70,9 +70,9 @@ export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence
   const days = chosen ?? suggested;
   const hasDays = days.includes(true);
 
-  const [, save] = useTask(async (context, wanted: ActiveDays) => {
+  const [, save] = useTask(async (context, newDays: ActiveDays) => {
     const refusal = await promptWorkoutReminders(context);
-    await context.save(() => saveWeeklyCadence(programEnrollmentId, wanted));
+    await context.save(() => saveWeeklyCadence(programEnrollmentId, newDays));
     context.close();
     if (refusal) throw new UserFacingError(refusal);
   }, programsTexts.scheduleUpdateFailed);

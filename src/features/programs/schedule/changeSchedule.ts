@@ -26,11 +26,11 @@ export function comingDays(): Days {
 export const loadCalendar = (
   userId: string,
   { from, to }: Days,
-  wishes: { readonly includeRecentActivities?: boolean } = {},
+  options: { readonly includeRecentActivities?: boolean } = {},
 ) =>
   apiRequest(endpoints.calendar, {
     params: { userId },
-    query: { upcomingStartDate: from, upcomingEndDate: to, includeDailyLift: true, ...wishes },
+    query: { upcomingStartDate: from, upcomingEndDate: to, includeDailyLift: true, ...options },
   });
 
 /**

@@ -108,17 +108,17 @@ function sendMove(workoutSignupId: string, from: string, to: string): Promise<vo
 }
 
 /**
- * Moves a scheduled workout to another day, or removes it if `wanted` is undefined. Shows a message
+ * Moves a scheduled workout to another day, or removes it if `newDay` is undefined. Shows a message
  * when the change is saved. If several changes are pending, only the last one is kept.
  */
 export function choosePlanDay(
   tile: ContentTile,
   from: string,
-  wanted: string | undefined,
+  newDay: string | undefined,
 ): Promise<void> {
   const { workoutSignupId = '' } = tile;
   let day = from;
-  return saveOptimistically(`plan:${workoutSignupId}`, wanted, {
+  return saveOptimistically(`plan:${workoutSignupId}`, newDay, {
     savedValue: from,
     save: async (to) => {
       if (to === undefined) return cancelPlan(tile, day);

@@ -14,7 +14,7 @@ import { loadCalendar } from './changeSchedule.ts';
  */
 export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
   const [loadedDay, setLoadedDay] = useState(isLoaded ? to : dayAfter(from, -1));
-  const [wantedDay, want] = useState(to);
+  const [requestedDay, requestDay] = useState(to);
   const load = useLoad(
     async (userId, first: string, last: string) => {
       if (first > last) return;
@@ -23,7 +23,7 @@ export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
     },
     useMemberId(),
     dayAfter(loadedDay, 1),
-    wantedDay,
+    requestedDay,
   );
   // The schedule may have changed on another phone, or the time zone of this one.
   useOnResume(() => {
@@ -37,6 +37,6 @@ export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
   const present = knownDay > loadedDay ? knownDay : loadedDay;
   const [lastDay, keep] = useState(present);
   if (present > lastDay) keep(present); // keep the scroll position during a reload
-  const loadUntil = (day: string) => want((wanted) => (day > wanted ? day : wanted));
+  const loadUntil = (day: string) => requestDay((previous) => (day > previous ? day : previous));
   return { lastDay, load, loadUntil };
 }

@@ -13,7 +13,7 @@ export function useVisibleDay(
   list: RefObject<HTMLElement | null>,
   onDay: (day: string) => void,
 ): void {
-  const tell = useEffectEvent(() => {
+  const reportDay = useEffectEvent(() => {
     const { left, width } = list.current!.getBoundingClientRect();
     const inSight = document.elementFromPoint(left + width / 2, TOP);
     const day = inSight?.closest<HTMLElement>('[data-day]')?.dataset['day'];
@@ -21,7 +21,7 @@ export function useVisibleDay(
   });
   useEffect(() => {
     const scroller = scrollParentOf(list.current!);
-    const follow = () => tell();
+    const follow = () => reportDay();
     scroller.addEventListener('scroll', follow, { passive: true });
     return () => scroller.removeEventListener('scroll', follow);
   }, [list]);

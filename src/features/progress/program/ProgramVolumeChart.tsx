@@ -11,7 +11,7 @@ import { programBars, programVolume, slotSeries } from './programVolume.ts';
 
 const nextFiveThousand = (highest: number): number => 5_000 * (Math.floor(highest / 5_000) + 1);
 
-const look = {
+const chartProps = {
   label: commonTexts.volume,
   height: 225,
   yValue: ({ volume }: ProgramBar) => volume,
@@ -49,7 +49,7 @@ export function ProgramVolumeChart({ enrollment, isComparable }: ProgramVolumeCh
       </p>
       {isComparable ? (
         <VolumeLineChart
-          {...look}
+          {...chartProps}
           series={slotSeries(enrollment)}
           xValue={({ week, slot }) => (isOneWeek ? slot : week)}
           xLabel={({ week, slot }) =>
@@ -59,7 +59,7 @@ export function ProgramVolumeChart({ enrollment, isComparable }: ProgramVolumeCh
         />
       ) : (
         <PagedColumnChart
-          {...look}
+          {...chartProps}
           series={groupedBy(bars, ({ week }) => progressTexts.programWeek(week))}
           titleText={({ done }) => `${done}/${enrollment.weeks * enrollment.workoutsPerWeek}`}
           tickLabelText={formatCompactNumber}

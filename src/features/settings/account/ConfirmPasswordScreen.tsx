@@ -29,7 +29,7 @@ export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
   const email = useFromStore(selectSignedInMember)?.email;
   const [password, setPassword] = useState('');
   const field = useRef<HTMLInputElement>(null);
-  const [{ error }, goOn] = useTask(async (context) => {
+  const [{ error }, submit] = useTask(async (context) => {
     const verdict = await context.save(() => confirmCurrentPassword(type, password));
     if (verdict === 'wrong') throw new UserFacingError(settingsTexts.incorrectPassword);
     if (verdict === 'unchecked') throw new UserFacingError(commonTexts.genericErrorMessage);
@@ -41,7 +41,7 @@ export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
   return (
     <PageScaffold
       title={settingsTexts.changeConfirmation(capitalizeWords(type))}
-      rightActions={<HeaderTextAction label={commonTexts.next} onTap={goOn} />}
+      rightActions={<HeaderTextAction label={commonTexts.next} onTap={submit} />}
     >
       <div className={css.form}>
         <p className={css.header}>{headers[type]}</p>
@@ -52,7 +52,7 @@ export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
           placeholder={accountTexts.passwordLabel}
           value={password}
           onChange={setPassword}
-          onSubmitted={goOn}
+          onSubmitted={submit}
           trailingAction="changeObscuration"
           autoComplete="current-password"
           enterKeyHint="go"

@@ -97,7 +97,11 @@ export async function saveAccountDetails(
   void apiRequest(endpoints.leaderboardMember, {
     params: { id: leaderboardSelection.read().id, userId },
   });
-  const told = changedFields(edits).map((field) => (field === 'username' ? 'userName' : field));
+  const fieldNames = changedFields(edits).map((field) =>
+    field === 'username' ? 'userName' : field,
+  );
   const member = selectFromStore(selectSignedInMember)!;
-  reportAccountUpdate({ ...member, ...details }, told.join(', '), { location: details.location });
+  reportAccountUpdate({ ...member, ...details }, fieldNames.join(', '), {
+    location: details.location,
+  });
 }

@@ -68,7 +68,7 @@ function InvoiceForm({ subscriber }: InvoiceFormProps) {
           <label key={option.count} className={css.option}>
             <Mark
               isSingle
-              look="cover"
+              variant="cover"
               value={option === chosen}
               label={option.label}
               onChange={(isChosen) => {

@@ -3,15 +3,15 @@ import { useWhileVisible } from '#design/hooks/useWhileVisible.ts';
 import { openCamera } from '#host/camera.ts';
 
 /**
- * Opens a camera while `isWanted` is true. `swap` changes to the next camera, and is undefined if
+ * Opens a camera while `isEnabled` is true. `swap` changes to the next camera, and is undefined if
  * there is none.
  */
-export function useCamera(isWanted: boolean) {
-  const [wish, setWish] = useState<string>();
+export function useCamera(isEnabled: boolean) {
+  const [deviceId, setDeviceId] = useState<string>();
   const camera = useWhileVisible(
-    useCallback(() => openCamera(wish), [wish]),
-    isWanted,
+    useCallback(() => openCamera(deviceId), [deviceId]),
+    isEnabled,
   );
   const otherId = camera?.otherId;
-  return { camera, swap: otherId === undefined ? undefined : () => setWish(otherId) };
+  return { camera, swap: otherId === undefined ? undefined : () => setDeviceId(otherId) };
 }

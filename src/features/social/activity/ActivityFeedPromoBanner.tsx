@@ -9,7 +9,7 @@ import css from './ActivityFeedPromoBanner.module.css';
 /** Replaces the feed until the member shares their own profile. */
 export const ActivityFeedPromoBanner = () => (
   <div className={css.promo}>
-    <ShowcaseActivityCard deed={commonTexts.completedAProgramWorkout} />
+    <ShowcaseActivityCard activity={commonTexts.completedAProgramWorkout} />
     <EmptyState
       title={socialTexts.socialOnboardingPromoBannerTitle}
       subtitle={socialTexts.socialOnboardingPromoBannerDescription}

@@ -26,7 +26,7 @@ function SavedVisibility({ item, title }: { readonly item: ProfileItem; readonly
   const saved = useFromStore((state) => state.userPermissions?.[item]);
   const [changes, choose] = useOptimisticValue('profileVisibility', {
     savedValue: noChanges,
-    save: (wanted) => changePermissions(memberId, wanted),
+    save: (patch) => changePermissions(memberId, patch),
     failure: socialTexts.userPermissionsSettingsError,
     debounceMs: 300,
   });

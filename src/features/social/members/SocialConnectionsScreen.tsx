@@ -108,13 +108,13 @@ export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialCon
     {
       name: counted(totalFollowings, socialTexts.following),
       isShown: totalFollowings > 0 || isMe,
-      isWanted: intent === 'viewFollowing',
+      isInitial: intent === 'viewFollowing',
       page: <Followings {...list} />,
     },
     {
       name: counted(totalFollowers, socialTexts.followers(totalFollowers)),
       isShown: totalFollowers > 0 || isMe,
-      isWanted: intent === 'viewFollowers',
+      isInitial: intent === 'viewFollowers',
       page: <Followers {...list} />,
     },
   ].filter(({ isShown }) => isShown);
@@ -136,7 +136,7 @@ export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialCon
           <TabsView
             spacing="around"
             initialIndex={Math.max(
-              known.findIndex(({ isWanted }) => isWanted),
+              known.findIndex(({ isInitial }) => isInitial),
               0,
             )}
             tabs={known}

@@ -34,9 +34,9 @@ export const selectRelation =
   };
 
 /** Returns the action that leads from the current relation to the new one. */
-const actionTo = (wanted: Relation, userId: string) => {
-  if (wanted === 'following') return 'follow';
-  if (wanted === 'blocked') return 'block';
+const actionTo = (relation: Relation, userId: string) => {
+  if (relation === 'following') return 'follow';
+  if (relation === 'blocked') return 'block';
   return selectFromStore(isBlocked(userId)) ? 'unblock' : 'unfollow';
 };
 type Action = ReturnType<typeof actionTo>;
@@ -60,8 +60,8 @@ function refuse(action: Action, message: string): never {
   throw new UserFacingError(message);
 }
 
-async function saveRelation(userId: string, user: User, wanted: Relation): Promise<void> {
-  const action = actionTo(wanted, user.userId);
+async function saveRelation(userId: string, user: User, relation: Relation): Promise<void> {
+  const action = actionTo(relation, user.userId);
   if (action === 'follow' && !mayFollowNow()) {
     log.warn('Too many follows in a short time');
     logAnalyticsEvent('followSpamThrottleHit', {});
@@ -70,7 +70,7 @@ async function saveRelation(userId: string, user: User, wanted: Relation): Promi
   if (!isSuccess(await send(userId, action, user.userId)))
     refuse(action, socialTexts.failedToUser(action, listedName(user)));
   if (action === 'follow') countFollow();
-  storeActions().setUserFollowingStatus({ status: wanted, user });
+  storeActions().setUserFollowingStatus({ status: relation, user });
   if (action === 'block') storeActions().removeBlockedUsersFromLeaderboard();
   void apiRequest(endpoints.userRelationshipStats, { params: { userId } }); // don't delay the next tap
 }
@@ -83,7 +83,7 @@ export function useRelation(user: User) {
   const memberId = useMemberId();
   return useOptimisticValue<Relation>(`relation:${user.userId}`, {
     savedValue: useFromStore(selectRelation(user.userId)),
-    save: (wanted) => saveRelation(memberId, user, wanted),
+    save: (relation) => saveRelation(memberId, user, relation),
     failure: commonTexts.genericErrorMessage,
     isShownAfterSave: true,
   });

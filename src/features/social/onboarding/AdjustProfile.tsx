@@ -59,7 +59,7 @@ function proposedVisibility({
  * continue.
  */
 export function AdjustProfile() {
-  const { goOn } = use(OnboardingSteps);
+  const { goNext } = use(OnboardingSteps);
   const memberId = useMemberId();
   const load = useLoad(loadOwnProfile, memberId);
   const proposal = useFromStore(proposedVisibility);
@@ -68,7 +68,7 @@ export function AdjustProfile() {
   const [saving, save] = useTask(async (context) => {
     await changePermissions(memberId, { ...visibility, publicProfile: 'public' });
     void saveSeenFlag('hasSharedPublicProfile');
-    context.go(goOn);
+    context.go(goNext);
   }, socialTexts.socialPrivacySettingsError);
   return (
     <OnboardingStepPage

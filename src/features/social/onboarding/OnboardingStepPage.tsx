@@ -40,12 +40,12 @@ export function OnboardingStepPage({
   canSkip = true,
   children,
 }: OnboardingStepPageProps) {
-  const { goOn, goBack, close } = use(OnboardingSteps);
+  const { goNext, goBack, close } = use(OnboardingSteps);
   return (
     <PageScaffold
       title=""
       leftAction={goBack ? <BackAction onTap={goBack} /> : <CloseAction onTap={close} />}
-      rightActions={canSkip && <HeaderTextAction label={commonTexts.skip} onTap={goOn} />}
+      rightActions={canSkip && <HeaderTextAction label={commonTexts.skip} onTap={goNext} />}
       bottom={
         <AppButton
           label={button}

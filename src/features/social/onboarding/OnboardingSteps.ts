@@ -1,11 +1,11 @@
 import { createContext } from 'react';
 
 interface Moves {
-  readonly goOn: () => void;
+  readonly goNext: () => void;
   /** Undefined in the first step. */
   readonly goBack?: (() => void) | undefined;
   readonly close: () => void;
 }
 
 /** Functions that lead from the current step to the others. */
-export const OnboardingSteps = createContext<Moves>({ goOn: () => {}, close: () => {} });
+export const OnboardingSteps = createContext<Moves>({ goNext: () => {}, close: () => {} });

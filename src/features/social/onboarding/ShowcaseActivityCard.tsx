@@ -14,11 +14,11 @@ const loadShowcaseMember = (userId: string) =>
 
 interface ShowcaseActivityCardProps {
   /** Text after the name of the person. */
-  readonly deed: string;
+  readonly activity: string;
 }
 
 /** Shows an example from the feed of friends. Hidden if it fails to load. */
-export function ShowcaseActivityCard({ deed }: ShowcaseActivityCardProps) {
+export function ShowcaseActivityCard({ activity }: ShowcaseActivityCardProps) {
   const { error } = useLoad(loadShowcaseMember, showcaseMemberId());
   const member = useFromStore((state) => state.userProfiles?.get(showcaseMemberId()));
   if (error && !member) return null;
@@ -26,9 +26,9 @@ export function ShowcaseActivityCard({ deed }: ShowcaseActivityCardProps) {
     <RingedAvatar member={member} size={Math.min(0.67 * innerWidth, 0.31 * innerHeight)}>
       <div className={css.card}>
         <span className={css.following}>{socialTexts.following}</span>
-        <p className={css.deed}>
+        <p className={css.activity}>
           <strong>{member?.username}</strong>
-          {deed}
+          {activity}
         </p>
         <span className={css.hearts}>
           <Icon of={Heart} size={28} />

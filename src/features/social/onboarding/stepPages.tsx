@@ -25,16 +25,16 @@ export const OptIntoSocial = () => (
   <OnboardingStepPage
     title={socialTexts.getInspiredFollowFriends}
     description={socialTexts.shareYourProgress}
-    illustration={<ShowcaseActivityCard deed={commonTexts.completedAWorkout} />}
+    illustration={<ShowcaseActivityCard activity={commonTexts.completedAWorkout} />}
     button={socialTexts.getStarted}
-    onContinue={use(OnboardingSteps).goOn}
+    onContinue={use(OnboardingSteps).goNext}
     canSkip={false}
   />
 );
 
 export function SetUsername() {
-  const { goOn } = use(OnboardingSteps);
-  const { field, submit } = useUsernameField((context) => context.go(goOn));
+  const { goNext } = use(OnboardingSteps);
+  const { field, submit } = useUsernameField((context) => context.go(goNext));
   return (
     <OnboardingStepPage
       title={socialTexts.setUsernameTitle}
@@ -48,7 +48,7 @@ export function SetUsername() {
 }
 
 export function SetLocation() {
-  const { goOn } = use(OnboardingSteps);
+  const { goNext } = use(OnboardingSteps);
   const memberId = useMemberId();
   const draft = useDraft({
     savedValue: useFromStore(selectSignedInMember)?.location ?? '', // keeps the value when the member comes back
@@ -61,7 +61,7 @@ export function SetLocation() {
       if (member) reportAccountUpdate(member, 'location', { location });
     },
     failure: [commonTexts.error, socialTexts.failedToSetLocation],
-    onSaved: (context) => context.go(goOn),
+    onSaved: (context) => context.go(goNext),
   });
   const submit = draft.value.trim() === '' ? undefined : draft.submit;
   return (
@@ -89,7 +89,7 @@ export function SetLocation() {
 }
 
 export function Facebook() {
-  const { goOn } = use(OnboardingSteps);
+  const { goNext } = use(OnboardingSteps);
   const { access, connect } = useFacebookAccess();
   const count = useFromStore((state) => state.facebookFriends?.length);
   if (!access.result)
@@ -109,7 +109,7 @@ export function Facebook() {
       title={count === 0 ? sorryNoFacebookFriends : followFacebookFriendsTitle}
       description={count === 0 ? noFacebookFriendsDescription : followFacebookFriendsDescription}
       button={commonTexts.continueText}
-      onContinue={goOn}
+      onContinue={goNext}
     >
       {Boolean(count) && <SectionHeading text={socialTexts.facebookFriendsOnWexal(count!)} />}
       <FacebookFriendList />
@@ -118,11 +118,11 @@ export function Facebook() {
 }
 
 export function JoinActivityFeed() {
-  const { goOn } = use(OnboardingSteps);
+  const { goNext } = use(OnboardingSteps);
   const memberId = useMemberId();
   const [sharing, share] = useTask(async (context) => {
     await changePermissions(memberId, { activity: 'public' });
-    context.go(goOn);
+    context.go(goNext);
   }, socialTexts.socialPrivacySettingsError);
   return (
     <OnboardingStepPage
@@ -139,14 +139,14 @@ export function JoinActivityFeed() {
 const isRanked = () => selectFromStore((state) => state.optedIntoLeaderboard) ?? false;
 
 export function JoinLeaderboard() {
-  const { goOn } = use(OnboardingSteps);
+  const { goNext } = use(OnboardingSteps);
   const userId = useMemberId();
-  const [isWanted, want] = useState(true);
+  const [isChecked, setChecked] = useState(true);
   const [, choose] = useTask(async (context) => {
-    if (!isWanted) reportLeaderboardChoice(false);
+    if (!isChecked) reportLeaderboardChoice(false);
     else if (hasUsername()) await joinLeaderboard(context, userId);
     else await context.goTo('leaderboardPickUsername', { fullScreenDialog: true }); // this page also joins the leaderboards
-    if (!isWanted || isRanked()) context.go(goOn);
+    if (!isChecked || isRanked()) context.go(goNext);
   }, socialTexts.failedToJoinLeaderboard);
   return (
     <OnboardingStepPage
@@ -158,8 +158,8 @@ export function JoinLeaderboard() {
     >
       <CheckboxRow
         label={socialTexts.joinLeaderboardCheckboxSubtitle}
-        value={isWanted}
-        onChange={want}
+        value={isChecked}
+        onChange={setChecked}
       />
     </OnboardingStepPage>
   );

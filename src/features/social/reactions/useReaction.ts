@@ -28,10 +28,10 @@ const ownReaction =
   ({ reactionMetrics }: AppState) =>
     reactionMetrics?.get(activityId)?.userReaction;
 
-const takeBack = ({ activityId, ownerId }: ReactionTarget) =>
+const removeReaction = ({ activityId, ownerId }: ReactionTarget) =>
   apiDelete(endpoints.reactions, { params: { userId: ownerId, activityId } });
 
-const give = ({ activityId, ownerId }: ReactionTarget, type: ReactionType) =>
+const addReaction = ({ activityId, ownerId }: ReactionTarget, type: ReactionType) =>
   apiPost(endpoints.reactions, {
     params: { userId: ownerId, activityId },
     body: {
@@ -62,9 +62,9 @@ function report(
 /**
  * Saves the member's reaction. Deletes the old one first, because each member can have only one.
  */
-async function saveReaction(target: ReactionTarget, wanted: ReactionType | undefined) {
-  if (selectFromStore(ownReaction(target.activityId))) assertSuccess(await takeBack(target));
-  if (wanted) assertSuccess(await give(target, wanted));
+async function saveReaction(target: ReactionTarget, type: ReactionType | undefined) {
+  if (selectFromStore(ownReaction(target.activityId))) assertSuccess(await removeReaction(target));
+  if (type) assertSuccess(await addReaction(target, type));
 }
 
 /** Returns the reactions to an activity, the member's own, and a function to change it. */
@@ -73,7 +73,7 @@ export function useReaction(target: ReactionTarget) {
   const known = useFromStore((state) => state.reactionMetrics?.get(activityId));
   const [reaction, react] = useOptimisticValue<ReactionType | undefined>(`reaction:${activityId}`, {
     savedValue: known?.userReaction,
-    save: (wanted) => saveReaction(target, wanted),
+    save: (type) => saveReaction(target, type),
     failure: commonTexts.genericErrorMessage,
     onSaved: (added, removed) => {
       report(target, added, removed);

@@ -73,21 +73,21 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
    * Part of the pages' keys. When the member goes back, it changes, so that the animations restart.
    */
   const [returns, setReturns] = useState(0);
-  const turn = (by: -1 | 1) => {
+  const showPage = (by: -1 | 1) => {
     if (!pages[current + by]) return;
     if (by < 0) setReturns(returns + 1);
     onShow(current + by);
   };
   useKeysOnTop(({ key }) => {
-    if (key === 'ArrowLeft') turn(-1);
-    if (key === 'ArrowRight') turn(1);
+    if (key === 'ArrowLeft') showPage(-1);
+    if (key === 'ArrowRight') showPage(1);
   });
 
   return (
     <main ref={view} data-testid={testKey} className={css.story}>
       <GestureRegion
         className={css.pages}
-        onTap={({ x }) => turn(x < view.current!.clientWidth / 2 ? -1 : 1)}
+        onTap={({ x }) => showPage(x < view.current!.clientWidth / 2 ? -1 : 1)}
         onHold={hold}
       >
         {pages.map(
@@ -112,11 +112,11 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
       <output ref={spoken} className="onlyHeard" />
       <header className={css.bar}>{actions}</header>
       <nav className={css.turns}>
-        <Tappable onTap={current > 0 ? () => turn(-1) : undefined}>{commonTexts.back}</Tappable>
+        <Tappable onTap={current > 0 ? () => showPage(-1) : undefined}>{commonTexts.back}</Tappable>
         <Tappable onTap={() => pause(!isPaused)}>
           {isPaused ? commonTexts.play : commonTexts.pause}
         </Tappable>
-        <Tappable onTap={pages[current + 1] && (() => turn(1))}>{commonTexts.next}</Tappable>
+        <Tappable onTap={pages[current + 1] && (() => showPage(1))}>{commonTexts.next}</Tappable>
       </nav>
     </main>
   );

@@ -9,9 +9,9 @@ import css from './Sample.module.css';
 export function SampleFormStep() {
   const [name, setName] = useState('');
   const isValid = name.trim() !== '';
-  const goOn = () => showAppSnackBar(`Welcome, ${name}!`);
+  const submit = () => showAppSnackBar(`Welcome, ${name}!`);
   return (
-    <PageScaffold bottom={<AppButton label="Continue" onTap={isValid ? goOn : undefined} />}>
+    <PageScaffold bottom={<AppButton label="Continue" onTap={isValid ? submit : undefined} />}>
       <h2 className={css.question}>What’s your first name?</h2>
       <AppTextField
         autofocus

@@ -36,18 +36,18 @@ function CategorySwitch({
 }: CategorySwitchProps) {
   const [value, choose] = useOptimisticValue(`notifications:${preference}`, {
     savedValue: isOn,
-    save: async (wish) => {
-      const isSaved = await setNotificationPreference(preference, wish);
+    save: async (isOn) => {
+      const isSaved = await setNotificationPreference(preference, isOn);
       reload();
       if (!isSaved) throw new UserFacingError(failure);
     },
     failure,
-    onSaved: (wish, before) => {
-      onSaved?.(wish);
+    onSaved: (isOn, before) => {
+      onSaved?.(isOn);
       logAnalyticsEvent('notificationsConfigured', {
         notificationType: title,
         oldStatus: String(before),
-        newStatus: String(wish),
+        newStatus: String(isOn),
       });
     },
   });
@@ -56,7 +56,7 @@ function CategorySwitch({
       title={title}
       facts={[description]}
       value={onSaved !== undefined && value}
-      onChange={onSaved && ((wish) => void choose(wish))}
+      onChange={onSaved && ((isOn) => void choose(isOn))}
       testKey={testKey}
     />
   );
