@@ -75,7 +75,7 @@ async function shoot(subject: Subject): Promise<void> {
     serviceWorkers: 'block',
   });
   const pictures = await photograph(context, subject, looks());
-  const title = [subject.address, subject.member].join(' ');
+  const title = [subject.url, subject.member].join(' ');
   const name = [values.name, title, values.close && pictures[0]!.look.name]
     .filter(Boolean)
     .join(' ');
@@ -88,8 +88,8 @@ async function shoot(subject: Subject): Promise<void> {
 
 const { offline: isOffline, failing: isFailing, as: members = [undefined] } = values;
 await Promise.all(
-  positionals.flatMap((address) =>
-    members.map((member) => shoot({ address, member, steps, isOffline, isFailing })),
+  positionals.flatMap((url) =>
+    members.map((member) => shoot({ url, member, steps, isOffline, isFailing })),
   ),
 );
 process.exit();

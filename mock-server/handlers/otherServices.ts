@@ -64,9 +64,9 @@ function sendBack(
   query: URLSearchParams,
   addAnswer: (address: URL, state: string) => void,
 ): MockResponse {
-  const address = query.get('redirect_uri') ?? '';
-  if (!URL.canParse(address)) return errorResponse('redirect_uri is not a valid URL');
-  const redirect = new URL(address);
+  const url = query.get('redirect_uri') ?? '';
+  if (!URL.canParse(url)) return errorResponse('redirect_uri is not a valid URL');
+  const redirect = new URL(url);
   addAnswer(redirect, query.get('state') ?? '');
   return { status: 302, headers: { Location: redirect.href } };
 }

@@ -126,8 +126,8 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
     hidden = Math.max(step === 0 ? 0 : hidden, last - MAX_ENTRIES + 1);
     const target = Math.max(0, last - hidden);
     if (target < step) return travel(target - step);
-    const present = all[hidden + step]!;
-    if (present !== stacks[step]) write('replaceState', present);
+    const current = all[hidden + step]!;
+    if (current !== stacks[step]) write('replaceState', current);
     while (step < target) {
       stacks.length = ++step; // the browser also drops later entries
       write('pushState', all[hidden + step]!);
@@ -137,10 +137,10 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
   }
 
   /** Removes all later entries by adding a new one, and returns to the current one. */
-  function forgetAhead(present: Stack): void {
+  function forgetAhead(current: Stack): void {
     isAheadForgotten = true;
     step++;
-    write('pushState', present);
+    write('pushState', current);
     travel(-1);
   }
 

@@ -35,8 +35,8 @@ test.each([
     }),
     '/app/workout-summary/h/w/u?timestamp=2026-03-05T07%3A30%3A00.000001Z',
   ],
-])('urlOf returns %s', (address, expected) => {
-  expect(address).toBe(expected);
+])('urlOf returns %s', (url, expected) => {
+  expect(url).toBe(expected);
 });
 
 test.each([
@@ -57,8 +57,8 @@ test.each([
   ['/app/ruredad-ozuva?is-pre-order-state=true', { isPreOrderState: true, fullScreenDialog: true }],
   ['/app/workout-details/w/', { workoutId: 'w' }],
   ['/app/workout-details/a%20b%2Fc?from-where=a+b', { workoutId: 'a b/c', fromWhere: 'a b' }],
-])('parseUrl parses %s', (address, values) => {
-  expect(parseUrl(address)?.values).toMatchObject(values);
+])('parseUrl parses %s', (url, values) => {
+  expect(parseUrl(url)?.values).toMatchObject(values);
 });
 
 test.each([
@@ -70,8 +70,8 @@ test.each([
   '/app/no-such-page',
   '/app/workout-details/',
   '//app/help',
-])('parseUrl returns undefined for %s', (address) => {
-  expect(parseUrl(address)).toBeUndefined();
+])('parseUrl returns undefined for %s', (url) => {
+  expect(parseUrl(url)).toBeUndefined();
 });
 
 test('withoutParameters removes personal data from a URL', () => {

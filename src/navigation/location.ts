@@ -96,8 +96,8 @@ function readQuery(route: Route, query: URLSearchParams): Record<string, unknown
 const movedPaths: Readonly<Record<string, string>> = { '/app/ruredad-ozuva': '/app/sorvale' };
 
 /** Returns the page and the parameters of a URL. Undefined if it is invalid. */
-export function parseUrl(address: string): RouteMatch | undefined {
-  const [, path = '', query] = /^([^?#]*?)\/?(?:\?([^#]*))?(?:#.*)?$/.exec(address) ?? [];
+export function parseUrl(url: string): RouteMatch | undefined {
+  const [, path = '', query] = /^([^?#]*?)\/?(?:\?([^#]*))?(?:#.*)?$/.exec(url) ?? [];
   const currentPath = movedPaths[path] ?? path;
   const searchParams = new URLSearchParams(query);
   for (const [name, route] of Object.entries<Route>(routes)) {
@@ -112,8 +112,8 @@ export function parseUrl(address: string): RouteMatch | undefined {
  * Returns the path of a URL without its parameters, because error reports must not contain personal
  * data.
  */
-export function withoutParameters(address: string): string {
+export function withoutParameters(url: string): string {
   const words = new Set(Object.values<Route>(routes).flatMap(({ path }) => path.split('/')));
-  const [path = ''] = address.split(/[?#]/, 1);
+  const [path = ''] = url.split(/[?#]/, 1);
   return path.replace(/[^/]+/g, (word) => (words.has(word) ? word : '…'));
 }

@@ -20,7 +20,7 @@ function exampleOf(route: Route): string {
   return `${path}?${required.join('&')}`;
 }
 
-const trailOf = (address: string) => withParentPages(pageAt(address)).map((page) => page.name);
+const trailOf = (url: string) => withParentPages(pageAt(url)).map((page) => page.name);
 
 test('each URL opens its page above exactly one root page', () => {
   const wrong = Object.entries(routes as Record<string, Route>).flatMap(([name, route]) => {
@@ -41,6 +41,6 @@ test.each([
   ],
   ['/app/public-profile/u1/user-activity-feed', ['app', 'userActivityFeed']],
   ['/media-share', ['loginSplash', 'mediaShare']],
-])('%s opens the pages %j', (address, trail) => {
-  expect(trailOf(address)).toEqual(trail);
+])('%s opens the pages %j', (url, trail) => {
+  expect(trailOf(url)).toEqual(trail);
 });

@@ -31,7 +31,7 @@ export const dateTimeParam: ParamCodec<DateTime> = { write: formatDateTime, read
 
 export const uriParam: ParamCodec<string> = {
   write: String,
-  read: (address) => (URL.canParse(address, 'https://any') ? address : undefined),
+  read: (url) => (URL.canParse(url, 'https://any') ? url : undefined),
 };
 
 export const toKebabCase = (name: string): string =>

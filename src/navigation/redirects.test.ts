@@ -58,6 +58,6 @@ test.each<
 ])('in the state %s, the app starts at %s', (state, start, redirects) => {
   appStore.replaceState(newAppState(states[state]));
   expect(selectStartScreen()).toBe(start);
-  const found = Object.keys(redirects).map((address) => [address, redirectOf(address)]);
+  const found = Object.keys(redirects).map((url) => [url, redirectOf(url)]);
   expect(Object.fromEntries(found)).toEqual(redirects);
 });

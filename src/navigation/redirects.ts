@@ -30,15 +30,15 @@ export function selectGateFromOutside(): Gate {
 }
 
 /** Returns the page that replaces the one at this URL. Undefined if that page may open. */
-export function redirectOf(address: string): Gate | undefined {
-  const isAtMaintenance = address === '/system-maintenance';
+export function redirectOf(url: string): Gate | undefined {
+  const isAtMaintenance = url === '/system-maintenance';
   if (isServerMaintenanceActive()) return isAtMaintenance ? undefined : 'systemMaintenance';
   if (isAtMaintenance) return selectStartScreen();
   if (selectFromStore(selectUnfinishedSignUp))
-    return address === '/login-splash/sign-up-name' ? undefined : 'signUpName';
-  const isInApp = address.startsWith('/app');
-  if (!isInApp && !address.startsWith('/login-splash')) return undefined;
+    return url === '/login-splash/sign-up-name' ? undefined : 'signUpName';
+  const isInApp = url.startsWith('/app');
+  if (!isInApp && !url.startsWith('/login-splash')) return undefined;
   if (isInApp !== isSignedIn()) return isInApp ? 'loginSplash' : 'app';
   // This URL is the response to a sign-in at another service. The app's link handler receives it.
-  return address.includes('google/link') ? selectStartScreen() : undefined;
+  return url.includes('google/link') ? selectStartScreen() : undefined;
 }

@@ -5,7 +5,7 @@ import { urlOf } from './location.ts';
 import { pageAt } from './pages.ts';
 import { restoreStack, saveStack } from './stack.ts';
 
-const address = urlOf('editMovement', {
+const url = urlOf('editMovement', {
   movementId: 'squat',
   blockNumber: 0,
   numSets: 3,
@@ -18,7 +18,7 @@ test('restoreStack restores the data of a page if its route saves it', () => {
   const photo = { achievement: { name: 'First' }, shareWithoutPhoto: () => {} };
   const given = [
     pageAt('/app'),
-    pageAt(address, item),
+    pageAt(url, item),
     pageAt('/photo-share/a.png/First', photo),
     pageAt('/app/mobile-player', { workout: {} }),
   ];

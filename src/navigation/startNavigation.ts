@@ -38,8 +38,8 @@ function subscribeToGates(): () => void {
 function stackFromUrl(): Stack {
   const { pathname, search } = location;
   const isStart = ['/', '/index.html'].includes(pathname) || isAtPageOfOtherMember();
-  const address = isStart ? routes[selectStartScreen()].path : pathname + search;
-  return { pages: withParentPages(pageAt(address)), tabs: firstHomeTabs };
+  const url = isStart ? routes[selectStartScreen()].path : pathname + search;
+  return { pages: withParentPages(pageAt(url)), tabs: firstHomeTabs };
 }
 
 /**

@@ -13,6 +13,6 @@ test.each([
   ['/app/workout-details/w?from-dynamic-link=true', withPicture, 'slide'],
   ['/app/program-summary/p/s/u?animation-required=true', undefined, 'fade'],
   ['/app/article-details/a/media-asset-focus', undefined, 'quickFade'],
-])('%s with the data %j has the transition %s', (address, extra, transition) => {
-  expect(transitionOf(pageAt(address, extra))).toBe(transition);
+])('%s with the data %j has the transition %s', (url, extra, transition) => {
+  expect(transitionOf(pageAt(url, extra))).toBe(transition);
 });

@@ -178,7 +178,7 @@ test('an image of 20 megapixels is scaled down to the size that is needed', asyn
 
 test('RemoteImage retries when the phone is online again', async () => {
   const onLoaded = vi.fn<() => void>();
-  const address = URL.createObjectURL(await photo(16, 9));
+  const url = URL.createObjectURL(await photo(16, 9));
   const { rerender } = render(
     <RemoteImage url="/cloud/nowhere.jpeg" placeholder="AL" onLoaded={onLoaded} />,
   );
@@ -190,7 +190,7 @@ test('RemoteImage retries when the phone is online again', async () => {
   };
   await expect.poll(reconnect).toHaveLength(1);
 
-  rerender(<RemoteImage url={address} placeholder="AL" onLoaded={onLoaded} />);
+  rerender(<RemoteImage url={url} placeholder="AL" onLoaded={onLoaded} />);
   await seePicture();
   await expect.poll(() => document.body.textContent).toBe('');
   expect(onLoaded).toHaveBeenCalledOnce();

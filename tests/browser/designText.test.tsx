@@ -44,7 +44,7 @@ test('HtmlText shows frames of known hosts, and links to all others', async () =
     'https://www.youtube.com/embed/1',
     'https://www.youtube.com.other.example/',
     'http://www.youtube.com/',
-  ].map((address) => `<iframe src="${address}"></iframe>`);
+  ].map((url) => `<iframe src="${url}"></iframe>`);
   const { container } = render(<HtmlText html={frames.join('')} onLinkTap={opened} />);
   expect([...container.querySelectorAll('iframe')].map(({ src }) => src)).toEqual([
     'https://www.youtube.com/embed/1',

@@ -55,8 +55,8 @@ test('renderToImage waits for an image whose URL has just been set', async () =>
       <img alt="" width={50} height={50} />
     </div>,
   );
-  const address = URL.createObjectURL(await photo.convertToBlob());
-  container.querySelector('img')!.src = address;
+  const url = URL.createObjectURL(await photo.convertToBlob());
+  container.querySelector('img')!.src = url;
   const context = new OffscreenCanvas(50, 50).getContext('2d')!;
   context.drawImage(
     await createImageBitmap(await renderToImage(container.querySelector('div')!)),
@@ -112,9 +112,9 @@ test('renderToImage leaves out the invisible slider of a chart', async () => {
   expect(context.getImageData(0, 0, 60, 30).data.every((value) => value === 0)).toBe(true);
 });
 
-async function pixelsOf(address: string): Promise<ImageData> {
+async function pixelsOf(url: string): Promise<ImageData> {
   const image = new Image();
-  image.src = address;
+  image.src = url;
   await image.decode();
   const context = new OffscreenCanvas(300, 169).getContext('2d')!;
   context.drawImage(image, 0, 0, 300, 169);

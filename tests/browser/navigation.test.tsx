@@ -359,9 +359,9 @@ test.each([
   ['/app/help', othersEntry],
 ])(
   'startNavigation opens the home tab for the URL %s with the history state %j',
-  async (address, entry) => {
+  async (url, entry) => {
     endNavigation();
-    history.replaceState(entry, '', address);
+    history.replaceState(entry, '', url);
     endNavigation = startNavigation();
     await expect.poll(() => location.pathname).toBe('/app');
   },

@@ -42,9 +42,9 @@ const setMaintenance = ({ page }: AppOnPhone, isOn: boolean) =>
   }, isOn);
 
 /** Waits until this page is visible, and the browser shows its URL. */
-async function expectPage({ page }: AppOnPhone, name: RouteName, address: string): Promise<void> {
+async function expectPage({ page }: AppOnPhone, name: RouteName, url: string): Promise<void> {
   await expect(page.locator('[data-page][aria-hidden=false]')).toHaveAttribute('data-page', name);
-  await expect(page).toHaveURL(address);
+  await expect(page).toHaveURL(url);
 }
 
 const expectTab = ({ page }: AppOnPhone, tab: string) =>

@@ -44,8 +44,8 @@ test('a front clip has a realistic file size, and landmarks for its whole durati
   const Authorization = `Bearer ${issueToken({ sub: 'active-member', use: 'session', exp })}`;
   const load = async (endpoint: Endpoint): Promise<Response> => {
     const params = { userId: 'active-member', uploadId: `${set.id}-front` };
-    const address = buildRequestUrl({ method: 'get', endpoint, params });
-    return server.fetch(new Request(address, { headers: { Authorization } }));
+    const url = buildRequestUrl({ method: 'get', endpoint, params });
+    return server.fetch(new Request(url, { headers: { Authorization } }));
   };
   const video = await (await load(endpoints.workoutSetActivityFrontUploadsVideo)).arrayBuffer();
   const table = await (await load(endpoints.workoutSetActivityUploadsFrontKeypoints)).text();

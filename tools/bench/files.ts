@@ -5,7 +5,7 @@ import { waitForField } from './firstField.ts';
 import type { Measure } from './measure.ts';
 import { fillInSignIn, finishSignIn } from './phone.ts';
 
-const isCode = (address: string): boolean => /\.(js|css)$/.test(address);
+const isCode = (url: string): boolean => /\.(js|css)$/.test(url);
 
 /**
  * Counts the scripts and styles that a phone loads after the sign-in form until the home tab is

@@ -33,11 +33,11 @@ const startWorkout = (page: Page) =>
  */
 const showBareFilm = (page: Page, playlist: string, authorization: string) =>
   page.evaluate(
-    async ([address, token]) => {
+    async ([url, token]) => {
       const startedAt = performance.now();
       const load = (file: string) =>
-        fetch(new URL(file, address), { headers: { authorization: token! }, cache: 'reload' });
-      const list = await (await load(address!)).text();
+        fetch(new URL(file, url), { headers: { authorization: token! }, cache: 'reload' });
+      const list = await (await load(url!)).text();
       const video = document.createElement('video');
       document.body.append(video); // without a reference, the browser may delete the video before its first frame
       const source = new MediaSource();

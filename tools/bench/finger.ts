@@ -4,9 +4,9 @@ import { slowDown } from './machine.ts';
 import type { OpenPhone } from './phone.ts';
 
 /** Opens a page with a slowed-down CPU. The returned `drag` moves a finger over it. */
-export async function openWithFinger(openPhone: OpenPhone, address: string) {
+export async function openWithFinger(openPhone: OpenPhone, url: string) {
   const page: Page = await openPhone();
-  await page.goto(address);
+  await page.goto(url);
   await page.waitForFunction(() => 'figures' in window);
   await page.waitForTimeout(1_500); // wait for the animations of the charts
   const client = await slowDown(page);

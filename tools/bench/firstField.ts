@@ -22,11 +22,11 @@ export const waitForField = (page: Page) =>
  * Returns the time until a new visitor sees the first field, and the compressed size of the scripts
  * until then.
  */
-export async function visitFirstField(openPhone: OpenPhone, address: string) {
+export async function visitFirstField(openPhone: OpenPhone, url: string) {
   const page = await openPhone();
   const responses = new Map<string, Response>();
   page.on('response', (response) => responses.set(response.url(), response));
-  await page.goto(address, { waitUntil: 'commit' });
+  await page.goto(url, { waitUntil: 'commit' });
   const { time, loaded } = await waitForField(page);
   let bytes = 0;
   for (const url of loaded.filter((name) => name.endsWith('.js')))

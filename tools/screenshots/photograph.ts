@@ -15,7 +15,7 @@ export interface Look {
 export type Step = readonly ['tap' | 'type' | 'scroll', string];
 
 export interface Subject {
-  readonly address: string;
+  readonly url: string;
   readonly member: string | undefined;
   readonly steps: readonly Step[];
   readonly isOffline: boolean;
@@ -62,7 +62,7 @@ async function lookAt(page: Page, devtools: CDPSession, look: Look): Promise<voi
 /** Opens a page and takes its screenshots, each when nothing loads or moves any more. */
 export async function photograph(
   context: BrowserContext,
-  { address, member, steps, isOffline, isFailing }: Subject,
+  { url, member, steps, isOffline, isFailing }: Subject,
   looks: readonly Look[],
 ): Promise<readonly Picture[]> {
   const page = await context.newPage();
@@ -82,12 +82,12 @@ export async function photograph(
     await open(signedIn('/app'));
     await page.route('**/cloud/**', (request) => request.fulfill({ status: 503 }));
   }
-  await open(isFailing ? address : signedIn(address));
+  await open(isFailing ? url : signedIn(url));
   if (isOffline) await context.setOffline(true);
   page.setDefaultTimeout(5_000); // the page has loaded, so missing elements won't appear any more
   for (const step of steps) {
     const [kind, name] = step;
-    await take(page, step).catch(() => console.error(`${address}: could not ${kind} "${name}"`));
+    await take(page, step).catch(() => console.error(`${url}: could not ${kind} "${name}"`));
     await settled();
   }
 

@@ -16,8 +16,8 @@ function draw({ look, image, unrest }: Picture): string {
     unrest === undefined
       ? look.name
       : `${look.name} <b>was still waiting for ${escaped(unrest)}</b>`;
-  const address = `data:image/png;base64,${image.toString('base64')}`;
-  return `<figure><figcaption>${caption}</figcaption><img width="${look.width}" src="${address}"></figure>`;
+  const url = `data:image/png;base64,${image.toString('base64')}`;
+  return `<figure><figcaption>${caption}</figcaption><img width="${look.width}" src="${url}"></figure>`;
 }
 
 /** Combines the screenshots of a page in one image. */

@@ -10,7 +10,7 @@ const each = (tag: string, texts: readonly string[]): string =>
 export const bullets = (...items: readonly string[]): string => `<ul>${each('li', items)}</ul>`;
 export const steps = (...items: readonly string[]): string => `<ol>${each('li', items)}</ol>`;
 
-export const link = (text: string, address: string): string => `<a href="${address}">${text}</a>`;
+export const link = (text: string, url: string): string => `<a href="${url}">${text}</a>`;
 
 export const picture = (url: string, caption?: string, alignment = 'alignnone'): string => {
   const below = caption ? `<figcaption class="wp-element-caption">${caption}</figcaption>` : '';
@@ -71,5 +71,5 @@ export const columns = (title: string, handles: readonly string[]): string =>
     )
     .join('')}</div>`;
 
-export const button = (text: string, address: string): string =>
-  `<div class="wp-block-buttons"><div class="wp-block-button">${link(text, address)}</div></div>`;
+export const button = (text: string, url: string): string =>
+  `<div class="wp-block-buttons"><div class="wp-block-button">${link(text, url)}</div></div>`;

@@ -42,12 +42,12 @@ declare global {
  */
 export async function prepareForDevelopers(): Promise<void> {
   window.app = app;
-  const address = new URL(location.href);
-  const member = address.searchParams.get('as');
+  const url = new URL(location.href);
+  const member = url.searchParams.get('as');
   if (member === null) return;
   await restoreState();
   storeActions().purge();
   await signInWithPassword(`${member}@wexal.test`, 'wexal-sample');
-  address.searchParams.delete('as');
-  history.replaceState(null, '', address);
+  url.searchParams.delete('as');
+  history.replaceState(null, '', url);
 }

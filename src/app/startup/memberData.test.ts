@@ -21,9 +21,9 @@ test('keepMemberDataFresh and loadHomeData together send no request twice', asyn
   const asked: string[] = [];
   vi.stubGlobal('fetch', ask);
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
-  vi.stubGlobal('fetch', (address: string, request: RequestInit) => {
-    asked.push(`${request.method} ${address}`);
-    return ask(address, request);
+  vi.stubGlobal('fetch', (url: string, request: RequestInit) => {
+    asked.push(`${request.method} ${url}`);
+    return ask(url, request);
   });
   keepMemberDataFresh();
   await expect.poll(() => server.requests(endpoints.publicPermissions)).toHaveLength(2);

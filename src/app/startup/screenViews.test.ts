@@ -7,7 +7,7 @@ import { trackedEvents } from '#telemetry/analytics.ts';
 import { trackScreenView } from './screenViews.ts';
 
 const stackOf = (...addresses: readonly string[]): Stack => ({
-  pages: addresses.map((address) => pageAt(address)),
+  pages: addresses.map((url) => pageAt(url)),
   tabs: firstHomeTabs,
 });
 
@@ -26,8 +26,8 @@ test.each<[string, TrackedEvent['event'] | undefined, object?]>([
   ['/app/help', 'screenViewed', { screenTitle: 'Help' }],
   ['/app/edit-account/confirm-password/email', 'screenViewed', { type: 'email' }],
   ['/app/workout-summary/history/workout/alex', undefined],
-])('trackScreenView reports %s as %o with %o', (address, event, properties = {}) => {
-  trackScreenView(stackOf('/app', address), stackOf('/app'));
+])('trackScreenView reports %s as %o with %o', (url, event, properties = {}) => {
+  trackScreenView(stackOf('/app', url), stackOf('/app'));
   expect(events.map((one) => one.event)).toEqual(event ? [event] : []);
   expect(events[0]?.properties ?? {}).toMatchObject(properties);
 });

@@ -28,10 +28,10 @@ export const StrengthScoreDistributionChart = <T,>(
     height={chart.height}
     layout={(size) => scoreDistribution(chart, size)}
   >
-    {({ plot, points, foot, labels, markerX }) => (
+    {({ plot, points, baseline, labels, markerX }) => (
       <>
         <LineLayer points={points} plot={plot} />
-        <GuideLayer guides={{ lines: [foot], labels: [] }} />
+        <GuideLayer guides={{ lines: [baseline], labels: [] }} />
         <FootLabels labels={labels} top={chart.height - 12} size={8} />
         {markerX !== undefined && (
           <div

@@ -33,7 +33,7 @@ export function WeeklyMetricBarChart(chart: WeeklyMetricChartProps) {
       layout={(size, measureText) => weeklyBars(chart, size, measureText)}
     >
       {({ plot, ticks, labels, columns, columnWidth, barWidth }) => {
-        const foot = bottomOf(plot);
+        const bottom = bottomOf(plot);
         const period = Math.min(columnWidth / 8, 5);
         return (
           <WeekFrame
@@ -50,18 +50,18 @@ export function WeeklyMetricBarChart(chart: WeeklyMetricChartProps) {
                   {columns.slice(1).map(({ x }) => (
                     <path
                       key={x}
-                      d={`M${x - columnWidth / 2} ${plot.top}V${foot}`}
+                      d={`M${x - columnWidth / 2} ${plot.top}V${bottom}`}
                       className={css.between}
                     />
                   ))}
                 </Layer>
-                <Layer entrance="grow" foot={foot}>
+                <Layer entrance="grow" bottom={bottom}>
                   {columns.map(({ x, top }, week) => (
                     <path
                       key={x}
                       d={
-                        top < foot
-                          ? `M${x - barWidth / 2} ${foot}V${top + 3}q0-3 3-3h${barWidth - 6}q3 0 3 3V${foot}Z`
+                        top < bottom
+                          ? `M${x - barWidth / 2} ${bottom}V${top + 3}q0-3 3-3h${barWidth - 6}q3 0 3 3V${bottom}Z`
                           : ''
                       }
                       fill={week === columns.length - 1 ? color : undefined}

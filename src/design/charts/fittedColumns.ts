@@ -61,8 +61,8 @@ export function fittedColumns<T>(
   };
   const left = tickCount > 0 ? axisGutter(axis, measureText) : 5;
   const plot = plotInside(size, { ...insets, left });
-  const foot = bottomOf(plot);
-  const toY = scale(range, [foot, plot.top]);
+  const bottom = bottomOf(plot);
+  const toY = scale(range, [bottom, plot.top]);
 
   const inset = size.width * (count < MANY ? 0.076 : 0.019);
   const free = Math.max(plot.width - 2 * inset, 0);
@@ -80,9 +80,9 @@ export function fittedColumns<T>(
     barWidth,
     columns: values.map((value, index) => ({
       x: begin + index * pitch,
-      top: clamp(toY(value), 0, foot),
+      top: clamp(toY(value), 0, bottom),
     })),
-    labelGap: secondLineText && foot >= 200 ? 12 : secondLineText ? 6 : 10,
+    labelGap: secondLineText && bottom >= 200 ? 12 : secondLineText ? 6 : 10,
     labelled: new Set(
       chart.labelledIndices ?? [...items.keys()].filter((index) => index % step === 0),
     ),

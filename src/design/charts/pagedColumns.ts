@@ -41,8 +41,8 @@ export function pagedColumns<T>(
   const { tickCount, tickLabelText } = chart;
   const left = axisGutter({ range, tickCount: tickCount + 1, tickLabelText }, measureText);
   const plot = plotInside(size, { ...insets, left });
-  const foot = bottomOf(plot);
-  const toY = scale(range, [foot, plot.top]);
+  const bottom = bottomOf(plot);
+  const toY = scale(range, [bottom, plot.top]);
 
   const bubble = bubbleWidth(chart, items[0], plot.width, measureText);
   const barWidth = columnWidth(plot.width, count, bubble);
@@ -71,7 +71,7 @@ export function pagedColumns<T>(
     },
     contentWidth: Math.max((xs.at(-1) ?? 0) + barWidth + COLUMN_GAP / 2 + inset, plot.width),
     barWidth,
-    columns: values.map((value, index) => ({ x: xs[index]!, top: clamp(toY(value), 0, foot) })),
+    columns: values.map((value, index) => ({ x: xs[index]!, top: clamp(toY(value), 0, bottom) })),
     bubbleGap: 8,
     labels,
   };

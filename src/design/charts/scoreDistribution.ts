@@ -16,7 +16,7 @@ export interface ScoreDistribution<T> extends Series<T> {
 interface ScoreDistributionModel<T> {
   readonly plot: Plot;
   readonly points: readonly SeriesPoint<T>[];
-  readonly foot: ChartLine;
+  readonly baseline: ChartLine;
   readonly labels: readonly FootLabel[];
   /** Position of the member's score, in pixels. Undefined without a score. */
   readonly markerX: number | undefined;
@@ -37,16 +37,16 @@ export function scoreDistribution<T>(
 ): ScoreDistributionModel<T> {
   const { xValue, yValue, score } = chart;
   const plot = plotInside(size, { top: 57, right: 1, bottom: 20 });
-  const foot = bottomOf(plot);
+  const bottom = bottomOf(plot);
   const range = scoreRange(score);
   const items = chart.items.filter((item) => xValue(item) <= range[1]); // the others are beyond the axis
   const toX = scale(range, [plot.left, rightOf(plot)]);
-  const toY = scale(rangeOf(items.map(yValue)), [foot, plot.top]);
+  const toY = scale(rangeOf(items.map(yValue)), [bottom, plot.top]);
   const points = seriesPoints({ ...chart, items }, toX, toY);
   return {
     plot,
     points: points.length > 1 && items.some(yValue) ? points : [],
-    foot: { from: [plot.left, foot], to: [rightOf(plot), foot] },
+    baseline: { from: [plot.left, bottom], to: [rightOf(plot), bottom] },
     labels: tickValues(range, LABELS).map((value) => ({
       x: toX(value),
       text: formatWholeNumber(value),

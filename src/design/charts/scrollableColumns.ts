@@ -4,8 +4,8 @@ import { axisTop, niceCeiling, topWithRoom } from './parts/axisTop.ts';
 import type { ColumnValues } from './parts/columns.ts';
 import {
   BUBBLE_ROOM,
-  COLUMN_GAP,
   bubbleWidth,
+  COLUMN_GAP,
   columnInset,
   columnWidth,
   labelStep,
@@ -73,7 +73,7 @@ export function scrollableColumns<T>(
     reference,
   };
   const plot = plotInside(size, { ...insets, left: axisGutter(axis, measureText) });
-  const foot = bottomOf(plot);
+  const bottom = bottomOf(plot);
 
   const [first] = items;
   const bubble = bubbleWidth(chart, first, plot.width, measureText);
@@ -83,7 +83,7 @@ export function scrollableColumns<T>(
   const textWidth = footLabelWidth(texts[0] ?? '', plot.width, measureText);
   // The label of the newest column can be wider than the usual margin allows.
   const inset = Math.max(columnInset(size.width, count, bubble), (textWidth - pitch) / 2);
-  const toY = scale(range, [foot, plot.top]);
+  const toY = scale(range, [bottom, plot.top]);
 
   const guides = valueAxis(axis, plot);
   return {
@@ -93,7 +93,7 @@ export function scrollableColumns<T>(
     barWidth,
     columns: values.map((value, index) => ({
       x: inset + COLUMN_GAP / 2 + (count - 1 - index) * pitch,
-      top: clamp(toY(value), 0, foot),
+      top: clamp(toY(value), 0, bottom),
     })),
     labelled: labelsOf(texts, labelStep(textWidth, pitch)),
   };

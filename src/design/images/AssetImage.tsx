@@ -23,20 +23,20 @@ export function AssetImage({
   className = '',
 }: AssetImageProps) {
   const element = useRef<HTMLImageElement>(null);
-  const address = usePicture(element, assetId, size);
-  const [wasThere] = useState(address !== undefined);
+  const src = usePicture(element, assetId, size);
+  const [wasThere] = useState(src !== undefined);
   const toldOf = useRef<string>(undefined);
   const tellOnce = () => {
     if (toldOf.current !== assetId) onLoaded?.();
     toldOf.current = assetId; // don't call `onLoaded` again for a larger version of the image
   };
-  const isArriving = address !== undefined && !wasThere;
+  const isArriving = src !== undefined && !wasThere;
   return (
     <>
-      {address === undefined && placeholder}
+      {src === undefined && placeholder}
       <img
         ref={element}
-        src={address}
+        src={src}
         alt=""
         decoding="sync"
         draggable={false}

@@ -36,7 +36,7 @@ const MAX_PAUSE_MS = 60_000;
 const log = namedLogger('ImagePagePreloader');
 
 /** Images by their URL on the server, the last used one at the end. */
-const pictures = new Map<string, LoadedImage>();
+const entries = new Map<string, LoadedImage>();
 
 async function loadWithRepeats(spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> {
   for (let pause = FIRST_PAUSE_MS; ; pause = Math.min(2 * pause, MAX_PAUSE_MS))
@@ -51,25 +51,25 @@ async function loadWithRepeats(spec: ImageSpec, signal: AbortSignal): Promise<HT
     }
 }
 
-function drop(picture: LoadedImage): void {
-  picture.stop.abort();
-  clearTimeout(picture.dropping);
-  if (pictures.get(picture.url) === picture) pictures.delete(picture.url);
-  if (picture.image) URL.revokeObjectURL(picture.image.src);
+function drop(entry: LoadedImage): void {
+  entry.stop.abort();
+  clearTimeout(entry.dropping);
+  if (entries.get(entry.url) === entry) entries.delete(entry.url);
+  if (entry.image) URL.revokeObjectURL(entry.image.src);
 }
 
 function load(url: string, spec: ImageSpec): LoadedImage {
   const stop = new AbortController();
   const loading = loadWithRepeats(spec, stop.signal);
-  const picture: LoadedImage = { url, assetId: spec.assetId, loading, stop, users: 0 };
+  const entry: LoadedImage = { url, assetId: spec.assetId, loading, stop, users: 0 };
   loading.then(
     (image) => {
-      picture.image = image;
-      if (stop.signal.aborted) drop(picture);
+      entry.image = image;
+      if (stop.signal.aborted) drop(entry);
     },
-    () => drop(picture),
+    () => drop(entry),
   );
-  return picture;
+  return entry;
 }
 
 /**
@@ -77,9 +77,9 @@ function load(url: string, spec: ImageSpec): LoadedImage {
  * image.
  */
 export function cachedImage(assetId: string, spec?: ImageSpec): LoadedImage | undefined {
-  const exact = spec && pictures.get(assetImageUrl(spec));
+  const exact = spec && entries.get(assetImageUrl(spec));
   if (exact?.image) return exact;
-  return [...pictures.values()].findLast((one) => one.assetId === assetId && one.image);
+  return [...entries.values()].findLast((one) => one.assetId === assetId && one.image);
 }
 
 /**
@@ -88,23 +88,23 @@ export function cachedImage(assetId: string, spec?: ImageSpec): LoadedImage | un
  */
 export function acquireImage(spec: ImageSpec): LoadedImage {
   const url = assetImageUrl(spec);
-  const picture = pictures.get(url) ?? load(url, spec);
-  clearTimeout(picture.dropping);
-  pictures.delete(url);
-  pictures.set(url, picture);
-  picture.users += 1;
-  return picture;
+  const entry = entries.get(url) ?? load(url, spec);
+  clearTimeout(entry.dropping);
+  entries.delete(url);
+  entries.set(url, entry);
+  entry.users += 1;
+  return entry;
 }
 
-export function releaseImage(picture: LoadedImage): void {
-  picture.users -= 1;
-  if (picture.users > 0) return;
+export function releaseImage(entry: LoadedImage): void {
+  entry.users -= 1;
+  if (entry.users > 0) return;
   // Cancel an unfinished download, unless another component takes the image immediately.
-  picture.dropping = setTimeout(() => drop(picture), picture.image ? SPARE_TIME_MS : 0);
-  const spare = [...pictures.values()].filter(({ users }) => users === 0);
+  entry.dropping = setTimeout(() => drop(entry), entry.image ? SPARE_TIME_MS : 0);
+  const spare = [...entries.values()].filter(({ users }) => users === 0);
   for (const one of spare.slice(0, -MAX_SPARE)) drop(one);
 }
 
 onSessionEnd(() => {
-  for (const picture of pictures.values()) drop(picture);
+  for (const entry of entries.values()) drop(entry);
 });

@@ -28,8 +28,8 @@ export function useImagePagePreloader(
   useEffect(() => {
     const pages = pagesToPreload(page, previous.current, preloadCount);
     previous.current = page;
-    const pictures = pages.flatMap((one) => imageSpecForPage(one) ?? []).map(acquireImage);
-    for (const { loading } of pictures) loading.catch(reportFailure);
-    return () => pictures.forEach(releaseImage);
+    const loadedImages = pages.flatMap((one) => imageSpecForPage(one) ?? []).map(acquireImage);
+    for (const { loading } of loadedImages) loading.catch(reportFailure);
+    return () => loadedImages.forEach(releaseImage);
   }, [page, preloadCount, imageSpecForPage]);
 }

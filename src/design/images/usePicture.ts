@@ -36,21 +36,21 @@ export function usePicture(
   const [, showLoaded] = useState<unknown>();
   useEffect(() => {
     if (assetId === undefined || width === undefined || height === undefined) return;
-    const picture = acquireImage({ assetId, width, height });
+    const loadedImage = acquireImage({ assetId, width, height });
     // Only a missing image counts as failed, not a canceled load.
-    picture.loading.then(showLoaded, (reason: unknown) => {
+    loadedImage.loading.then(showLoaded, (reason: unknown) => {
       if (reason instanceof NoImageError) setFailed(assetId);
     });
     return () => {
-      releaseImage(picture);
+      releaseImage(loadedImage);
       setFailed(undefined); // the next load may succeed
     };
   }, [assetId, width, height]);
   const spec: ImageSpec | undefined =
     assetId === undefined ? undefined : near && { assetId, ...near };
   const isShown = assetId !== undefined && nearness !== 'far';
-  const picture = isShown ? cachedImage(assetId, spec) : undefined;
-  const isFinal = spec !== undefined && picture?.url === assetImageUrl(spec);
+  const loadedImage = isShown ? cachedImage(assetId, spec) : undefined;
+  const isFinal = spec !== undefined && loadedImage?.url === assetImageUrl(spec);
   useReportPending(assetId !== undefined && !isFinal && failed !== assetId);
-  return picture?.image?.src;
+  return loadedImage?.image?.src;
 }

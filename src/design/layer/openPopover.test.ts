@@ -6,7 +6,7 @@ import { isDialogOpen } from './openDialog.ts';
 import { openPopover } from './openPopover.ts';
 import { openTooltip } from './openTooltip.tsx';
 
-const openPage = (address: string) => setStack({ pages: [pageAt(address)], tabs: firstHomeTabs });
+const openPage = (url: string) => setStack({ pages: [pageAt(url)], tabs: firstHomeTabs });
 
 test('openPopover closes with its page, and openTooltip does nothing on a covered page', () => {
   const page = document.body.appendChild(document.createElement('section'));

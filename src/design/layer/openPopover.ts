@@ -76,7 +76,7 @@ export function openPopover<Result = undefined>(
     place: (box) => keepBeside(box, anchor, beside),
   });
   const unfollow = subscribeToStack(
-    (present, before) => currentPlace(present) !== currentPlace(before) && opened.close(),
+    (current, before) => currentPlace(current) !== currentPlace(before) && opened.close(),
   );
   void opened.result.then(unfollow);
   return opened;

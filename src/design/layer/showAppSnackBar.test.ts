@@ -5,7 +5,7 @@ import { firstHomeTabs } from '#navigation/homeTabs.ts';
 import { pageAt } from '#navigation/pages.ts';
 import { showAppSnackBar } from './showAppSnackBar.ts';
 
-const open = (address: string) => setStack({ pages: [pageAt(address)], tabs: firstHomeTabs });
+const open = (url: string) => setStack({ pages: [pageAt(url)], tabs: firstHomeTabs });
 
 test('a snackbar closes when the next page opens, but stays on a page that opens at the same time', async () => {
   const isThere = () => screen.queryByText('Not saved') !== null;

@@ -9,9 +9,9 @@ let takeAway: () => void = () => {};
 
 /** Returns the height of the buttons or tabs at the bottom of the page. 0 if there are none. */
 function footHeight(): number {
-  const feet = [...document.querySelectorAll('[data-page-foot]')];
-  const present = feet.filter((foot) => !foot.closest(UNREACHABLE_SELECTOR));
-  const boxes = present.map((foot) => foot.getBoundingClientRect());
+  const footers = [...document.querySelectorAll('[data-page-foot]')];
+  const visible = footers.filter((footer) => !footer.closest(UNREACHABLE_SELECTOR));
+  const boxes = visible.map((footer) => footer.getBoundingClientRect());
   const tops = boxes.filter(({ height }) => height > 0).map(({ top }) => top);
   return innerHeight - Math.min(innerHeight, ...tops);
 }
@@ -45,10 +45,10 @@ export function showAppSnackBar(
   const bar = paragraph(css.bar, message);
   bar.popover = 'manual';
   const place = () => {
-    const foot = footHeight();
-    const atFoot = (isFixed ?? foot === 0) ? css.fixed : css.floating;
+    const bottom = footHeight();
+    const atFoot = (isFixed ?? bottom === 0) ? css.fixed : css.floating;
     bar.className = `${css.bar} ${atTop ? css.atTop : atFoot}`;
-    bar.style.setProperty('--foot', `${foot}px`);
+    bar.style.setProperty('--foot', `${bottom}px`);
   };
   place();
   requestAnimationFrame(place); // again, because another page may be opening
@@ -67,7 +67,7 @@ export function showAppSnackBar(
   let unfollow = () => {};
   const following = setTimeout(() => {
     unfollow = subscribeToStack(
-      (present, before) => currentPlace(present) !== currentPlace(before) && takeAway(),
+      (current, before) => currentPlace(current) !== currentPlace(before) && takeAway(),
     );
   });
   takeAway = () => {

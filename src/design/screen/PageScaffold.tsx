@@ -58,8 +58,8 @@ export function PageScaffold({
 }: PageScaffoldProps) {
   const [isBeginningGone, setBeginningGone] = useState(false);
   const page = useRef<HTMLElement>(null);
-  const foot = useRef<HTMLDivElement>(null);
-  useEffect(() => followFoot(page.current!, foot.current!), []);
+  const footer = useRef<HTMLDivElement>(null);
+  useEffect(() => followFoot(page.current!, footer.current!), []);
   const isOverHeader = Boolean(header) && !isBeginningGone;
   const isBarDark = dark === 'page' || (dark === 'header' && (isOverHeader || !header));
   useDarkStatusBar(isBarDark);
@@ -87,7 +87,7 @@ export function PageScaffold({
         </PageHeader>
       )}
       {opensAtEnd ? <div className={css.fromEnd}>{content}</div> : content}
-      <div ref={foot} data-page-foot className={css.foot}>
+      <div ref={footer} data-page-foot className={css.foot}>
         {floating && (
           <div data-page-foot className={css.floating}>
             {floating}

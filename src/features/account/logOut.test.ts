@@ -103,9 +103,9 @@ test('logOut leaves notifications on when the member signs in again before the s
 test('logOut cancels other pending requests, so that its own aren’t delayed', async () => {
   const send = mockFetch(server);
   const order: string[] = [];
-  vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
-    order.push(new URL(address).pathname.replace(/.*\//, ''));
-    if (!address.endsWith('/goals')) return send(address, init);
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    order.push(new URL(url).pathname.replace(/.*\//, ''));
+    if (!url.endsWith('/goals')) return send(url, init);
     await new Promise((resolve) => init.signal!.addEventListener('abort', resolve));
     order.push('stopped');
     throw new Error('stopped');

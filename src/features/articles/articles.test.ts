@@ -94,8 +94,8 @@ test.each([
   [' https://youtube-nocookie.com/embed/abcDEF_-123', 'abcDEF_-123'],
   ['https://youtu.be/abcDEF_-123', 'abcDEF_-123'],
   ['https://youtube.com.other.example/embed/abcDEF_-123', undefined],
-])('videoUrl of %s has the video id %s', (address, id) => {
-  expect(videoEmbedUrl(address)?.split(/[/?]/)[4]).toBe(id);
+])('videoUrl of %s has the video id %s', (url, id) => {
+  expect(videoEmbedUrl(url)?.split(/[/?]/)[4]).toBe(id);
 });
 
 test('postEmbedUrl and postHeight only accept the social network and valid heights', () => {

@@ -25,8 +25,8 @@ const openBlogArticleLink = (link: string, handle: string) =>
   });
 
 /** Opens a link in the text of an article. */
-export function openArticleLink(address: string): void {
-  const target = classifyArticleLink(address);
+export function openArticleLink(url: string): void {
+  const target = classifyArticleLink(url);
   const { link } = target;
   switch (target.type) {
     case 'blog':

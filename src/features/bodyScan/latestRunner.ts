@@ -7,12 +7,12 @@ type Task = (signal: AbortSignal) => Promise<void>;
  * when that has ended. Without an argument, the function only aborts.
  */
 export function createLatestRunner(): (task?: Task) => void {
-  let present = new AbortController();
+  let current = new AbortController();
   let atRest = Promise.resolve();
   return (task) => {
-    present.abort();
-    present = new AbortController();
-    const { signal } = present;
+    current.abort();
+    current = new AbortController();
+    const { signal } = current;
     atRest = atRest.then(async () => {
       if (task && !signal.aborted) await task(signal).catch(reportCaughtError);
     });

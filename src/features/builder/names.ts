@@ -6,31 +6,31 @@ import { builderTexts } from '#l10n/builder.ts';
 interface Refusals {
   readonly profane: string;
   /** Undefined if the text may contain contact information. */
-  readonly address?: string;
+  readonly url?: string;
 }
 
 /** Returns a function that checks a text for content that other members shouldn't read. */
 const problemIn =
-  ({ profane, address }: Refusals) =>
+  ({ profane, url }: Refusals) =>
   (text: string): string | undefined => {
     if (containsBlockedWord(text)) return profane;
-    return looksLikeContactInfo(text) ? address : undefined;
+    return looksLikeContactInfo(text) ? url : undefined;
   };
 
 export const problemOfWorkoutName = problemIn({
   profane: builderTexts.profaneWorkoutNameError,
-  address: builderTexts.workoutNameCannotContainURLError,
+  url: builderTexts.workoutNameCannotContainURLError,
 });
 export const problemOfWorkoutDescription = problemIn({
   profane: builderTexts.profaneWorkoutDescriptionError,
 });
 export const problemOfMovementDescription = problemIn({
   profane: builderTexts.profaneMovementDescriptionError,
-  address: builderTexts.movementDescriptionCannotContainURLError,
+  url: builderTexts.movementDescriptionCannotContainURLError,
 });
 export const problemOfProgramName = problemIn({
   profane: builderTexts.profaneProgramNameError,
-  address: builderTexts.programNameCannotContainURLError,
+  url: builderTexts.programNameCannotContainURLError,
 });
 
 /** Asks for the name of a workout. Undefined if the member cancels. */

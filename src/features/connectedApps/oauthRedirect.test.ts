@@ -13,9 +13,9 @@ test('handOverOAuthAnswer connects the service once, for the same member, if the
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   goToAppHome();
   const codes = () => server.requests(endpoints.wexalStravaAuth, 'post').map(({ body }) => body);
-  const handOver = (address: string) => {
+  const handOver = (url: string) => {
     vi.useFakeTimers();
-    const result = handOverOAuthResponse(address);
+    const result = handOverOAuthResponse(url);
     vi.runOnlyPendingTimers();
     vi.useRealTimers();
     return result;
@@ -31,8 +31,8 @@ test('handOverOAuthAnswer connects the service once, for the same member, if the
     void code.then(onWaitingPage);
     then.mockRestore();
     const query = new URLSearchParams({ state, code: 'agreed', ...given });
-    const address = `${redirectUri}?${query}`;
-    return [await handOver(address), await handOver(address)];
+    const url = `${redirectUri}?${query}`;
+    return [await handOver(url), await handOver(url)];
   };
   expect(await answer('active-member', { state: 'guessed' })).toEqual([true, true]);
   expect(await answer('active-member', {}, 60)).toEqual([true, true]); // the request has expired

@@ -65,17 +65,17 @@ export function goalWeek({ id }: Goal, scores: GoalScores, today: string): GoalW
   const targets = scores.targetScores.get(metricId) ?? [];
   const inWeek = <One extends MetricScore | TargetScore>(list: readonly One[], of: Date) =>
     list.find(({ weekNumber }) => weekNumber === weekKeyOf(of));
-  const present = inWeek(targets, date) ?? targets[0];
+  const current = inWeek(targets, date) ?? targets[0];
   const last = targets.length > 1 ? (inWeek(targets, subWeeks(date, 1))?.target ?? 0) : 0;
   return {
     score: Math.round(inWeek(scores.metricScores.get(metricId) ?? [], date)?.score ?? 0),
-    range: present && {
-      lowRange: Math.round(present.lowRange),
-      highRange: Math.round(present.highRange),
+    range: current && {
+      lowRange: Math.round(current.lowRange),
+      highRange: Math.round(current.highRange),
     },
     change:
-      present && present.target > 0 && last > 0
-        ? Math.round((100 * (present.target - last)) / last)
+      current && current.target > 0 && last > 0
+        ? Math.round((100 * (current.target - last)) / last)
         : undefined,
   };
 }

@@ -49,9 +49,9 @@ test('loadHomeData sends all requests at once, and right after that only those t
   const paths: string[] = [];
   let answers = 0;
   const answer = mockFetch(createMockServer());
-  vi.stubGlobal('fetch', (address: string, request: RequestInit) => {
-    paths.push(new URL(address, location.origin).pathname.replace('/cloud/wexal/v6', ''));
-    return answer(address, request);
+  vi.stubGlobal('fetch', (url: string, request: RequestInit) => {
+    paths.push(new URL(url, location.origin).pathname.replace('/cloud/wexal/v6', ''));
+    return answer(url, request);
   });
   await signInWithPassword('new-member@wexal.test', 'wexal-sample');
   paths.length = 0;

@@ -78,8 +78,8 @@ function loadIfOpen(): void {
 export function useHomeData() {
   useEffect(
     () =>
-      subscribeToStack((present, before) => {
-        if (isHomeTabOpen(present) && !isHomeTabOpen(before)) void loadHome();
+      subscribeToStack((current, before) => {
+        if (isHomeTabOpen(current) && !isHomeTabOpen(before)) void loadHome();
       }),
     [],
   );

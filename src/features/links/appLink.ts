@@ -3,7 +3,7 @@ import { decode } from '#navigation/location.ts';
 /** A link into the app: "https://wexal.example/programDetails/ID", or with "?dynamic-link=NAME". */
 export interface AppLink {
   /** The complete link. If it was inside another link, only the inner one. */
-  readonly address: string;
+  readonly url: string;
   /** Parts of the path. The first one is the name of the destination, and the others are ids. */
   readonly path: readonly string[];
   /** The name of the destination in the query, used if the path has none. */
@@ -11,13 +11,13 @@ export interface AppLink {
 }
 
 /** Parses a link. If it contains another one in the parameter "link", returns that one. */
-export function readAppLink(address: string): AppLink | undefined {
-  const whole = URL.parse(address)?.searchParams.get('link') ?? address;
+export function readAppLink(url: string): AppLink | undefined {
+  const whole = URL.parse(url)?.searchParams.get('link') ?? url;
   if (!URL.canParse(whole)) return undefined;
   const { pathname, searchParams } = new URL(whole);
   const path = pathname.split('/').filter((part) => part !== '');
   return {
-    address: whole,
+    url: whole,
     path: path.map((part) => decode(part) ?? part),
     word: searchParams.get('dynamic-link') ?? undefined,
   };

@@ -22,8 +22,8 @@ type Open = (link: AppLink) => unknown;
 
 const breadcrumbs: EventBreadcrumbs = { fromWherePage: 'External Link', fromWhereRow: 'NA' };
 
-function openArticleOrAll({ address }: AppLink): unknown {
-  const [articleId] = /gid:\/\/shopify\/Article\/\d+/.exec(decode(address) ?? '') ?? [];
+function openArticleOrAll({ url }: AppLink): unknown {
+  const [articleId] = /gid:\/\/shopify\/Article\/\d+/.exec(decode(url) ?? '') ?? [];
   if (articleId === undefined) return openExplore('articles');
   return openArticle(articleId, { fromWhere: 'deepLink' });
 }

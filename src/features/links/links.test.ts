@@ -68,7 +68,7 @@ const seen = () => [
   currentStack().tabs.current,
   ...currentStack()
     .pages.slice(1)
-    .map(({ address }) => address),
+    .map(({ address: url }) => url),
 ];
 
 test.each<[link: string, tab: string, ...pages: string[]]>([

@@ -5,8 +5,8 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { readAppLink } from './appLink.ts';
 import { linkDestination } from './linkDestinations.ts';
 
-export const isAppLink = (address: string): boolean => {
-  const link = readAppLink(address);
+export const isAppLink = (url: string): boolean => {
+  const link = readAppLink(url);
   return link !== undefined && linkDestination(link) !== undefined;
 };
 
@@ -14,12 +14,12 @@ export const isAppLink = (address: string): boolean => {
  * Opens the destination of a link. Before the member is in the app, the link is saved until after
  * the welcome pages.
  */
-export async function openDynamicLink(address: string): Promise<void> {
-  const link = readAppLink(address);
+export async function openDynamicLink(url: string): Promise<void> {
+  const link = readAppLink(url);
   if (!link) return;
-  if (isVerificationPending()) goTo('emailVerification', { dynamicLink: address });
+  if (isVerificationPending()) goTo('emailVerification', { dynamicLink: url });
   else if (isSignedInToApp()) await openFromOutside(() => linkDestination(link)?.(link));
-  else storeActions().setDynamicLink(link.address);
+  else storeActions().setDynamicLink(link.url);
 }
 
 /** Opens the link that was saved before the member was in the app. */

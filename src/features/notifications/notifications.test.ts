@@ -46,7 +46,7 @@ const seen = () => [
   currentStack().tabs.current,
   ...currentStack()
     .pages.slice(1)
-    .map(({ address }) => address),
+    .map(({ address: url }) => url),
 ];
 
 let opened: (string | undefined)[] = [];
@@ -208,8 +208,8 @@ test('notificationTapped opens a workout variation in its program, with the adju
     .at(-1)!;
   const type = 'programWorkoutDetailsNotification';
   notificationTapped({ type, programId, programWorkoutId: id });
-  const address = `/app/details-workouts/${programId}/${workoutNumber - 1}?`;
-  await expect.poll(() => seen()[1]).toContain(address);
+  const url = `/app/details-workouts/${programId}/${workoutNumber - 1}?`;
+  await expect.poll(() => seen()[1]).toContain(url);
   const [request] = server.requests(endpoints.programDetails);
   expect(request!.query.getAll('adjustmentIds')).toEqual(adjustmentItemIds);
 });

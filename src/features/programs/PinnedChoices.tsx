@@ -21,8 +21,8 @@ interface PinnedChoice {
 function bringInSight(body: HTMLElement | null): void {
   if (!body) return;
   const page = scrollParentOf(body);
-  const foot = parseFloat(getComputedStyle(page).scrollPaddingBottom) || 0;
-  const hidden = body.getBoundingClientRect().bottom + foot - page.getBoundingClientRect().bottom;
+  const bottom = parseFloat(getComputedStyle(page).scrollPaddingBottom) || 0;
+  const hidden = body.getBoundingClientRect().bottom + bottom - page.getBoundingClientRect().bottom;
   if (hidden > 0) page.scrollBy({ top: hidden, behavior: scrollBehavior() });
 }
 

@@ -32,7 +32,7 @@ export interface Adjustment {
 
 /** The state before the adjustment. */
 interface Present {
-  readonly present: ProgramForm | undefined;
+  readonly currentForm: ProgramForm | undefined;
   /**
    * Set if the workout was scheduled separately from its program. Then only this workout changes.
    */
@@ -84,13 +84,13 @@ export async function adjustProgram(
   context: TaskContext,
   program: Program,
   { form = [], index }: Adjustment,
-  { present, workoutSignupId }: Present,
+  { currentForm, workoutSignupId }: Present,
 ): Promise<void> {
   if (!hasNetworkConnection())
     throw new UserFacingError([commonTexts.noInternetConnection, commonTexts.offlineTryAgain]);
   const { id: programId } = program;
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
-  const before = selectFromStore((state) => selectProgramChoices(state, programId, present));
+  const before = selectFromStore((state) => selectProgramChoices(state, programId, currentForm));
   const after = selectFromStore((state) => selectProgramChoices(state, programId, form));
   const isOtherLevel = before.level !== after.level;
   const isPlan = workoutSignupId !== undefined;

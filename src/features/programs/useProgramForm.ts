@@ -73,21 +73,22 @@ export function useProgramForm(
   // one is newer then.
   if (String(choice.insteadOf) !== String(defaultForm) || choice.isFollowed !== isFollowed)
     keep({ form: choice.insteadOf ? undefined : choice.form, insteadOf: defaultForm, isFollowed });
-  const present = choice.form ?? defaultForm;
+  const currentForm = choice.form ?? defaultForm;
   const [{ form: chosen }, choose] = useDebouncedSave<Adjustment>(
-    { form: present },
+    { form: currentForm },
     async (context, adjustment) => {
       const program = selectFromStore((state) => state.programs?.get(programId));
-      if (program) await adjustProgram(context, program, adjustment, { present, workoutSignupId });
+      if (program)
+        await adjustProgram(context, program, adjustment, { currentForm, workoutSignupId });
       keep({ form: adjustment.form, insteadOf: defaultForm, isFollowed });
     },
   );
-  const isSettled = chosen === present; // while a choice is pending, its save loads the workouts
-  const load = useLoad(loadMissingForm, programId, isSettled ? present : undefined);
+  const isSettled = chosen === currentForm; // while a choice is pending, its save loads the workouts
+  const load = useLoad(loadMissingForm, programId, isSettled ? currentForm : undefined);
   useOnResume(load.reload);
-  const isKnown = useFromStore(isThere(programId, present));
-  const [shown, show] = useState(isKnown ? present : undefined);
-  if (isKnown && shown !== present) show(present);
+  const isKnown = useFromStore(isThere(programId, currentForm));
+  const [shown, show] = useState(isKnown ? currentForm : undefined);
+  if (isKnown && shown !== currentForm) show(currentForm);
   const isPending = String(shown ?? defaultForm) !== String(chosen);
   // Without the variation, the page shows the workout as it was opened, and offers no others.
   const isUnknown = isAsked && programWorkoutId && (found.busy || found.error !== undefined);

@@ -45,8 +45,8 @@ const bodyOf = (member: UserInfo | undefined): BodyAndHealthEntity =>
 
 async function saveBody(userId: string, edits: Partial<BodyAndHealthEntity>): Promise<void> {
   await apiRequest(endpoints.userInfo); // the other values may be outdated
-  const present = bodyOf(selectFromStore(selectSignedInMember));
-  const patch = bodyAndHealthRequest({ ...present, ...edits });
+  const current = bodyOf(selectFromStore(selectSignedInMember));
+  const patch = bodyAndHealthRequest({ ...current, ...edits });
   await saveProfile(userId, patch, [endpoints.heartRateZones]);
   const properties = Object.entries(patch).map(([name, value]) => [name, String(value)] as const);
   logAnalyticsEvent('bodyHealthSet', Object.fromEntries(properties));

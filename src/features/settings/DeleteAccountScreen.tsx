@@ -49,11 +49,11 @@ async function requestDeletion(userId: string) {
 }
 
 function ContactPage() {
-  const address = websiteUrl('/contact');
-  const shown = address.replace(/^https?:\/\//, '');
+  const url = websiteUrl('/contact');
+  const shown = url.replace(/^https?:\/\//, '');
   const open = () => {
     lightImpactHaptic();
-    openExternalUrl(address, { kind: 'customerCare' });
+    openExternalUrl(url, { kind: 'customerCare' });
   };
   return (
     <Tappable

@@ -238,9 +238,9 @@ test('WorkoutSummaryScreen shows a workout from another app, also when it is ope
     },
     {},
   );
-  const { address } = await app.seePage('workoutSummary');
+  const { address: url } = await app.seePage('workoutSummary');
   await app.see('Duration');
-  expect(pageAt(address).values).toMatchObject({ activityType: 'external' });
+  expect(pageAt(url).values).toMatchObject({ activityType: 'external' });
 });
 
 test('WorkoutSummaryScreen marks a replaced movement and its replacement', async () => {

@@ -57,8 +57,8 @@ async function estimateDuration(draft: DraftWorkout): Promise<void> {
   const duration = await askForDuration(toSets(draft));
   if (newest !== request || session.aborted) return;
   estimate.actions.changed(false);
-  const present = selectFromStore(({ draftWorkout }) => draftWorkout);
-  if (present) storeActions().changeDraftWorkout(change(present, { duration }));
+  const current = selectFromStore(({ draftWorkout }) => draftWorkout);
+  if (current) storeActions().changeDraftWorkout(change(current, { duration }));
 }
 
 /** Requests a missing duration estimate, now and when the phone is online again. */

@@ -20,7 +20,7 @@ import { titleOfCopy } from './workoutName.ts';
  */
 interface DraftConflict {
   /** Undefined if the workout was deleted. */
-  readonly present: DraftWorkout | undefined;
+  readonly current: DraftWorkout | undefined;
 }
 
 /**
@@ -30,11 +30,11 @@ export async function findConflict(draft: DraftWorkout): Promise<DraftConflict |
   const { id, parentWorkout } = draft;
   if (id === undefined) return undefined;
   const workout = await loadOwnWorkout(id);
-  if (!workout) return { present: undefined };
-  const present = await toDraft(workout);
+  if (!workout) return { current: undefined };
+  const current = await toDraft(workout);
   // If the server already has the draft, only the response to an earlier save was lost.
-  const isOther = wouldChange(parentWorkout, present) && wouldChange(present.parentWorkout, draft);
-  return isOther ? { present } : undefined;
+  const isOther = wouldChange(parentWorkout, current) && wouldChange(current.parentWorkout, draft);
+  return isOther ? { current } : undefined;
 }
 
 /**
@@ -50,9 +50,9 @@ export async function findEarlierSave(
   assertSuccess(await apiRequest(endpoints.userWorkouts));
   const earlier = selectFromStore((state) => findNewWorkout(state, title, otherWorkoutIds));
   if (!earlier) return undefined;
-  const present = await toDraft(earlier);
+  const current = await toDraft(earlier);
   const { assetId = earlier.assetId } = draft; // the server adds a missing image
-  return wouldChange(present.parentWorkout, change(draft, { assetId })) ? { present } : earlier.id;
+  return wouldChange(current.parentWorkout, change(draft, { assetId })) ? { current } : earlier.id;
 }
 
 type Choice = 'replace' | 'copy';
@@ -64,10 +64,10 @@ type Choice = 'replace' | 'copy';
 export async function resolveConflict(
   context: TaskContext,
   draft: DraftWorkout,
-  { present }: DraftConflict,
+  { current }: DraftConflict,
 ): Promise<DraftWorkout> {
   const choice = await context.showModal<Choice>(
-    present
+    current
       ? {
           title: builderTexts.workoutHasChanged,
           message: builderTexts.workoutHasChangedDescription,
@@ -87,10 +87,10 @@ export async function resolveConflict(
         },
   );
   if (!choice) throw new TaskCancelledError();
-  if (choice === 'replace') return change(draft, { id: present?.id });
+  if (choice === 'replace') return change(draft, { id: current?.id });
   const { title } = draft;
   return change(draft, {
     id: undefined,
-    title: title === present?.title ? titleOfCopy(title) : title,
+    title: title === current?.title ? titleOfCopy(title) : title,
   });
 }

@@ -69,11 +69,11 @@ export function evaluatePassword(policy: PasswordPolicy, password: string): Pass
   // Count characters as people do: in JavaScript, an accented letter or an emoji can have a length
   // of 2 or more.
   const characters = Array.from(new Intl.Segmenter().segment(password), ({ segment }) => segment);
-  const present = characterTypes?.listed.filter((type) => CHARACTERS[type].test(password)) ?? [];
+  const found = characterTypes?.listed.filter((type) => CHARACTERS[type].test(password)) ?? [];
   return {
     isLongEnough: characters.length >= Math.max(1, minLength),
-    typesPresent: new Set(present),
-    hasEnoughTypes: present.length >= (characterTypes?.needed ?? 0),
+    typesPresent: new Set(found),
+    hasEnoughTypes: found.length >= (characterTypes?.needed ?? 0),
     hasNoLongRun: characters.length > 0 && !repeatsMoreThan(maxIdenticalInARow, characters),
   };
 }

@@ -6,7 +6,7 @@ interface Leniency {
   readonly tellFailure: (failure: unknown) => void;
 }
 
-let present: Leniency | undefined;
+let current: Leniency | undefined;
 
 /**
  * Reads JSON that may be partly damaged, or newer than this version of the app. Invalid list
@@ -17,12 +17,12 @@ export function readTolerantly<T>(
   tellFailure: (failure: unknown) => void,
   read: () => T,
 ): T {
-  const before = present;
-  present = { json, tellFailure };
+  const before = current;
+  current = { json, tellFailure };
   try {
     return read();
   } finally {
-    present = before;
+    current = before;
   }
 }
 
@@ -31,8 +31,8 @@ export function readTolerantly<T>(
  * the error.
  */
 export function skipInvalid(kind: string, failure: unknown): void {
-  if (!present) throw failure;
-  present.tellFailure(new DeserializationFailure(kind, failure));
+  if (!current) throw failure;
+  current.tellFailure(new DeserializationFailure(kind, failure));
 }
 
 /**
@@ -40,4 +40,4 @@ export function skipInvalid(kind: string, failure: unknown): void {
  * unless it is inside another value.
  */
 export const isReadable = (json: readonly unknown[], values: readonly unknown[]): boolean =>
-  values.length > 0 || json.length === 0 || json !== present?.json;
+  values.length > 0 || json.length === 0 || json !== current?.json;

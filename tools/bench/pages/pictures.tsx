@@ -36,13 +36,13 @@ globalThis.fetch = async () => new Response(photos[(asked += 1) % photos.length]
 const alive = new Set<string>();
 const [create, revoke] = [URL.createObjectURL.bind(URL), URL.revokeObjectURL.bind(URL)];
 URL.createObjectURL = (file) => {
-  const address = create(file);
-  alive.add(address);
-  return address;
+  const url = create(file);
+  alive.add(url);
+  return url;
 };
-URL.revokeObjectURL = (address) => {
-  alive.delete(address);
-  revoke(address);
+URL.revokeObjectURL = (url) => {
+  alive.delete(url);
+  revoke(url);
 };
 
 const box = document.getElementById('root')!;

@@ -14,7 +14,7 @@ interface Column {
 
 interface LookProps {
   readonly barWidth: number;
-  readonly foot: number;
+  readonly bottom: number;
   /** True if columns without height are shown as dots. */
   readonly hasDots?: boolean | undefined;
 }
@@ -30,20 +30,20 @@ interface ColumnLayerProps extends LookProps {
 
 const CORNER = 1;
 
-const barPath = ({ x, top, barWidth, foot }: ColumnProps): string =>
-  top < foot
-    ? `M${x} ${foot}V${top + CORNER}l${CORNER}-${CORNER}h${barWidth - 2 * CORNER}l${CORNER} ${CORNER}V${foot}Z`
+const barPath = ({ x, top, barWidth, bottom }: ColumnProps): string =>
+  top < bottom
+    ? `M${x} ${bottom}V${top + CORNER}l${CORNER}-${CORNER}h${barWidth - 2 * CORNER}l${CORNER} ${CORNER}V${bottom}Z`
     : '';
 
 /** Memoized, because the chart adds more of them while the member scrolls. */
 const Column = memo(function Column(column: ColumnProps) {
-  const { index, x, top, title, icon, barWidth, foot, hasDots, isSelected } = column;
+  const { index, x, top, title, icon, barWidth, bottom, hasDots, isSelected } = column;
   return (
     <g data-testid={`e2e:column-chart-bar-${index}`}>
       <title>{title}</title>
       <path className={isSelected ? css.selected : css.bar} d={barPath(column)} />
-      {hasDots && top >= foot && (
-        <circle cx={x + barWidth / 2} cy={foot} r={3} className={css.dot} />
+      {hasDots && top >= bottom && (
+        <circle cx={x + barWidth / 2} cy={bottom} r={3} className={css.dot} />
       )}
       {icon && (
         <g transform={`translate(${x} ${top - barWidth - 6})`}>
@@ -58,7 +58,7 @@ const Column = memo(function Column(column: ColumnProps) {
  * Vertical bars on a common baseline, with an optional icon above each. The selected bar is green.
  */
 export const ColumnLayer = ({ columns, selectedIndex, ...look }: ColumnLayerProps) => (
-  <Layer entrance="grow" foot={look.foot}>
+  <Layer entrance="grow" bottom={look.bottom}>
     {columns.map(({ index, x, top, title, icon }) => (
       <Column
         key={index}

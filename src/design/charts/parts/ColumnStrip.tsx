@@ -71,7 +71,7 @@ export function ColumnStrip({
   onSelect,
   onNearEnd,
 }: ColumnStripProps) {
-  const foot = bottomOf(plot);
+  const bottom = bottomOf(plot);
   const chosen = selectedIndex === undefined ? undefined : columns[selectedIndex];
   const choose = (index: number) => {
     if (index === selectedIndex || !columns[index] || canSelect?.(index) === false) return;
@@ -112,7 +112,7 @@ export function ColumnStrip({
             <ColumnLayer
               columns={drawn}
               barWidth={barWidth}
-              foot={foot}
+              bottom={bottom}
               hasDots={hasDots}
               selectedIndex={selectedIndex}
             />
@@ -123,14 +123,14 @@ export function ColumnStrip({
                   text ? [{ x: x + barWidth / 2, text, above }] : [],
                 )
               }
-              top={foot + labelGap}
+              top={bottom + labelGap}
               size={footLabelSize(plot.width)}
             />
             <ValueBubble
               texts={chosen && selectedIndex !== undefined ? textsOf(selectedIndex) : undefined}
               x={(chosen?.x ?? 0) + barWidth / 2}
-              y={(chosen?.top ?? foot) - bubbleGap}
-              foot={foot}
+              y={(chosen?.top ?? bottom) - bubbleGap}
+              bottom={bottom}
               within={[0, contentWidth]}
               scale={bubbleScale(plot.width)}
               testKey={bubbleTestKey}

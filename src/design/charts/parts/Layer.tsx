@@ -5,7 +5,7 @@ interface LayerProps {
   /** The animation when the chart becomes visible: up from the baseline, or from left to right. */
   readonly entrance?: 'grow' | 'reveal' | undefined;
   /** Position of the baseline from which the layer grows, in pixels. */
-  readonly foot?: number | undefined;
+  readonly bottom?: number | undefined;
   readonly children: ReactNode;
 }
 
@@ -13,11 +13,11 @@ interface LayerProps {
  * An SVG that covers the whole chart, or all of its scrolled content. It is hidden from screen
  * readers, which read the label of the chart.
  */
-export const Layer = ({ entrance, foot, children }: LayerProps) => (
+export const Layer = ({ entrance, bottom, children }: LayerProps) => (
   <svg
     aria-hidden
     className={`${css.layer} ${entrance ? css[entrance] : ''}`}
-    style={foot === undefined ? undefined : { transformOrigin: `0 ${foot}px` }}
+    style={bottom === undefined ? undefined : { transformOrigin: `0 ${bottom}px` }}
   >
     {children}
   </svg>

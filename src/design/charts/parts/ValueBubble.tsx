@@ -11,21 +11,21 @@ interface ValueBubbleProps extends Point {
   readonly texts: ColumnTexts | undefined;
   readonly within: ValueRange;
   /** Position from which the bubble rises when the chart becomes visible, in pixels. */
-  readonly foot: number;
+  readonly bottom: number;
   /** Relative size. 1 is the normal size. */
   readonly scale: number;
   readonly testKey?: string | undefined;
 }
 
 /** A bubble with the title and the value of the selected column. */
-export const ValueBubble = ({ texts, foot, scale, testKey, ...place }: ValueBubbleProps) => (
+export const ValueBubble = ({ texts, bottom, scale, testKey, ...place }: ValueBubbleProps) => (
   <div
     data-testid={testKey}
     className={css.rising}
     style={
       {
         '--px': `min(var(--textPx), ${scale}px)`,
-        '--rise': `${foot - place.y}px`,
+        '--rise': `${bottom - place.y}px`,
       } as CSSProperties
     }
   >

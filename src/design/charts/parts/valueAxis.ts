@@ -104,11 +104,11 @@ export function valueGrid(spec: GridSpec, plot: Plot): Guides {
 
 /** Returns the baseline of the plot, with a tick at its end. */
 export const footLines = (plot: Plot): readonly ChartLine[] => {
-  const foot = bottomOf(plot);
+  const bottom = bottomOf(plot);
   const right = rightOf(plot);
   return [
-    { from: [plot.left, foot], to: [right, foot] },
-    { from: [right, foot - TICK], to: [right, foot + TICK] },
+    { from: [plot.left, bottom], to: [right, bottom] },
+    { from: [right, bottom - TICK], to: [right, bottom + TICK] },
   ];
 };
 

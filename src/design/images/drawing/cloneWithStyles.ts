@@ -51,8 +51,8 @@ const copyNode = (node: Node): readonly Node[] => {
 function copyElement(original: Element): Styled {
   if (!isDrawn(original)) return original.cloneNode() as Styled;
   const picture = document.createElement('img');
-  const address = embeddedPicture(original);
-  if (address) picture.src = address;
+  const url = embeddedPicture(original);
+  if (url) picture.src = url;
   return picture;
 }
 

@@ -9,8 +9,8 @@ const asDataUrl = (file: Blob): Promise<string> =>
   });
 
 async function embed(rule: CSSFontFaceRule): Promise<string> {
-  const [whole, address = ''] = /url\("?([^")]+)"?\)/.exec(rule.cssText) ?? [];
-  const url = new URL(address, rule.parentStyleSheet?.href ?? document.baseURI);
+  const [whole, source = ''] = /url\("?([^")]+)"?\)/.exec(rule.cssText) ?? [];
+  const url = new URL(source, rule.parentStyleSheet?.href ?? document.baseURI);
   const font = await asDataUrl(await (await fetch(url)).blob());
   return rule.cssText.replace(whole ?? '', `url(${font})`);
 }

@@ -24,14 +24,14 @@ type FindColor = (image: DrawnImage) => Promise<string | undefined>;
 /** Finds a color of an image and stores it, unless it is already known. */
 async function cacheColor(assetId: string, find: FindColor): Promise<void> {
   if (assetId in pictureColors.read().colors) return;
-  const picture = acquireImage(screenWide(assetId));
+  const loadedImage = acquireImage(screenWide(assetId));
   try {
-    const color = await find(await picture.loading);
+    const color = await find(await loadedImage.loading);
     if (color !== undefined) pictureColors.actions.colorFound({ assetId, color });
   } catch {
     // without a color, the default background stays
   } finally {
-    releaseImage(picture);
+    releaseImage(loadedImage);
   }
 }
 

@@ -201,9 +201,9 @@ test('SignUpNameScreen continues with an account whose response was lost, when t
   vi.useFakeTimers({ shouldAdvanceTime: true });
   const send = fetch;
   let isLost = false;
-  vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
-    const response = await send(address, init);
-    if (isLost || !address.endsWith('/signup')) return response;
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const response = await send(url, init);
+    if (isLost || !url.endsWith('/signup')) return response;
     isLost = true;
     throw new TypeError('Failed to fetch');
   });

@@ -88,10 +88,10 @@ const drawArticleElement =
       case 'question':
         return <div className={css.question}>{draw(element.childNodes)}</div>;
       case 'post': {
-        const address = postEmbedUrl(element.getAttribute('data-instgrm-permalink') ?? '');
-        if (!address) return undefined;
+        const url = postEmbedUrl(element.getAttribute('data-instgrm-permalink') ?? '');
+        if (!url) return undefined;
         return (
-          <PostFrame address={address} title={element.textContent.trim()}>
+          <PostFrame url={url} title={element.textContent.trim()}>
             {draw(element.childNodes)}
           </PostFrame>
         );

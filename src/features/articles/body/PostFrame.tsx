@@ -7,14 +7,14 @@ import { postHeight } from './embeds.ts';
 const FIRST_HEIGHT = 800;
 
 interface PostFrameProps {
-  readonly address: string;
+  readonly url: string;
   readonly title: string;
   /** The text of the post, which is shown until the frame has loaded. */
   readonly children: ReactNode;
 }
 
 /** An embedded post from a social network. The embedded page reports its height. */
-export function PostFrame({ address, title, children }: PostFrameProps) {
+export function PostFrame({ url, title, children }: PostFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [height, setHeight] = useState(FIRST_HEIGHT);
   useEffect(() => {
@@ -28,7 +28,7 @@ export function PostFrame({ address, title, children }: PostFrameProps) {
   return (
     <div className={css.post} style={{ height }}>
       {children}
-      <iframe ref={frame} src={address} title={title} sandbox={frameSandbox} loading="lazy" />
+      <iframe ref={frame} src={url} title={title} sandbox={frameSandbox} loading="lazy" />
     </div>
   );
 }

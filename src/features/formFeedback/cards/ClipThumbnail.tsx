@@ -5,13 +5,13 @@ import css from './ClipThumbnail.module.css';
 
 /** The first frame of a clip. Fills its parent, whose background is visible while it loads. */
 export function ClipThumbnail({ clip: { uploadId, view } }: { readonly clip: ClipId }) {
-  const [address, setAddress] = useState<string>();
+  const [url, setUrl] = useState<string>();
   useEffect(() => {
     let made: string | undefined;
     let isMounted = true;
     loadClipFile({ uploadId, view }, 'thumbnail').then(
       (file) => {
-        if (isMounted) setAddress((made = URL.createObjectURL(file)));
+        if (isMounted) setUrl((made = URL.createObjectURL(file)));
       },
       () => {}, // after an error, the background stays visible
     );
@@ -20,5 +20,5 @@ export function ClipThumbnail({ clip: { uploadId, view } }: { readonly clip: Cli
       if (made !== undefined) URL.revokeObjectURL(made);
     };
   }, [uploadId, view]);
-  return address && <img src={address} alt="" draggable={false} className={css.thumbnail} />;
+  return url && <img src={url} alt="" draggable={false} className={css.thumbnail} />;
 }

@@ -29,6 +29,6 @@ export function useSelectedHomeDay(calendar: Calendar, today: string) {
     );
   // Ignore scroll events of a day that is fading out.
   const showTile = (tileAt: number) =>
-    show((present) => (present.contentKey === contentKey ? { ...present, tileAt } : present));
+    show((current) => (current.contentKey === contentKey ? { ...current, tileAt } : current));
   return { ...shown, select, showTile };
 }

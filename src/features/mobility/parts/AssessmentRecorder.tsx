@@ -33,8 +33,8 @@ export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
   const camera = useWhileVisible(openFrontCamera);
   const [recording, setRecording] = useState<ReturnType<typeof recordVideo>>();
   useOnChange(camera, () => setRecording(undefined)); // the recording has ended with its camera
-  const [saving, finish] = useTask(async (context, present: ReturnType<typeof recordVideo>) => {
-    const recording = await present.stop().catch(() => undefined);
+  const [saving, finish] = useTask(async (context, current: ReturnType<typeof recordVideo>) => {
+    const recording = await current.stop().catch(() => undefined);
     setRecording(undefined);
     if (recording) onRecorded(recording);
     else await context.showAlert(commonTexts.error, mobilityTexts.anotherTry);

@@ -15,9 +15,9 @@ interface AssessmentReviewProps {
 export function AssessmentReview({ recording, onRated, onBroken }: AssessmentReviewProps) {
   const video = useRef<HTMLVideoElement>(null);
   useEffect(() => {
-    const address = URL.createObjectURL(recording);
-    video.current!.src = address;
-    return () => URL.revokeObjectURL(address);
+    const url = URL.createObjectURL(recording);
+    video.current!.src = url;
+    return () => URL.revokeObjectURL(url);
   }, [recording]);
   return (
     <div className={css.room}>

@@ -5,9 +5,9 @@ import css from './RoomScene.module.css';
 export function RoomPhoto({ photo }: { readonly photo: Blob }) {
   const image = useRef<HTMLImageElement>(null);
   useEffect(() => {
-    const address = URL.createObjectURL(photo);
-    image.current!.src = address;
-    return () => URL.revokeObjectURL(address);
+    const url = URL.createObjectURL(photo);
+    image.current!.src = url;
+    return () => URL.revokeObjectURL(url);
   }, [photo]);
   return <img ref={image} alt="" className={css.picture} />;
 }

@@ -42,9 +42,9 @@ function askWithToken(): NonNullable<HlsConfig['xhrSetup']> {
  * Adds one retry for requests that the server rejected, because they are then sent with a new
  * token.
  */
-const withNewToken = (usual: RetryConfig | null): RetryConfig | null =>
-  usual && {
-    ...usual,
+const withNewToken = (defaultConfig: RetryConfig | null): RetryConfig | null =>
+  defaultConfig && {
+    ...defaultConfig,
     shouldRetry: (_config, count, _isTimeout, response, isUsual) =>
       isUsual || (count === 0 && isRefused(response?.code)),
   };
@@ -63,13 +63,13 @@ function failureOf(data: ErrorData): PlaybackFailure {
 
 async function openStream(
   video: HTMLVideoElement,
-  address: string,
+  url: string,
   onFailure: HearFailure,
 ): Promise<VideoSource> {
   const { default: Hls } = await import('hls.js/light');
   const patient = (name: 'manifestLoadPolicy' | 'playlistLoadPolicy' | 'fragLoadPolicy') => {
-    const usual = Hls.DefaultConfig[name].default;
-    return { default: { ...usual, errorRetry: withNewToken(usual.errorRetry) } };
+    const defaultConfig = Hls.DefaultConfig[name].default;
+    return { default: { ...defaultConfig, errorRetry: withNewToken(defaultConfig.errorRetry) } };
   };
   const hls = new Hls({
     xhrSetup: askWithToken(),
@@ -94,11 +94,11 @@ async function openStream(
     } else onFailure(failureOf(data), data.error);
   });
   hls.on(Hls.Events.FRAG_BUFFERED, () => (isDecoderNew = false));
-  hls.loadSource(address);
+  hls.loadSource(url);
   hls.attachMedia(video);
   return {
     retry() {
-      if (hls.levels.length === 0) hls.loadSource(address);
+      if (hls.levels.length === 0) hls.loadSource(url);
       else if (video.error) hls.recoverMediaError();
       hls.startLoad();
     },
@@ -110,18 +110,14 @@ async function openStream(
  * Plays the URL with the browser's own loader, which can't send a token. For browsers without Media
  * Source Extensions, and for local files.
  */
-function openPlainly(
-  video: HTMLVideoElement,
-  address: string,
-  onFailure: HearFailure,
-): VideoSource {
+function openPlainly(video: HTMLVideoElement, url: string, onFailure: HearFailure): VideoSource {
   const fail = () => {
     const isNetwork = video.error?.code === MediaError.MEDIA_ERR_NETWORK;
     const failure = isNetwork ? 'unreachable' : 'broken';
     onFailure(hasNetworkConnection() ? failure : 'noConnection', video.error);
   };
   video.addEventListener('error', fail);
-  video.src = address;
+  video.src = url;
   return {
     retry() {
       const { currentTime } = video;
@@ -138,9 +134,9 @@ function openPlainly(
 
 export const openVideoSource = async (
   video: HTMLVideoElement,
-  address: string,
+  url: string,
   onFailure: HearFailure,
 ): Promise<VideoSource> =>
-  hasMediaSources() && !address.startsWith('blob:')
-    ? openStream(video, address, onFailure)
-    : openPlainly(video, address, onFailure);
+  hasMediaSources() && !url.startsWith('blob:')
+    ? openStream(video, url, onFailure)
+    : openPlainly(video, url, onFailure);

@@ -11,11 +11,11 @@ const lengthOf = ({ start, end }: Section): number =>
  */
 export function watchProgressBar(
   blocks: readonly Section[],
-  present: Section,
+  current: Section,
 ): readonly WatchWorkoutProgressBarItem[] {
   if (blocks.length < 2) return [];
   const total = blocks.reduce((sum, block) => sum + lengthOf(block), 0);
-  const presentAt = blocks.findIndex(({ id }) => id === present.id);
+  const presentAt = blocks.findIndex(({ id }) => id === current.id);
   const typeAt = (at: number) => {
     if (at === presentAt) return 'current';
     return at < presentAt ? 'completed' : 'future';

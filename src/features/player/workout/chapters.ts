@@ -15,13 +15,13 @@ const latestBefore = (sections: Sections, time: TimeFraction, name: SectionName)
 
 /** Returns the start of the next chapter. */
 export function nextChapter(sections: Sections, position: Duration): Duration | undefined {
-  const present = latestBefore(sections, nearestFrame(position), 'nextButton');
-  return present && timeInMicroseconds(present.end);
+  const current = latestBefore(sections, nearestFrame(position), 'nextButton');
+  return current && timeInMicroseconds(current.end);
 }
 
 /** Returns the start of the previous chapter, or 0 if there is none. */
 export function previousChapter(sections: Sections, position: Duration): Duration {
-  const present = latestBefore(sections, nearestFrame(position), 'prevButton');
-  const previous = present && latestBefore(sections, present.start, 'nextButton');
+  const current = latestBefore(sections, nearestFrame(position), 'prevButton');
+  const previous = current && latestBefore(sections, current.start, 'nextButton');
   return previous ? timeInMicroseconds(previous.start) : microseconds(0);
 }

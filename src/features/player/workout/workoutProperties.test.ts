@@ -63,9 +63,9 @@ test('momentProperties contains the progress of the workout', () => {
     { name: 'sectionTitle', title: 'Legs' },
     { name: 'workoutSet', workoutSet },
   ];
-  const present = { ...initialPlayerSections, active } as unknown as TimelinePlayerValue;
+  const current = { ...initialPlayerSections, active } as unknown as TimelinePlayerValue;
   const workout = { id: 'w', sets } as unknown as Workout;
-  expect(momentProperties(known as unknown as AppState, workout, present, seconds(150))).toEqual({
+  expect(momentProperties(known as unknown as AppState, workout, current, seconds(150))).toEqual({
     sectionTitle: 'Legs',
     movementName: 'Front Squat',
     moveRepCount: '4',

@@ -42,12 +42,12 @@ function roundOf({ sets }: Workout, { blockNumber, repetition }: PlayerWorkoutSe
 export function momentProperties(
   state: AppState,
   workout: Workout,
-  present: TimelinePlayerValue,
+  current: TimelinePlayerValue,
   elapsedDuration: Duration,
 ): Properties {
-  const set = firstActiveSection(present, 'workoutSet')?.workoutSet;
+  const set = firstActiveSection(current, 'workoutSet')?.workoutSet;
   return {
-    sectionTitle: firstActiveSection(present, 'sectionTitle')?.title,
+    sectionTitle: firstActiveSection(current, 'sectionTitle')?.title,
     movementName: set && state.movements?.get(set.movementId)?.name,
     moveRepCount: set && roundOf(workout, set),
     workoutDuration: wholeMinutes(elapsedDuration),

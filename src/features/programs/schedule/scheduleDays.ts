@@ -38,10 +38,10 @@ export function scheduleDays(
     let tiles = (known.get(day) ?? []).filter(({ workoutId }) => workoutId !== undefined);
     for (const move of moves) {
       const isMoved = (tile: ContentTile) => isSameTile(tile, move.tile);
-      const present = tiles.find(isMoved);
-      if (move.isSettled && (!present || move.to !== day)) continue;
+      const current = tiles.find(isMoved);
+      if (move.isSettled && (!current || move.to !== day)) continue;
       tiles = tiles.filter((tile) => !isMoved(tile));
-      if (move.to === day) tiles = tiles.toSpliced(move.index, 0, present ?? move.tile);
+      if (move.to === day) tiles = tiles.toSpliced(move.index, 0, current ?? move.tile);
     }
     days.push({ day, tiles });
   }

@@ -34,9 +34,9 @@ export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
     const days = calendar?.dailySchedules.map(({ dateString }) => dateString) ?? [];
     return days.findLast((day) => day <= to) ?? ''; // days before a later one may be missing
   });
-  const present = knownDay > loadedDay ? knownDay : loadedDay;
-  const [lastDay, keep] = useState(present);
-  if (present > lastDay) keep(present); // keep the scroll position during a reload
+  const current = knownDay > loadedDay ? knownDay : loadedDay;
+  const [lastDay, keep] = useState(current);
+  if (current > lastDay) keep(current); // keep the scroll position during a reload
   const loadUntil = (day: string) => requestDay((previous) => (day > previous ? day : previous));
   return { lastDay, load, loadUntil };
 }

@@ -91,8 +91,8 @@ export function MovementStatistic({
   const measure = movementMeasures[type];
   const pages = usePagination(movementStatisticPages, useMemberId(), movementId, type);
   useReloadWhenStale(pages, 'workouts');
-  const present = useFromStore((state) => measure.statisticIn(state)?.get(movementId));
-  const statistic = useLastKnownValue(present, pages);
+  const current = useFromStore((state) => measure.statisticIn(state)?.get(movementId));
+  const statistic = useLastKnownValue(current, pages);
   const isGeneric = useFromStore((state) => state.movements?.get(movementId)?.isGeneric);
   const { activityMovementStats = [] } = statistic ?? {};
   // Workouts without a value have no bar.

@@ -27,8 +27,8 @@ export function MovementTotalHistoryScreen({
   useReloadWhenStale(load, 'workouts');
   const movements = useCatalogue('movements');
   const movement = movements.value?.get(movementId);
-  const present = useFromStore((state) => state.movementPRStatistics?.get(movementId));
-  const records = useLastKnownValue(present, load);
+  const current = useFromStore((state) => state.movementPRStatistics?.get(movementId));
+  const records = useLastKnownValue(current, load);
   const openAbout = () => goTo('aboutMovement', { movementId, linkToHistory: false, extra });
   const workouts = <MovementWorkouts movementId={movementId} extra={extra} />;
   return (

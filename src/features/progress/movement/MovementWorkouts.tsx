@@ -27,8 +27,8 @@ interface MovementWorkoutsProps {
 export function MovementWorkouts({ movementId, extra }: MovementWorkoutsProps) {
   const pages = usePagination(movementWorkoutPages, useMemberId(), movementId);
   useReloadWhenStale(pages, 'workouts');
-  const present = useFromStore((state) => state.movementWorkoutsHistories?.get(movementId));
-  const histories = useLastKnownValue(present, pages);
+  const current = useFromStore((state) => state.movementWorkoutsHistories?.get(movementId));
+  const histories = useLastKnownValue(current, pages);
   const open = (workoutHistoryId: string, index: number) =>
     goTo('movementSummary', {
       workoutHistoryId,

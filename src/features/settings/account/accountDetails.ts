@@ -78,10 +78,10 @@ export async function saveAccountDetails(
   userId: string,
   edits: Partial<AccountDetails>,
 ): Promise<void> {
-  const present = () => accountDetailsOf(selectFromStore(selectSignedInMember));
+  const current = () => accountDetailsOf(selectFromStore(selectSignedInMember));
   // An earlier save may have succeeded although its response was lost.
   await apiRequest(endpoints.userInfo);
-  if (edits.username !== undefined && edits.username !== present().username) {
+  if (edits.username !== undefined && edits.username !== current().username) {
     const availability = await checkAvailability('username', edits.username);
     if (availability === 'taken') throw usernameTaken();
     if (availability === 'unknown')
@@ -90,7 +90,7 @@ export async function saveAccountDetails(
   if (edits.location && containsBlockedWord(edits.location))
     throw new UserFacingError(accountTexts.profaneLocationError);
   // Other details may have changed in the meantime, in this app or on another phone.
-  const details = { ...present(), ...edits };
+  const details = { ...current(), ...edits };
   const failure = settingsTexts.updateFieldError(changedFieldLabels(edits).toLowerCase());
   await saveProfile(userId, details).catch(withErrorMessage(failure));
   // Reload the leaderboard entry, which contains the name.

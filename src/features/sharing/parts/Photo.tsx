@@ -10,9 +10,9 @@ interface PhotoProps {
 export function Photo({ file, onShown }: PhotoProps) {
   const image = useRef<HTMLImageElement>(null);
   useEffect(() => {
-    const address = URL.createObjectURL(file);
-    image.current!.src = address;
-    return () => URL.revokeObjectURL(address);
+    const url = URL.createObjectURL(file);
+    image.current!.src = url;
+    return () => URL.revokeObjectURL(url);
   }, [file]);
   return <img ref={image} alt="" onLoad={onShown} className={css.video} />;
 }

@@ -44,14 +44,14 @@ function useWithoutFormer(known: readonly User[] | undefined): readonly User[] |
 function Followings({ userId, stats }: ListProps) {
   const pages = usePagination(followingPages, userId);
   const known = useFromStore((state) => state.followings?.get(userId));
-  const present = useWithoutFormer(known);
+  const members = useWithoutFormer(known);
   const isMe = useMemberId() === userId;
   return (
     <>
       <PullToRefresh loads={[pages, stats]} />
       <PagedList
         pages={pages}
-        items={isMe ? present : known}
+        items={isMe ? members : known}
         empty={
           <EmptyState
             title={socialTexts.emptyFollowingsTitle}

@@ -54,7 +54,7 @@ export function SocialOnboardingScreen({ flow, close }: PageProps<'socialOnboard
     <OnboardingSteps
       value={{
         // If the member went back during the save, don't open the next step.
-        goNext: () => setIndex((present) => (present === index ? index + 1 : present)),
+        goNext: () => setIndex((current) => (current === index ? index + 1 : current)),
         goBack: index > 0 ? goBack : undefined,
         close: () => close(),
       }}
