@@ -1,19 +1,19 @@
 import type { MockChannel } from './mockHost.ts';
 
-interface EventSource extends Required<Pick<MockChannel, 'tell'>> {
+interface EventSource extends Required<Pick<MockChannel, 'subscribe'>> {
   /** Sends an event to all listeners. */
-  readonly say: (event: unknown) => void;
+  readonly emit: (event: unknown) => void;
 }
 
-/** Creates the events of a channel: `{ name, methods, tell: events.tell }`. */
+/** Creates the events of a channel: `{ name, methods, subscribe: events.subscribe }`. */
 export function eventSource(): EventSource {
   const listeners = new Set<(event: unknown) => void>();
   return {
-    tell(listener) {
+    subscribe(listener) {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    say(event) {
+    emit(event) {
       for (const listener of listeners) listener(event);
     },
   };

@@ -37,8 +37,8 @@ export function mockFormCamera(stances?: readonly StanceName[]) {
 
   const look = () => {
     paint(picture, stance);
-    poses.say(poseOf(stance));
-    previewInfo.say(JSON.stringify(previewInfoOf(stance)));
+    poses.emit(poseOf(stance));
+    previewInfo.emit(JSON.stringify(previewInfoOf(stance)));
   };
   const show = (shown: StanceName) => {
     next = [];
@@ -76,16 +76,16 @@ export function mockFormCamera(stances?: readonly StanceName[]) {
       },
       onWorkoutStart: (started: typeof workout) => void (workout = started),
       onSetBegin: ({ skipVideoRecording }: { skipVideoRecording: boolean }) => {
-        if (!skipVideoRecording) recordingStatus.say('inProgress');
+        if (!skipVideoRecording) recordingStatus.emit('inProgress');
       },
-      onSetEnd: () => recordingStatus.say('completed'),
-      onStartRecording: () => recordingStatus.say('inProgress'),
+      onSetEnd: () => recordingStatus.emit('completed'),
+      onStartRecording: () => recordingStatus.emit('inProgress'),
       onPauseRecording: done,
       onResumeRecording: done,
-      onStopRecording: () => recordingStatus.say('completed'),
+      onStopRecording: () => recordingStatus.emit('completed'),
       onWorkoutStop: () => {
         if (workout?.isTimelapseRecordingEnabled)
-          timeLapses.say(
+          timeLapses.emit(
             JSON.stringify({ workoutName: workout.workoutName, filePath: '/timelapse.mp4' }),
           );
         workout = undefined;
@@ -102,6 +102,6 @@ export function mockFormCamera(stances?: readonly StanceName[]) {
     channels: [camera, textures, poses, previewInfo, recordingStatus, timeLapses],
     show,
     /** Sends the status of the recording. */
-    reportRecording: recordingStatus.say,
+    reportRecording: recordingStatus.emit,
   };
 }

@@ -4,7 +4,7 @@ type Permission = readonly [access: number, record: number];
 type Measurement = readonly [value: number, timeMillis: number, timeZoneOffsetSeconds?: number];
 
 /** Adds the last element, which would contain an error. */
-const told = (one?: Measurement) => one && [...one.slice(0, 2), null];
+const withoutError = (one?: Measurement) => one && [...one.slice(0, 2), null];
 
 /** Simulates the phone's health store. Its data is lost when the page closes. */
 export function mockHealthStore() {
@@ -32,8 +32,8 @@ export function mockHealthStore() {
       deleteWorkout: ([workoutActivityId]: readonly [string]) => {
         workouts.delete(workoutActivityId);
       },
-      fetchHeight: () => told(measured.height),
-      fetchWeight: () => told(measured.weight),
+      fetchHeight: () => withoutError(measured.height),
+      fetchWeight: () => withoutError(measured.weight),
       saveHeight: ([record]: readonly [Measurement]) => {
         measured.height = record;
       },

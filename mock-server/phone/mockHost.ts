@@ -7,9 +7,9 @@ export interface MockChannel {
   readonly name: string;
   readonly methods: Readonly<Record<string, (args: never) => unknown>>;
   /** Subscribes to the events of the channel. Returns the function that unsubscribes. */
-  readonly tell?: (listener: (event: unknown) => void) => () => void;
+  readonly subscribe?: (listener: (event: unknown) => void) => () => void;
   /** Called with the handlers for requests from the phone to the app. */
-  readonly ask?: (answers: HostAnswers) => void;
+  readonly setHandlers?: (answers: HostAnswers) => void;
 }
 
 /**
@@ -22,27 +22,27 @@ export function createMockHost(channels: readonly MockChannel[]): NativeHost {
   const find = (name: string) => channels.find((channel) => channel.name === name);
   return {
     async call(name, method, args) {
-      const play = find(name)?.methods[method];
-      if (!play) throw Object.assign(new Error('No such service'), { code: 'channel-error' });
+      const run = find(name)?.methods[method];
+      if (!run) throw Object.assign(new Error('No such service'), { code: 'channel-error' });
       const [entry] = inShell('call', name, method);
       if (!entry?.argument.accepts(args))
         throw new TypeError(`The argument of ${method} differs from nativeShell.md`);
-      const answer: unknown = await play(args as never);
-      if (!entry.result.accepts(answer ?? null))
+      const result: unknown = await run(args as never);
+      if (!entry.result.accepts(result ?? null))
         throw new TypeError(`The result of ${method} differs from nativeShell.md`);
       await nextTask(); // like real phones, respond asynchronously
-      return answer;
+      return result;
     },
-    answer: (name, answers) => find(name)?.ask?.(answers),
+    answer: (name, answers) => find(name)?.setHandlers?.(answers),
     listen(name, listener) {
       const events = inShell('event', name);
-      const hear = (event: unknown) => {
+      const handleEvent = (event: unknown) => {
         if (events.some(({ result }) => result.accepts(event))) return listener(event);
         throw new TypeError(
           `The event ${JSON.stringify(event)} on ${name} differs from nativeShell.md`,
         );
       };
-      return find(name)?.tell?.(hear) ?? (() => {});
+      return find(name)?.subscribe?.(handleEvent) ?? (() => {});
     },
   };
 }

@@ -18,11 +18,11 @@ export function push() {
     methods: {
       login({ memberId }: { readonly memberId: string }) {
         owner = memberId;
-        user.say(true);
+        user.emit(true);
       },
       logout() {
         owner = undefined;
-        user.say(false);
+        user.emit(false);
       },
       subscriptionId: () => (owner === undefined ? null : 'played-phone'),
       clearShown: () => {},
@@ -37,6 +37,6 @@ export function push() {
   return {
     channels: [client, user, taps],
     /** Simulates a tap on a notification with this data. */
-    tap: taps.say,
+    tap: taps.emit,
   };
 }

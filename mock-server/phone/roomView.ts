@@ -82,10 +82,10 @@ export function roomView(): readonly MockChannel[] {
     if (!step) return;
     room = { ...room, ...step };
     paint(canvas, room);
-    light.say(room.isLit);
-    walls.say(room.walls);
-    marker.say(room.marker);
-    trainer.say(room.hasTrainer);
+    light.emit(room.isLit);
+    walls.emit(room.walls);
+    marker.emit(room.marker);
+    trainer.emit(room.hasTrainer);
     timer = setTimeout(() => take(next), STEP_MS);
   };
   return [

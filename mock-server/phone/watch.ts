@@ -13,7 +13,7 @@ export function watch() {
   const shown: Record<string, unknown> = {};
   const events = eventSource();
   const reach = eventSource();
-  const say = (...event: readonly [name: string, value?: unknown]): void => events.say(event);
+  const emit = (...event: readonly [name: string, value?: unknown]): void => events.emit(event);
   let answers: HostAnswers = {};
   let beat: ReturnType<typeof setInterval> | undefined;
   let isReachable = true;
@@ -25,7 +25,7 @@ export function watch() {
 
   async function swapSummaries(): Promise<void> {
     shown['summary'] = await answers['getMobileWorkoutSummary']!();
-    setTimeout(() => say('sendWatchWorkoutSummary', [150, 120, 90, 210.5]));
+    setTimeout(() => emit('sendWatchWorkoutSummary', [150, 120, 90, 210.5]));
   }
   const workout: MockChannel = {
     name: 'com.wexal.mobile/watch_workout',
@@ -33,7 +33,7 @@ export function watch() {
       isBusyByTrainer: () => false,
       startWatchWorkout: () => {
         clearInterval(beat);
-        beat = setInterval(() => say('updateHeartRate', 118), 1_000);
+        beat = setInterval(() => emit('updateHeartRate', 118), 1_000);
       },
       updateWorkoutState: ([state]: readonly [State]) => {
         shown['state'] = state;
@@ -47,22 +47,22 @@ export function watch() {
       setProgressBar: show('progress'),
       setHeartRateZones: show('zones'),
     },
-    tell: events.tell,
-    ask: (given) => (answers = given),
+    subscribe: events.subscribe,
+    setHandlers: (given) => (answers = given),
   };
   const utilities: MockChannel = {
     name: 'com.wexal.mobile/watch_utilities',
     methods: { isPaired: () => true, isReachable: () => isReachable },
-    tell: reach.tell,
+    subscribe: reach.subscribe,
   };
   return {
     channels: [workout, utilities],
     /** The workout data that the watch displays. */
     shown,
-    say,
+    emit,
     comeIntoReach(value: boolean): void {
       isReachable = value;
-      reach.say(['updateReachabilityStatus', value]);
+      reach.emit(['updateReachabilityStatus', value]);
     },
   };
 }

@@ -30,7 +30,7 @@ export function playLink(server: MockServer) {
     renegotiations: eventChannel(`${CLIENT}_renegotiations`),
   };
   /** Simulates an event of the phone's connection. */
-  const report = (name: keyof typeof events, event: unknown): void => events[name].say(event);
+  const report = (name: keyof typeof events, event: unknown): void => events[name].emit(event);
   const results: Record<string, () => unknown> = {
     createOffer: () => 'offer',
     createAnswer: () => 'answer',
@@ -56,13 +56,13 @@ export function playLink(server: MockServer) {
       const switchboard = switchboardOf(server.db);
       const senderId = `peer-of-${deviceId}`;
       let phoneId = '';
-      const say = (type: SignalingMessage['type'], content: object, from = senderId) => {
+      const send = (type: SignalingMessage['type'], content: object, from = senderId) => {
         const message = { type, senderId: from, targetId: phoneId, sdp: JSON.stringify(content) };
         switchboard.send(userId, SignalingMessage.make(message));
       };
-      const offer = (sdp: string) => say('offer', { wexalDeviceId: deviceId, sdp });
+      const offer = (sdp: string) => send('offer', { wexalDeviceId: deviceId, sdp });
       const offerWay = (candidate: string, from?: string) =>
-        say('candidate', { candidate, sdpMid: '0', sdpMLineIndex: 0 }, from);
+        send('candidate', { candidate, sdpMid: '0', sdpMLineIndex: 0 }, from);
       switchboard.addTrainer(senderId, {
         userId,
         take(message) {
@@ -71,7 +71,7 @@ export function playLink(server: MockServer) {
           if (message.type !== 'offer') return;
           offerWay('early');
           offerWay('false', 'somebody-else');
-          say('answer', { sdp: `answer to ${message.sdp}` });
+          send('answer', { sdp: `answer to ${message.sdp}` });
           offerWay('late');
         },
       });

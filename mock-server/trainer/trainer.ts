@@ -60,7 +60,7 @@ export class Trainer {
     return this.#phone?.channel?.readyState === 'open';
   }
 
-  say(route: string, { headers = {}, body }: Content = {}): void {
+  send(route: string, { headers = {}, body }: Content = {}): void {
     if (this.isLinked) this.#phone!.channel!.send(packPeerLinkMessage({ route, headers, body }));
   }
 
@@ -145,7 +145,7 @@ export class Trainer {
         originTimestamp: ours,
         timestamp: theirs,
       };
-      return this.say('/connection/heartbeat/ack', { headers });
+      return this.send('/connection/heartbeat/ack', { headers });
     }
     this.heard.push(message);
     this.onMessage(message);

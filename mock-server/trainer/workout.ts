@@ -22,7 +22,7 @@ export async function runWorkout(trainer: Trainer, end: WorkoutEnd, pace: number
   // Don't keep the process alive until the workout ends.
   const pause = (seconds: number) => wait(seconds * pace * 1_000, undefined, { ref: false });
   const askForPicture = () =>
-    trainer.say('/wexal-vision/camera/start', {
+    trainer.send('/wexal-vision/camera/start', {
       headers: {
         'video-stream-resolution-downscale-factor': '2.0',
         'video-stream-fps': '15',
@@ -33,25 +33,25 @@ export async function runWorkout(trainer: Trainer, end: WorkoutEnd, pace: number
   trainer.onLink = askForPicture; // a reconnected phone doesn't restart its camera
   await pause(5);
   await trainer.renegotiate();
-  trainer.say('/workout/start', { body: bytesOf({ workoutName: 'Lumero Trial' }) });
+  trainer.send('/workout/start', { body: bytesOf({ workoutName: 'Lumero Trial' }) });
   for (const [index, movementId] of MOVEMENTS.entries()) {
     const set = { movementId, setId: `set-${index}`, workoutActivityId: 'lumero-trial' };
-    trainer.say('/workout/set/begin', {
+    trainer.send('/workout/set/begin', {
       headers: { poseEstimationEncoding: 'json' },
       body: bytesOf({ ...set, skipVideoRecording: false }),
     });
-    trainer.say('/workout/recording/start');
+    trainer.send('/workout/recording/start');
     for (let reps = 0; reps <= REPS; reps += 1) {
-      trainer.say('/workout/hud-state', { body: hudState(reps) });
+      trainer.send('/workout/hud-state', { body: hudState(reps) });
       await pause(2);
-      if (reps === 1) trainer.say('/workout/recording/pause');
-      if (reps === 2) trainer.say('/workout/recording/resume');
+      if (reps === 1) trainer.send('/workout/recording/pause');
+      if (reps === 2) trainer.send('/workout/recording/resume');
     }
-    trainer.say('/workout/recording/stop');
-    trainer.say('/workout/set/end', { body: bytesOf({ ...set, repetitions: REPS }) });
+    trainer.send('/workout/recording/stop');
+    trainer.send('/workout/set/end', { body: bytesOf({ ...set, repetitions: REPS }) });
     await pause(10); // rest between the sets
   }
   trainer.onLink = () => {};
-  trainer.say('/wexal-vision/camera/stop');
-  trainer.say(end === 'disconnect' ? '/wexal-vision/disconnect' : `/workout/${end}`);
+  trainer.send('/wexal-vision/camera/stop');
+  trainer.send(end === 'disconnect' ? '/wexal-vision/disconnect' : `/workout/${end}`);
 }

@@ -6,27 +6,30 @@ import { sendWatchWorkoutState, subscribeToWatch } from './watch.ts';
 
 test('sendWatchWorkoutState sends all flags, and subscribeToWatch repeats the last heart rate while there is none', async () => {
   const updateWorkoutState = vi.fn<(args: readonly unknown[]) => void>();
-  let say: (event: unknown) => void = () => {};
-  const tell = (listener: (event: unknown) => void) => {
-    say = listener;
+  let emit: (event: unknown) => void = () => {};
+  const subscribe = (listener: (event: unknown) => void) => {
+    emit = listener;
     return () => {};
   };
   const name = 'com.wexal.mobile/watch_workout';
-  vi.stubGlobal('wexalHost', createMockHost([{ name, methods: { updateWorkoutState }, tell }]));
+  vi.stubGlobal(
+    'wexalHost',
+    createMockHost([{ name, methods: { updateWorkoutState }, subscribe }]),
+  );
   await sendWatchWorkoutState({ state: 'active', flags: { ...initialWatchFlags, paused: true } });
   const flags = [false, true, false, false, false, true, false, false];
   expect(updateWorkoutState).toHaveBeenCalledWith([[0, flags, null]]);
 
-  const heard: WatchEvent[] = [];
-  subscribeToWatch((event) => heard.push(event));
+  const events: WatchEvent[] = [];
+  subscribeToWatch((event) => events.push(event));
   for (const event of [
     ['updateHeartRate', 0],
     ['updateHeartRate', 120],
     ['updateHeartRate', 0],
   ])
-    say(event);
-  say(['nextMovement']);
-  expect(heard).toMatchObject([
+    emit(event);
+  emit(['nextMovement']);
+  expect(events).toMatchObject([
     { value: { heartRate: 120, isStalled: false } },
     { value: { heartRate: 120, isStalled: true } },
     { kind: 'nextMovement' },

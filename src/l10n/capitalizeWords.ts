@@ -5,9 +5,9 @@
 export function capitalizeWords(text = '', delimiters: readonly string[] = [' ']): string {
   if (delimiters.some(({ length }) => length > 1))
     throw new Error('Only single char delimeters allowed');
-  const signs = Array.from(text);
-  const isFirst = (index: number) => index === 0 || delimiters.includes(signs[index - 1]!);
-  return signs
-    .map((sign, index) => (isFirst(index) ? sign.toUpperCase() : sign.toLowerCase()))
+  const characters = Array.from(text);
+  const isFirst = (index: number) => index === 0 || delimiters.includes(characters[index - 1]!);
+  return characters
+    .map((character, index) => (isFirst(index) ? character.toUpperCase() : character.toLowerCase()))
     .join('');
 }

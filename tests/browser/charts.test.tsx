@@ -122,14 +122,14 @@ test('the carousel changes the page by button and by swipe, and loads the pages 
       />
     </div>,
   );
-  const inSight = (page: number) =>
+  const seesPage = (page: number) =>
     expect.poll(() => Math.round(placeOf(screen.getByText(`Chart ${page}`)))).toBe(0);
-  await inSight(4);
+  await seesPage(4);
   expect(screen.queryByRole('button', { name: 'Next' })).toBeNull();
 
   const previous = screen.getByRole('button', { name: 'Previous' });
   for (let taps = 0; taps < 3; taps++) fireEvent.click(previous);
-  await inSight(1);
+  await seesPage(1);
   expect(onPageChanged.mock.calls.flat()).toEqual([4, 3, 2, 1]);
   await expect.poll(() => onPageViewed.mock.calls.flat()).toEqual([4, 3, 1]);
 

@@ -41,16 +41,16 @@ test.each([
 ])(
   'a tap on $item.name (multiple: $isMultiple, selected: $isSelected) reports $reported',
   async ({ reported, canExclude, ...option }) => {
-    const tell = vi.fn<(what: unknown) => void>();
+    const onChange = vi.fn<(what: unknown) => void>();
     render(
       <FilterOptionRow
         {...option}
-        onSelect={tell}
-        onClear={() => tell('clear')}
-        onExclude={canExclude ? () => tell('excluded') : undefined}
+        onSelect={onChange}
+        onClear={() => onChange('clear')}
+        onExclude={canExclude ? () => onChange('excluded') : undefined}
       />,
     );
     await page.getByText(option.item.name!).click();
-    expect(tell.mock.calls.flat()).toEqual(reported);
+    expect(onChange.mock.calls.flat()).toEqual(reported);
   },
 );

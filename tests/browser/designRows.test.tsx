@@ -43,9 +43,9 @@ test.each([
 });
 
 test('DropdownSection follows its isOpen prop, and reports each change', async () => {
-  const told = vi.fn<(isOpen: boolean) => void>();
+  const onToggle = vi.fn<(isOpen: boolean) => void>();
   const section = (isOpen: boolean) => (
-    <DropdownSection title="Level" isOpen={isOpen} onToggle={told}>
+    <DropdownSection title="Level" isOpen={isOpen} onToggle={onToggle}>
       Beginner
     </DropdownSection>
   );
@@ -58,7 +58,7 @@ test('DropdownSection follows its isOpen prop, and reports each change', async (
   await expect.element(page.getByText('Beginner')).toBeVisible();
   rerender(section(false));
   await expect.element(page.getByText('Beginner')).not.toBeVisible();
-  await expect.poll(() => told.mock.calls.flat()).toEqual([true, false]);
+  await expect.poll(() => onToggle.mock.calls.flat()).toEqual([true, false]);
 });
 
 test('a section with a single choice closes after a tap on a choice, but not after an arrow key', async () => {

@@ -11,7 +11,7 @@ import {
 } from '#features/trainerLink/trainerLink.ts';
 
 const TRAINER = '/cloud/outside/trainer/active-member';
-const tellTrainer = (deed: string) => fetch(`${TRAINER}/${deed}`, { method: 'POST' });
+const tellTrainer = (call: string) => fetch(`${TRAINER}/${call}`, { method: 'POST' });
 
 interface Seen {
   readonly isLinked: boolean;
@@ -22,14 +22,14 @@ const askTrainer = async () => (await (await fetch(TRAINER)).json()) as Seen;
 
 /** Creates a camera that records the calls of its methods. */
 function createCamera() {
-  const deeds: string[] = [];
+  const calls: string[] = [];
   const camera = new Proxy({} as FilmingCamera, {
     get:
       (_camera, name: string) =>
       async (...given: readonly unknown[]) =>
-        void deeds.push([name, ...given.map((one) => JSON.stringify(one))].join(' ')),
+        void calls.push([name, ...given.map((one) => JSON.stringify(one))].join(' ')),
   });
-  return { deeds, camera };
+  return { calls, camera };
 }
 
 /** Starts the member's simulated trainer, and connects to it until the test ends. */
@@ -47,12 +47,12 @@ async function link(pace = 1): Promise<void> {
 
 test('the trainer controls the camera during a workout, and receives its video', async () => {
   await link(0.05);
-  const { deeds, camera } = createCamera();
+  const { calls, camera } = createCamera();
   onTestFinished(handleTrainerCommands(camera));
   await sendToTrainer('/wexal-vision/camera/state', { body: '{}' });
   await expect.poll(async () => (await askTrainer()).cameraPackets).toBeGreaterThan(0);
-  await expect.poll(() => deeds).toContain('stopWorkout');
-  const names = deeds.map((deed) => deed.split(' ')[0]);
+  await expect.poll(() => calls).toContain('stopWorkout');
+  const names = calls.map((call) => call.split(' ')[0]);
   const recording = ['startRecording', 'pauseRecording', 'resumeRecording', 'stopRecording'];
   const set = ['showSet', 'beginSet', ...recording, 'showSet', 'endSet'];
   expect(names.filter((name) => name !== 'showHudState')).toEqual([
@@ -69,12 +69,12 @@ test('the trainer controls the camera during a workout, and receives its video',
 
 test('a broken connection to the trainer is restored, and the trainer receives video again', async () => {
   await link();
-  const { deeds, camera } = createCamera();
+  const { calls, camera } = createCamera();
   onTestFinished(handleTrainerCommands(camera));
   await sendToTrainer('/wexal-vision/camera/state', { body: '{}' });
   await expect.poll(async () => (await askTrainer()).cameraPackets).toBeGreaterThan(0);
   await tellTrainer('drop');
-  const links = () => deeds.filter((deed) => deed.startsWith('linkChanged'));
+  const links = () => calls.filter((call) => call.startsWith('linkChanged'));
   await expect
     .poll(links)
     .toEqual(['connected', 'connecting', 'connected'].map((one) => `linkChanged "${one}"`));

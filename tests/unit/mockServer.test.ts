@@ -234,19 +234,19 @@ test('blocked members cannot see each other, regardless of who blocked whom', as
 test('the coach accepts a message only with the tag of the latest response', async () => {
   const chat = await post(endpoints.chatbotSessions);
   const params = { sessionId: textAt(chat.body, 'id')! };
-  const say = (text: string, tag?: string) =>
+  const sendMessage = (text: string, tag?: string) =>
     post(endpoints.chatbotMessages, {
       params,
       headers: tag === undefined ? {} : { 'If-Match': tag },
       body: { freeformText: { text } },
     });
   const tag = chat.headers['etag']!;
-  expect((await say('Hello')).statusCode).toBe(428);
-  expect((await say('darn', tag)).statusCode).toBe(422);
-  const first = await say('Build a workout', tag);
+  expect((await sendMessage('Hello')).statusCode).toBe(428);
+  expect((await sendMessage('darn', tag)).statusCode).toBe(422);
+  const first = await sendMessage('Build a workout', tag);
   expect(first.statusCode).toBe(200);
-  expect((await say('Hello', tag)).statusCode).toBe(412);
-  expect((await say('Hello', first.headers['etag'])).statusCode).toBe(200);
+  expect((await sendMessage('Hello', tag)).statusCode).toBe(412);
+  expect((await sendMessage('Hello', first.headers['etag'])).statusCode).toBe(200);
 });
 
 test('a member cannot change the data of another member', async () => {

@@ -62,8 +62,10 @@ export function MonthCalendarCarousel({
   };
 
   // While two months are visible, there is room for the longer one.
-  const inSight = [months[Math.floor(position)]!, months[Math.ceil(position)]!];
-  const weeks = Math.max(...inSight.map((month) => weeksBetween(month, endOfMonth(month)).length));
+  const visibleMonths = [months[Math.floor(position)]!, months[Math.ceil(position)]!];
+  const weeks = Math.max(
+    ...visibleMonths.map((month) => weeksBetween(month, endOfMonth(month)).length),
+  );
   return (
     <div
       data-testid="e2e:expandable-calendar-date-selector"

@@ -18,7 +18,7 @@ interface LeaderboardMemberRowProps {
   readonly member: LeaderboardMember;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
   /** Disables the tap, for examples that have no profile page. */
-  readonly leadsNowhere?: boolean | undefined;
+  readonly isDisabled?: boolean | undefined;
 }
 
 const figureStyle = 'textStyleNumber18Bold';
@@ -61,7 +61,7 @@ function Figures({ member }: { readonly member: LeaderboardMember }) {
 export function LeaderboardMemberRow({
   member,
   breadcrumbs,
-  leadsNowhere = false,
+  isDisabled = false,
 }: LeaderboardMemberRowProps) {
   const { userId, rank, sex } = member;
   const isFollowed = useFromStore(selectIsFollowed(userId));
@@ -74,7 +74,7 @@ export function LeaderboardMemberRow({
       label={spokenRow(member, isFollowed)}
       className={`${css.row} ${isMe ? css.me : ''}`}
       onTap={
-        leadsNowhere
+        isDisabled
           ? undefined
           : () => goTo('publicProfile', { userId, extra: { breadcrumbs, member: named } })
       }

@@ -56,10 +56,11 @@ export function heartRate(chart: HeartRateSeries, size: Size): HeartRateModel {
 
   const count = Math.floor((plot.width - 2) / PITCH);
   const length = (end - start) / count;
-  const whiles = new Map<number, number[]>();
+  const valuesByInterval = new Map<number, number[]>();
   for (const { timestamp, heartRate: value } of samples) {
     const index = Math.max(Math.ceil((timestamp - start) / length) - 1, 0);
-    if (index < count && length > 0) whiles.set(index, [...(whiles.get(index) ?? []), value]);
+    if (index < count && length > 0)
+      valuesByInterval.set(index, [...(valuesByInterval.get(index) ?? []), value]);
   }
 
   return {
@@ -73,7 +74,7 @@ export function heartRate(chart: HeartRateSeries, size: Size): HeartRateModel {
       },
       plot,
     ),
-    bars: [...whiles]
+    bars: [...valuesByInterval]
       .toSorted(([one], [other]) => one - other)
       .map(([index, values]) => {
         const [lowest, highest] = rangeOf(values);

@@ -14,20 +14,20 @@ const isJustPast = (time: number): boolean => performance.now() - time < TOGETHE
  * don't. If the member has only opened another app, the field gets the focus back.
  */
 export function leaveWithKeyboard(field: HTMLElement): () => void {
-  const seen = window.visualViewport!;
-  let { width, height } = seen;
+  const viewport = window.visualViewport!;
+  let { width, height } = viewport;
   let leftAt = -Infinity;
   let backAt = -Infinity;
   let isAway = false;
   const follow = () => {
-    const hasLeft = seen.width === width && seen.height - height > KEYBOARD;
-    ({ width, height } = seen);
+    const hasLeft = viewport.width === width && viewport.height - height > KEYBOARD;
+    ({ width, height } = viewport);
     if (!hasLeft || document.activeElement !== field || isJustPast(backAt)) return;
     leftAt = performance.now();
     field.blur();
   };
-  seen.addEventListener('resize', follow);
-  const unfollow = subscribeToAppLifecycle((state) => {
+  viewport.addEventListener('resize', follow);
+  const unsubscribe = subscribeToAppLifecycle((state) => {
     if (state === 'resumed' && isAway) {
       backAt = performance.now(); // some phones resize the page only after the return
       focusOnceDrawn(() => field);
@@ -35,7 +35,7 @@ export function leaveWithKeyboard(field: HTMLElement): () => void {
     isAway = state === 'paused' && (document.activeElement === field || isJustPast(leftAt));
   });
   return () => {
-    seen.removeEventListener('resize', follow);
-    unfollow();
+    viewport.removeEventListener('resize', follow);
+    unsubscribe();
   };
 }

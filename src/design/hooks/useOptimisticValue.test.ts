@@ -27,32 +27,32 @@ function renderTwice({ isShownLate = false, debounceMs = 0 } = {}) {
   const hooks = [renderHook(useLevel), renderHook(useLevel)];
   return {
     sent,
-    told: savedChanges,
+    savedChanges,
     shown: () => hooks.map(({ result }) => result.current[0]),
     choose: (level: string) => act(async () => void hooks[0]!.result.current[1](level)),
-    answer: (isSaved: boolean) => act(async () => responses.shift()!(isSaved)),
+    respond: (isSaved: boolean) => act(async () => responses.shift()!(isSaved)),
   };
 }
 
 afterEach(() => document.body.replaceChildren());
 
 test('useOptimisticValue shows the last choice immediately, saves it after the first one, and reverts to the first one if that fails', async () => {
-  const { sent, told: savedChanges, shown, choose, answer } = renderTwice();
+  const { sent, savedChanges, shown, choose, respond } = renderTwice();
   for (const level of ['medium', 'hard', 'harder']) await choose(level);
   expect(shown()).toEqual(['harder', 'harder']);
   expect(sent).toEqual(['medium']);
-  await answer(true);
+  await respond(true);
   expect(shown()).toEqual(['harder', 'harder']);
   expect(sent).toEqual(['medium', 'harder']);
-  await answer(false);
+  await respond(false);
   expect(shown()).toEqual(['medium', 'medium']);
   expect(savedChanges).toEqual(['easy → medium']);
 });
 
 test('useOptimisticValue saves a choice once when the member changes it back and forth during the save', async () => {
-  const { sent, told: savedChanges, choose, answer } = renderTwice();
+  const { sent, savedChanges, choose, respond } = renderTwice();
   for (const level of ['hard', 'easy', 'hard']) await choose(level);
-  await answer(true);
+  await respond(true);
   await choose('hard');
   expect(sent).toEqual(['hard']);
   expect(savedChanges).toEqual(['easy → hard']);
@@ -60,30 +60,30 @@ test('useOptimisticValue saves a choice once when the member changes it back and
 
 test('useOptimisticValue confirms a debounced choice as soon as it is saved', async () => {
   vi.useFakeTimers();
-  const { sent, told: savedChanges, choose, answer } = renderTwice({ debounceMs: 300 });
+  const { sent, savedChanges, choose, respond } = renderTwice({ debounceMs: 300 });
   for (const level of ['medium', 'hard']) await choose(level);
   expect(sent).toEqual([]);
   await act(() => vi.advanceTimersByTimeAsync(600));
   expect(sent).toEqual(['hard']);
-  await answer(true);
+  await respond(true);
   expect(savedChanges).toEqual(['easy → hard']);
 });
 
 test('useOptimisticValue ignores further choices during the save when isShownLate is set', async () => {
-  const { sent, shown, choose, answer } = renderTwice({ isShownLate: true });
+  const { sent, shown, choose, respond } = renderTwice({ isShownLate: true });
   for (const level of ['hard', 'easy']) await choose(level);
   expect(shown()).toEqual(['easy', 'easy']);
-  await answer(true);
+  await respond(true);
   expect(shown()).toEqual(['hard', 'hard']);
   expect(sent).toEqual(['hard']);
 });
 
 test('useOptimisticValue drops a waiting choice when the member logs out', async () => {
-  const { sent, shown, choose, answer } = renderTwice();
+  const { sent, shown, choose, respond } = renderTwice();
   await choose('medium');
   await choose('hard');
   await act(async () => endSession());
   expect(shown()).toEqual(['easy', 'easy']);
-  await answer(false);
+  await respond(false);
   expect(sent).toEqual(['medium']);
 });

@@ -5,14 +5,14 @@ import { usePageVisible } from '#navigation/pageContext.ts';
 
 /** The size of an element near the viewport. */
 type Nearness = Size | 'far';
-type Follow = (element: Element, onChange: (nearness: Nearness) => void) => () => void;
+type Observe = (element: Element, onChange: (nearness: Nearness) => void) => () => void;
 
 /**
  * Returns a function that observes when an element comes within this many screen heights of the
  * viewport, and when it leaves.
  */
-function followWithin(screens: number): Follow {
-  const followers = new Map<Element, Parameters<Follow>[1]>();
+function followWithin(screens: number): Observe {
+  const followers = new Map<Element, Parameters<Observe>[1]>();
   const observers = new WeakMap<Node, IntersectionObserver>();
   const handleEntries = (entries: readonly IntersectionObserverEntry[]) => {
     for (const { target, isIntersecting, boundingClientRect } of entries) {
@@ -57,7 +57,7 @@ const DELAY_MS = 1_000;
  * Reports elements in the viewport immediately, and those near it after a second. They must not
  * delay the visible ones, and quick scrolling skips most of them.
  */
-const followWithDelay: Follow = (element, onChange) => {
+const followWithDelay: Observe = (element, onChange) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stops = [
     followSight(element, (nearness) => nearness !== 'far' && onChange(nearness)),

@@ -5,7 +5,7 @@ import { topDialog } from './openDialog.ts';
 import css from './SnackBar.module.css';
 
 const SHOWN_MS = 4_000;
-let takeAway: () => void = () => {};
+let remove: () => void = () => {};
 
 /** Returns the height of the buttons or tabs at the bottom of the page. 0 if there are none. */
 function footHeight(): number {
@@ -41,7 +41,7 @@ export function showAppSnackBar(
   message: string,
   { atTop = false, isFixed }: SnackBarOptions = {},
 ): void {
-  takeAway();
+  remove();
   const bar = paragraph(css.bar, message);
   bar.popover = 'manual';
   const place = () => {
@@ -67,14 +67,14 @@ export function showAppSnackBar(
   let unfollow = () => {};
   const following = setTimeout(() => {
     unfollow = subscribeToStack(
-      (current, before) => currentPlace(current) !== currentPlace(before) && takeAway(),
+      (current, before) => currentPlace(current) !== currentPlace(before) && remove(),
     );
   });
-  takeAway = () => {
+  remove = () => {
     clearTimeout(following);
     unfollow();
     bar.remove();
     spoken.remove();
   };
-  setTimeout(takeAway, SHOWN_MS);
+  setTimeout(remove, SHOWN_MS);
 }

@@ -9,7 +9,7 @@ test('a screenshot opens a tooltip for the share button, until the member has us
     {
       name: 'com.wexal.mobile/screen_capture',
       methods: {},
-      tell: (listener) => {
+      subscribe: (listener) => {
         takePicture = () => act(() => listener(undefined));
         return () => (takePicture = () => {});
       },

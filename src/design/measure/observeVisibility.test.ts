@@ -5,12 +5,12 @@ test('observeVisibility reports the latest of several changes', () => {
   const changes = [{ isIntersecting: false }, { isIntersecting: true }];
   class LateObserver {
     observe: () => void;
-    constructor(tell: (entries: typeof changes) => void) {
-      this.observe = () => tell(changes);
+    constructor(callback: (entries: typeof changes) => void) {
+      this.observe = () => callback(changes);
     }
   }
   vi.stubGlobal('IntersectionObserver', LateObserver);
-  const told: boolean[] = [];
-  observeVisibility(document.body, (isInSight) => told.push(isInSight));
-  expect(told.at(-1)).toBe(true);
+  const reported: boolean[] = [];
+  observeVisibility(document.body, (isVisible) => reported.push(isVisible));
+  expect(reported.at(-1)).toBe(true);
 });

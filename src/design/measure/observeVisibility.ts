@@ -1,7 +1,7 @@
 /** Reports whether any part of an element is visible, now and after each change. */
 export function observeVisibility(
   element: Element,
-  onChange: (isInSight: boolean) => unknown,
+  onChange: (isVisible: boolean) => unknown,
   options?: IntersectionObserverInit,
 ): () => void {
   // On a busy page, several changes arrive at once. Only the last one is current.

@@ -30,7 +30,7 @@ function frameOf(element: Element): Keyframe {
  * Moves a copy of the image above both pages. The image on the new page appears when the copy has
  * arrived.
  */
-function fly(from: HTMLElement, to: HTMLElement, { duration, fading }: typeof THERE): void {
+function animate(from: HTMLElement, to: HTMLElement, { duration, fading }: typeof THERE): void {
   const copy = from.cloneNode(true) as HTMLElement;
   delete copy.dataset.hero;
   copy.className = css.flying!;
@@ -56,8 +56,8 @@ export function HeroTransition({ tag, className, children }: HeroTransitionProps
     const others = document.querySelectorAll<HTMLElement>(`[data-hero="${CSS.escape(tag)}"]`);
     const other = Array.from(others).findLast((one) => !page.contains(one));
     if (!other?.offsetWidth || !hero.offsetWidth) return;
-    if (isClosing) fly(hero, other, BACK);
-    else fly(other, hero, THERE);
+    if (isClosing) animate(hero, other, BACK);
+    else animate(other, hero, THERE);
   }, [tag, isClosing]);
   return (
     <div ref={element} data-hero={tag} className={className}>

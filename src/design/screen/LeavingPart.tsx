@@ -11,7 +11,7 @@ export function LeavingPart({ onGone }: LeavingPartProps) {
   const part = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const root = part.current!.closest('main');
-    return observeVisibility(part.current!, (isInSight) => onGone(!isInSight), { root });
+    return observeVisibility(part.current!, (isVisible) => onGone(!isVisible), { root });
   }, [onGone]);
   return <div ref={part} className={css.leavingPart} />;
 }

@@ -32,7 +32,7 @@ export function ListEnd({ busy, next, loadMore, isAbove = false }: ListEndProps)
   const loadNext = useEffectEvent(loadMore);
   useEffect(() => {
     if (busy) return;
-    return observeVisibility(trigger.current!, (isInSight) => isInSight && loadNext());
+    return observeVisibility(trigger.current!, (isVisible) => isVisible && loadNext());
   }, [busy, next]);
   return (
     <div aria-busy={busy} className={`${css.end} ${isAbove ? css.above : ''}`}>
@@ -50,9 +50,9 @@ function FailedEnd({ onRetry }: { readonly onRetry: () => void }) {
   const retry = useEffectEvent(onRetry);
   useEffect(() => {
     let wasAway = false;
-    return observeVisibility(element.current!, (isInSight) => {
-      if (isInSight && wasAway) retry();
-      wasAway = !isInSight;
+    return observeVisibility(element.current!, (isVisible) => {
+      if (isVisible && wasAway) retry();
+      wasAway = !isVisible;
     });
   }, []);
   return (

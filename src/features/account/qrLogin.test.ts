@@ -18,17 +18,20 @@ test.each([
 );
 
 test.each([
-  { typed: 'abc', sent: 'abc', told: 'Successfully logged in' },
-  { typed: 'expired', sent: 'expired', told: 'Failed to log in. Please try again.' },
-])('startQrLogin accepts a typed code without a camera: $typed', async ({ typed, sent, told }) => {
-  const refused = { state: 'denied' } as PermissionStatus;
-  vi.spyOn(navigator.permissions, 'query').mockResolvedValue(refused);
-  const app = await renderScreen('app', {}, { as: 'active-member' });
-  await app.tap('Settings');
-  await app.tap('Login');
-  await app.tap('Enter Code');
-  await app.fill('Code', typed);
-  await app.tap('Log In');
-  await app.see(told);
-  expect(app.server.requests(endpoints.qrAuthenticate)[0]!.query.get('code')).toBe(sent);
-});
+  { typed: 'abc', sent: 'abc', message: 'Successfully logged in' },
+  { typed: 'expired', sent: 'expired', message: 'Failed to log in. Please try again.' },
+])(
+  'startQrLogin accepts a typed code without a camera: $typed',
+  async ({ typed, sent, message }) => {
+    const refused = { state: 'denied' } as PermissionStatus;
+    vi.spyOn(navigator.permissions, 'query').mockResolvedValue(refused);
+    const app = await renderScreen('app', {}, { as: 'active-member' });
+    await app.tap('Settings');
+    await app.tap('Login');
+    await app.tap('Enter Code');
+    await app.fill('Code', typed);
+    await app.tap('Log In');
+    await app.see(message);
+    expect(app.server.requests(endpoints.qrAuthenticate)[0]!.query.get('code')).toBe(sent);
+  },
+);

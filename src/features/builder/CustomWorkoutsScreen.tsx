@@ -116,7 +116,7 @@ function Workouts() {
   const finding = useFilterResults('customWorkouts');
   const workouts = useFromStore((state) => state.userWorkouts);
   const { isActive } = useFilters('customWorkouts');
-  useEffectWhen(isActive && !finding.isBegun, finding.reload);
+  useEffectWhen(isActive && !finding.isStarted, finding.reload);
   useReloadWhenStale(pages);
   useReloadWhenStale(finding);
   return (

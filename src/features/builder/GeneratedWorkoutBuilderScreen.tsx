@@ -35,7 +35,7 @@ const styles: readonly (readonly [TargetWorkoutType, string])[] = [
   ['pull', builderTexts.pull],
   ['legs', builderTexts.legs],
 ];
-const novelties = [
+const noveltyLevels = [
   builderTexts.movementsImUsedTo,
   builderTexts.someFamiliarSomeNewMovements,
   builderTexts.letsTryNewMoves,
@@ -188,7 +188,7 @@ export function GeneratedWorkoutBuilderScreen() {
               </div>
             </Section>
             <div className={css.scales}>
-              <Scale label={builderTexts.movementNovelty} stops={novelties} />
+              <Scale label={builderTexts.movementNovelty} stops={noveltyLevels} />
               <Scale label={builderTexts.difficulty} stops={difficulties} />
             </div>
             <div className={css.more}>

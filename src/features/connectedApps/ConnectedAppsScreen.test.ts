@@ -27,15 +27,15 @@ test.each([
   },
 ] as const)('ConnectedAppsScreen connects and disconnects $name', async (service) => {
   const { name, endpoint, method, connected } = service;
-  const told: unknown[] = [];
+  const events: unknown[] = [];
   const stop = trackedEvents.open(({ event, properties }) => {
-    if (event === 'appConnected') told.push(properties);
+    if (event === 'appConnected') events.push(properties);
   });
   agreeElsewhere();
   const app = await renderScreen('connectedApps', {}, { as: 'new-member' });
   await app.tap(name);
   await app.see('CONNECTED');
-  await expect.poll(() => told).toMatchObject([connected]);
+  await expect.poll(() => events).toMatchObject([connected]);
   stop();
   app.server.fail(endpoint, 400, 1, method);
   await app.tap(name);
@@ -50,9 +50,9 @@ test.each([
 });
 
 test('ConnectToAppleMusicScreen reports to analytics why the connection failed', async () => {
-  const told: unknown[] = [];
+  const events: unknown[] = [];
   const stop = trackedEvents.open(({ event, properties }) => {
-    if (event === 'connectionToAppleMusicFailed') told.push(properties['message']);
+    if (event === 'connectionToAppleMusicFailed') events.push(properties['message']);
   });
   const app = await renderScreen(
     'connectToAppleMusic',
@@ -60,7 +60,7 @@ test('ConnectToAppleMusicScreen reports to analytics why the connection failed',
     { as: 'active-member', prepare: (server) => server.fail(endpoints.appleMusicDevToken, 404) },
   );
   await app.see('Failed to connect to Apple Music. Please try again.');
-  expect(told).toEqual(['Failed to fetch Apple Music dev token (404).']);
+  expect(events).toEqual(['Failed to fetch Apple Music dev token (404).']);
   stop();
 });
 

@@ -12,7 +12,7 @@ import { textAt } from '#models/kernel/json.ts';
 const NONCE_BYTES = 12;
 
 const bytesOf = (base64: string): Uint8Array<ArrayBuffer> =>
-  Uint8Array.from(atob(base64), (sign) => sign.charCodeAt(0));
+  Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
 
 /**
  * Decrypts a token. It starts with a nonce of 12 bytes, and ends with an authentication tag of 16
@@ -30,15 +30,18 @@ export async function decryptAppleMusicDeveloperToken(token: string, key: string
  * Throws if the request failed. Analytics group failures by this message, so don't change the
  * messages.
  */
-function orFail(response: ApiResponse, words: string): ApiResponse {
+function assertSuccessful(response: ApiResponse, message: string): ApiResponse {
   if (isSuccess(response)) return response;
-  throw new ApiStatusError(response, `${words} (${response.statusCode}).`);
+  throw new ApiStatusError(response, `${message} (${response.statusCode}).`);
 }
 
 /** Loads the token that identifies the app to Apple. */
 export async function loadDeveloperToken(): Promise<string> {
   const response = await apiRequest(endpoints.appleMusicDevToken);
-  const token = textAt(orFail(response, 'Failed to fetch Apple Music dev token').body, 'token');
+  const token = textAt(
+    assertSuccessful(response, 'Failed to fetch Apple Music dev token').body,
+    'token',
+  );
   if (token === undefined) throw new Error('Apple Music dev token is null');
   const key = appleMusicKey();
   return key === undefined ? token : decryptAppleMusicDeveloperToken(token, key);
@@ -63,5 +66,5 @@ export async function linkAppleMusicAccount(userId: string, developerToken: stri
   if (!userToken) throw new Error(NO_REASON);
   const body = { userToken };
   const response = await apiPost(endpoints.appleMusicUserToken, { params: { userId }, body });
-  orFail(response, 'Failed to save user token');
+  assertSuccessful(response, 'Failed to save user token');
 }

@@ -17,14 +17,14 @@ interface Connection {
 /** Disconnects a service after the member has confirmed it. */
 export async function disconnect(context: TaskContext, connection: Connection): Promise<void> {
   const { appName, question, failure, save } = connection;
-  const isMeant = await context.showModal({
+  const isConfirmed = await context.showModal({
     title: question,
     buttons: [
       { label: settingsTexts.disconnect, action: () => true },
       { label: commonTexts.cancel },
     ],
   });
-  if (!isMeant) return;
+  if (!isConfirmed) return;
   await context.save(() =>
     save()
       .then(assertAllSucceeded)

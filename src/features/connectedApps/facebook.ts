@@ -43,9 +43,9 @@ export async function finishFacebook(
   token: string | undefined,
 ): Promise<void> {
   if (token === undefined) return;
-  const words = [commonTexts.error, settingsTexts.facebookConnectionError] as const;
+  const message = [commonTexts.error, settingsTexts.facebookConnectionError] as const;
   await context.go(() =>
-    context.save(() => linkFacebook(userId, token).catch(withErrorMessage(words))),
+    context.save(() => linkFacebook(userId, token).catch(withErrorMessage(message))),
   );
 }
 

@@ -129,10 +129,10 @@ export function TileGroupRows({
   searchText,
   drawOther,
 }: TileGroupRowsProps) {
-  const hasBegun = useDeferredValue(true, false); // renders the first rows before the others
+  const hasStarted = useDeferredValue(true, false); // renders the first rows before the others
   return groups
     .filter(isFilled)
-    .slice(0, hasBegun ? undefined : FIRST_ROWS)
+    .slice(0, hasStarted ? undefined : FIRST_ROWS)
     .map((group, index) => {
       if (group.type === 'articles')
         return <Fragment key={group.id}>{drawOther?.(group)}</Fragment>;

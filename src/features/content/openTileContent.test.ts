@@ -26,9 +26,9 @@ test.each([
   ],
   ['a workout by itself', workout, { fromWhere: 'Home' }, { fromWhere: 'Home' }],
   ['a program in one of several rows', program, inRow, { fromWhere: 'Explore - For You' }],
-])('openTileContent passes the location of %s to its page', (_what, tile, from, told) => {
+])('openTileContent passes the location of %s to its page', (_what, tile, from, properties) => {
   openTileContent(tile, { position: 1, total: 1, ...from });
-  expect(currentStack().pages.at(-1)).toMatchObject({ values: told });
+  expect(currentStack().pages.at(-1)).toMatchObject({ values: properties });
 });
 
 const third = Tile.make({

@@ -25,7 +25,7 @@ interface FilterState {
   readonly findings: ReadonlyMap<FilteredList, Finding>;
 }
 
-interface About {
+interface ListAction {
   readonly list: FilteredList;
 }
 
@@ -35,16 +35,19 @@ const initialFinding = { busy: true, articleIds: [] };
 const queryOf = (list: FilteredList, filters: Filters) => JSON.stringify(toQuery(list, filters));
 
 const actions = {
-  changed: (_state: FilterState, { list, filters }: About & { readonly filters: Filters }) => ({
+  changed: (
+    _state: FilterState,
+    { list, filters }: ListAction & { readonly filters: Filters },
+  ) => ({
     [scopeOf(list)]: filters,
   }),
-  started: ({ findings }: FilterState, { list, query }: About & Pick<Finding, 'query'>) => ({
+  started: ({ findings }: FilterState, { list, query }: ListAction & Pick<Finding, 'query'>) => ({
     findings: setEntry(findings, list, { ...initialFinding, query }),
   }),
-  updated: ({ findings }: FilterState, { list, ...changes }: About & Partial<Finding>) => ({
+  updated: ({ findings }: FilterState, { list, ...changes }: ListAction & Partial<Finding>) => ({
     findings: updateEntry(findings, list, (finding) => ({ ...finding, ...changes })),
   }),
-  dropped: ({ findings }: FilterState, { list }: About) => ({
+  dropped: ({ findings }: FilterState, { list }: ListAction) => ({
     findings: deleteEntry(findings, list),
   }),
   articlesFound: (
@@ -118,7 +121,7 @@ interface Search extends Omit<Finding, 'query'>, Pagination {
    * True if the search was started with the current filters. They can change when the options have
    * loaded.
    */
-  readonly isBegun: boolean;
+  readonly isStarted: boolean;
 }
 
 export function useFilterResults(list: FilteredList): Search {
@@ -126,7 +129,7 @@ export function useFilterResults(list: FilteredList): Search {
   const { applied } = useFilters(list);
   return {
     ...(finding ?? initialFinding),
-    isBegun: finding?.query === queryOf(list, applied),
+    isStarted: finding?.query === queryOf(list, applied),
     loadMore: () => searches.get(list)?.loadMore(),
     reload: () => reloadResults(list),
   };

@@ -20,11 +20,11 @@ import type { FilteredList, Filters } from './filters.ts';
 import { relaxedFilters, toQuery } from './filters.ts';
 
 /** The number of results on the first page, and the function that loads the next page. */
-interface Beginning {
+interface FirstPage {
   readonly count: number;
   readonly next: LoadPage | undefined;
 }
-type Find = (filters: Filters, isSuggestion: boolean) => Promise<Beginning>;
+type Find = (filters: Filters, isSuggestion: boolean) => Promise<FirstPage>;
 
 type TileEndpoint =
   | typeof endpoints.workoutFilter
@@ -116,9 +116,9 @@ export const ENOUGH = 6;
 
 /** Removes filters one by one until there are enough results. */
 async function findSimilar(load: LoadScope, find: Find, filters: Filters) {
-  let found: Beginning | undefined;
-  for (const fewer of relaxedFilters(filters)) {
-    found = await runInLoad(load, () => find(fewer, true));
+  let found: FirstPage | undefined;
+  for (const relaxed of relaxedFilters(filters)) {
+    found = await runInLoad(load, () => find(relaxed, true));
     if (found.count >= ENOUGH) break;
   }
   return found?.next;

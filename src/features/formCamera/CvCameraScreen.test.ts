@@ -31,11 +31,11 @@ async function openCamera() {
   await expect.poll(() => followTrainer).toHaveBeenCalled();
   const camera = followTrainer.mock.calls[0]![0] as FilmingCamera;
   await camera.linkChanged('connected');
-  return { app, camera, told: () => call.mock.calls.map(([, method]) => method) };
+  return { app, camera, phoneCalls: () => call.mock.calls.map(([, method]) => method) };
 }
 
 test('CvCameraScreen asks for confirmation before the member leaves during a recording', async () => {
-  const { app, camera, told } = await openCamera();
+  const { app, camera, phoneCalls } = await openCamera();
   await camera.startRecording();
   await app.see('Rec');
   app.back();
@@ -52,7 +52,7 @@ test('CvCameraScreen asks for confirmation before the member leaves during a rec
   app.back();
   await app.tap('Exit');
   await app.seePage('notFound');
-  await expect.poll(told).toContain('onCameraScreenStop');
+  await expect.poll(phoneCalls).toContain('onCameraScreenStop');
   await app.dontSee('Recording Interrupted');
 });
 
@@ -79,18 +79,18 @@ test('a notification that closes the camera during a recording offers the way ba
 });
 
 test('CvCameraScreen offers to save the time lapse after the workout', async () => {
-  const { app, camera, told } = await openCamera();
+  const { app, camera, phoneCalls } = await openCamera();
   await camera.startWorkout({ workoutName: 'Push Day' });
   await camera.stopWorkout();
   await app.tap('Cancel');
   await app.see('Great workout!');
-  expect(told()).not.toContain('saveTimeLapseRecording');
+  expect(phoneCalls()).not.toContain('saveTimeLapseRecording');
   await camera.prepare();
   await camera.startWorkout({ workoutName: 'Pull Day' });
   await camera.stopWorkout();
   await camera.prepare(); // the next workout can start while the dialog is open
   await app.tap('Yes');
-  await expect.poll(() => told()).toContain('saveTimeLapseRecording');
+  await expect.poll(() => phoneCalls()).toContain('saveTimeLapseRecording');
   await app.dontSee('Great workout!');
   await camera.stopWorkout();
   const reloadHome = vi.spyOn(home, 'loadHomeData').mockResolvedValue([]);

@@ -37,7 +37,7 @@ async function offerReturn(): Promise<void> {
 export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   const [filming, setFilming] = useState(initialFilming);
   const hasAgreed = useFromStore((state) => state.hasAcceptedTermsAndConditionsForCV ?? false);
-  const hasBegun = useRef(false);
+  const hasStarted = useRef(false);
   const signal = useLeaveSignal();
   const [isLeaving, setLeaving] = useState(false);
   const leave = (why: 'ended' | 'lost') => {
@@ -48,8 +48,8 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   // Wait until the page is visible. If the member opens the instructions by their URL, they cover
   // this page.
   useEffectWhen(usePageVisible(), () => {
-    if (hasBegun.current) return;
-    hasBegun.current = true;
+    if (hasStarted.current) return;
+    hasStarted.current = true;
     if (hasAgreed) void runFilmingSession({ signal, show: setFilming, leave });
     else replace('cvConsentPane', {});
   });

@@ -36,18 +36,18 @@ export function CvInstructionsAndPermissionScreen({
   close,
 }: PageProps<'cvInstructionsAndPermission'>) {
   const [step, setStep] = useState<keyof typeof steps | 'refused'>('place');
-  const [isHandedOn, setHandedOn] = useState(false);
+  const [isPassedOn, setPassedOn] = useState(false);
   useBackHandler(() => setStep('place'), step === 'view');
   useFocusOnStep(step);
   // Close the link to the trainer, unless the camera page takes it over.
   useOnLeave(() => {
-    if (!isHandedOn) closePeerLink();
+    if (!isPassedOn) closePeerLink();
   });
 
   const [starting, start] = useTask(async (context) => {
     void saveSeenFlag('hasConnectedVisionCamera');
     if (!(await requestPermission('camera', context.signal))) return setStep('refused');
-    setHandedOn(true);
+    setPassedOn(true);
     context.replace('cvCamera', {});
   });
 

@@ -31,7 +31,7 @@ async function startFilming(permission: permissions.PhonePermissionStatus = 'gra
   return {
     camera: followTrainer.mock.calls[0]?.[0] as FilmingCamera,
     shown: () => filming,
-    told: (method: string) => call.mock.calls.filter((one) => one[1] === method),
+    callsOf: (method: string) => call.mock.calls.filter((one) => one[1] === method),
     stand: (stance: Parameters<typeof phone.show>[0], pictures = 200) => {
       for (let picture = 0; picture < pictures; picture += 1) phone.show(stance);
     },
@@ -83,18 +83,18 @@ test('film reports a wrong position to trainer and member immediately, except du
 });
 
 test('film restarts the preview after a recording, even if it was very short', async () => {
-  const { camera, shown, told, reportRecording, end } = await startFilming();
+  const { camera, shown, callsOf, reportRecording, end } = await startFilming();
   await camera.linkChanged('connected');
   for (const status of ['inProgress', 'failed', 'idle']) reportRecording(status);
-  await expect.poll(() => told('startInternalPreview')).toHaveLength(2);
+  await expect.poll(() => callsOf('startInternalPreview')).toHaveLength(2);
   await camera.prepare(); // the preview is already running
   expect(shown().texture).toBe(1);
-  expect(told('startInternalPreview')).toHaveLength(2);
+  expect(callsOf('startInternalPreview')).toHaveLength(2);
   end();
 });
 
 test('film passes all data of a set to the phone, and keeps the preview if nothing is recorded', async () => {
-  const { camera, shown, told, end } = await startFilming();
+  const { camera, shown, callsOf, end } = await startFilming();
   await camera.linkChanged('connected');
   await camera.beginSet(
     { movementId: 'squat', workoutActivityId: 'a1', setId: undefined, skipVideoRecording: true },
@@ -102,7 +102,7 @@ test('film passes all data of a set to the phone, and keeps the preview if nothi
   );
   expect(shown().texture).toBe(1);
   await camera.endSet(undefined);
-  expect(told('onSetBegin')[0]![2]).toEqual({
+  expect(callsOf('onSetBegin')[0]![2]).toEqual({
     activityId: 'a1',
     movementId: 'squat',
     setId: null,
@@ -111,7 +111,7 @@ test('film passes all data of a set to the phone, and keeps the preview if nothi
     skipVideoRecording: true,
     collectUserPoseDataLogs: true,
   });
-  expect(told('onSetEnd')[0]![2]).toMatchObject({ endSetInfoJson: null, skipUploadData: false });
+  expect(callsOf('onSetEnd')[0]![2]).toMatchObject({ endSetInfoJson: null, skipUploadData: false });
   end();
 });
 
@@ -126,18 +126,18 @@ test('film clears the rep count before the next set', async () => {
 });
 
 test('film stops the camera when the member leaves, and does not start it without permission', async () => {
-  const { camera, told, closeLink, end } = await startFilming();
+  const { camera, callsOf, closeLink, end } = await startFilming();
   await camera.linkChanged('connected');
   end();
-  await expect.poll(() => told('onCameraScreenStop')).toHaveLength(1);
-  expect(told('onWorkoutStop')).toHaveLength(1);
+  await expect.poll(() => callsOf('onCameraScreenStop')).toHaveLength(1);
+  expect(callsOf('onWorkoutStop')).toHaveLength(1);
   expect(closeLink).toHaveBeenCalledOnce();
   await camera.prepare(); // a late command from the trainer
-  expect(told('startInternalPreview')).toHaveLength(1);
+  expect(callsOf('startInternalPreview')).toHaveLength(1);
 
   const refused = await startFilming('denied');
   expect(refused.leave).toHaveBeenCalledWith('ended');
-  expect(refused.told('onCameraScreenStart')).toEqual([]);
+  expect(refused.callsOf('onCameraScreenStart')).toEqual([]);
   refused.end();
 });
 

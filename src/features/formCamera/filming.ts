@@ -50,7 +50,7 @@ export const initialFilming: Filming = {
 /** Clears the values of the last set. */
 const noSet = { isSetRunning: false, hud: undefined };
 
-interface Circumstances {
+interface FilmingOptions {
   /** Stops the camera, closes the link, and cancels everything that is pending. */
   readonly signal: AbortSignal;
   readonly show: (filming: Filming) => void;
@@ -65,7 +65,7 @@ const memberId = () => selectFromStore(selectSignedInMemberId) ?? '';
  * Films the member for the trainer, which controls the camera and is informed about the member's
  * position.
  */
-export async function runFilmingSession({ signal, show, leave }: Circumstances): Promise<void> {
+export async function runFilmingSession({ signal, show, leave }: FilmingOptions): Promise<void> {
   stayUndisturbed(signal);
   let filming = initialFilming;
   let tracking: SetupTracking;

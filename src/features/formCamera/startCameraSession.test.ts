@@ -27,7 +27,7 @@ const leaveApp = (isGone: boolean) => {
 };
 
 test('startCameraSession pauses the camera in the background, and stops it when the signal is aborted', async () => {
-  const told = phone();
+  const phoneCalls = phone();
   const controller = new AbortController();
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
   const poses: Pose[] = [];
@@ -37,10 +37,10 @@ test('startCameraSession pauses the camera in the background, and stops it when 
   leaveApp(true);
   leaveApp(false);
   controller.abort();
-  await expect.poll(() => told().at(-1)).toBe('onCameraScreenStop');
+  await expect.poll(() => phoneCalls().at(-1)).toBe('onCameraScreenStop');
   leaveApp(true);
   stopListening();
-  expect(told()).toEqual([
+  expect(phoneCalls()).toEqual([
     'onCameraScreenStart',
     'onCameraScreenResume',
     'onCameraScreenPause',
@@ -51,14 +51,14 @@ test('startCameraSession pauses the camera in the background, and stops it when 
 });
 
 test('startCameraSession stops the camera if the signal is aborted during the start', async () => {
-  const told = phone();
+  const phoneCalls = phone();
   const early = new AbortController();
   const ask = vi.spyOn(permissions, 'requestPermissionStatus').mockImplementation(async () => {
     early.abort();
     return 'granted';
   });
   expect(await startCameraSession(size, early.signal)).toBe(false);
-  expect(told()).toEqual([]);
+  expect(phoneCalls()).toEqual([]);
 
   const late = new AbortController();
   ask.mockResolvedValue('granted');
@@ -68,13 +68,13 @@ test('startCameraSession stops the camera if the signal is aborted during the st
     return true;
   });
   expect(await startCameraSession(size, late.signal)).toBe(false);
-  await expect.poll(() => told()).toEqual(['stopInternalPreview', 'onCameraScreenStop']);
+  await expect.poll(() => phoneCalls()).toEqual(['stopInternalPreview', 'onCameraScreenStop']);
 });
 
 test('startCameraSession starts the camera again if the phone never responds to the stop', async () => {
   vi.useFakeTimers();
-  const told = phone();
-  const starts = () => told().filter((method) => method === 'onCameraScreenStart').length;
+  const phoneCalls = phone();
+  const starts = () => phoneCalls().filter((method) => method === 'onCameraScreenStart').length;
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
   const first = new AbortController();
   expect(await startCameraSession(size, first.signal)).toBe(true);

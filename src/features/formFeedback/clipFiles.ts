@@ -35,7 +35,7 @@ export type ClipPart = keyof typeof parts;
 
 const MAX_BYTES = 300_000_000;
 
-const kept = temporaryFiles('clips');
+const cache = temporaryFiles('clips');
 
 const nameStart = ({ view, uploadId }: ClipId, part: ClipPart): string =>
   `${uploadId}-${view}-${part}.`;
@@ -69,44 +69,44 @@ const inFolder = (work: () => Promise<void>): Promise<void> => withLock('clips',
 /** Deletes the oldest files if the cache is too large. */
 export const makeRoom = (mostBytes = MAX_BYTES): Promise<void> =>
   inFolder(async () => {
-    const files = await Promise.all((await kept.names()).map((name) => kept.open(name)));
+    const files = await Promise.all((await cache.names()).map((name) => cache.open(name)));
     let room = mostBytes;
     for (const { name, size } of files.toSorted((a, b) => b.lastModified - a.lastModified)) {
       room -= size;
-      if (room < 0) await kept.delete(name);
+      if (room < 0) await cache.delete(name);
     }
   });
 
-async function findKept(clip: ClipId, part: ClipPart): Promise<Blob | undefined> {
+async function findCached(clip: ClipId, part: ClipPart): Promise<Blob | undefined> {
   const start = nameStart(clip, part);
-  const name = (await kept.names()).find((one) => one.startsWith(start));
-  const file = name === undefined ? undefined : await kept.open(name);
+  const name = (await cache.names()).find((one) => one.startsWith(start));
+  const file = name === undefined ? undefined : await cache.open(name);
   return file?.size ? file : undefined;
 }
 
-async function keep(name: string, content: Blob, session: AbortSignal): Promise<void> {
+async function addToCache(name: string, content: Blob, session: AbortSignal): Promise<void> {
   await inFolder(async () => {
-    if (!session.aborted) await kept.write(name, content);
+    if (!session.aborted) await cache.write(name, content);
   });
   await makeRoom();
 }
 
 /** Returns a file of a clip from the cache, or loads it from the server. */
 export async function loadClipFile(clip: ClipId, part: ClipPart): Promise<Blob> {
-  const known = await findKept(clip, part).catch(() => undefined);
+  const known = await findCached(clip, part).catch(() => undefined);
   if (known) return known;
   const session = currentSession();
   const content = await download(clip, part);
-  keep(fileName(clip, part, content), content, session).catch(() => {}); // the clip also plays if the storage is full
+  addToCache(fileName(clip, part, content), content, session).catch(() => {}); // the clip also plays if the storage is full
   return content;
 }
 
 /** Deletes cached files, either of these uploads or of all. */
 export const forgetClipFiles = (uploadIds?: readonly string[], part?: ClipPart): Promise<void> =>
   inFolder(async () => {
-    const names = await kept.names().catch(() => []);
-    const isMeant = (name: string) =>
+    const names = await cache.names().catch(() => []);
+    const matches = (name: string) =>
       (uploadIds?.includes(name.replace(/-(front|side)-\w+\.\w+$/, '')) ?? true) &&
       (!part || name.includes(`-${part}.`));
-    await Promise.allSettled(names.filter(isMeant).map((name) => kept.delete(name)));
+    await Promise.allSettled(names.filter(matches).map((name) => cache.delete(name)));
   });

@@ -34,7 +34,7 @@ export async function saveClip(context: TaskContext, clip: LoadedClip): Promise<
   logAnalyticsEvent('lumeroFeedbackVideoShared', { shareType: 'saved' });
 }
 
-export async function shareClip(_here: TaskContext, clip: LoadedClip): Promise<void> {
+export async function shareClip(_context: TaskContext, clip: LoadedClip): Promise<void> {
   const { success, destination } = await shareFiles([asFile(clip, clip.video)]);
   if (!success) return;
   const isKnown = destination && destination !== 'null/null';

@@ -35,7 +35,7 @@ export function ExampleRanks({ username }: { readonly username: string | undefin
   return (
     <div inert className={css.ranks}>
       {[self, ...others].map((one) => (
-        <LeaderboardMemberRow key={one.userId} leadsNowhere member={one} />
+        <LeaderboardMemberRow key={one.userId} isDisabled member={one} />
       ))}
     </div>
   );

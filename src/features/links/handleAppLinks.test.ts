@@ -8,9 +8,9 @@ import { newAppState } from '#store/newAppState.ts';
 import { handleAppLinks } from './handleAppLinks.ts';
 
 test('handleAppLinks opens a link that arrives before the saved state is restored', async () => {
-  let tell: (link: string) => void = () => {};
-  const listen = (_: string, listener: typeof tell) => {
-    tell = listener;
+  let openLink: (link: string) => void = () => {};
+  const listen = (_: string, listener: typeof openLink) => {
+    openLink = listener;
   };
   vi.stubGlobal('wexalHost', { listen });
   const member = { token: 'x', userInfo: UserInfo.make({ id: 'alex' }) };
@@ -21,6 +21,6 @@ test('handleAppLinks opens a link that arrives before the saved state is restore
   });
   handleAppLinks();
   void restoreState();
-  tell('https://links.wexal.example/achievements');
+  openLink('https://links.wexal.example/achievements');
   await expect.poll(() => currentStack().pages.at(-1)?.name).toBe('allAchievements');
 });

@@ -220,9 +220,9 @@ test('openDynamicLink can be canceled while the content is loading', async () =>
 });
 
 test('handleAppLinks opens links from the phone and from texts inside the app', async () => {
-  let tell: (link: string) => void = () => {};
-  const listen = (_: string, listener: typeof tell) => {
-    tell = listener;
+  let openLink: (link: string) => void = () => {};
+  const listen = (_: string, listener: typeof openLink) => {
+    openLink = listener;
   };
   vi.stubGlobal('wexalHost', { listen });
   vi.stubEnv('VITE_LINKS', HOST);
@@ -232,9 +232,9 @@ test('handleAppLinks opens links from the phone and from texts inside the app', 
     service: 'strava',
     userId: 'alex',
   });
-  tell(`${redirectUri}?${new URLSearchParams({ state, code: 'agreed' })}`);
+  openLink(`${redirectUri}?${new URLSearchParams({ state, code: 'agreed' })}`);
   expect(await code).toBe('agreed');
-  tell(`${HOST}/achievements`);
+  openLink(`${HOST}/achievements`);
   await expect.poll(seen).toEqual(['home', '/app/all-achievements']);
   openExternalUrl(`${HOST}/refer-a-friend`);
   expect(seen()).toEqual(['home', '/app/all-achievements', '/app/referral']);

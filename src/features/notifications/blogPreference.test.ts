@@ -25,6 +25,6 @@ test.each([
   await pushClient.login('active-member');
   server.reply(endpoints.personalDevice, { body });
   await ensureBlogNotificationPreference();
-  const told = server.requests(endpoints.personalDevices).map((request) => request.body);
-  expect(told).toMatchObject(sent.map((blogNotifs) => ({ blogNotifs })));
+  const requests = server.requests(endpoints.personalDevices).map((request) => request.body);
+  expect(requests).toMatchObject(sent.map((blogNotifs) => ({ blogNotifs })));
 });

@@ -53,8 +53,8 @@ test('registerPushForUser registers a phone through its native shell, which repo
   syncPushUser(); // its listener is also called for the sign-in
   await registerPushForUser('active-member');
   await expect.poll(() => pushClient.tags()).toMatchObject({ logged_in: '1', blog_notifs: '1' });
-  const told = server.requests(endpoints.personalDevices).map(({ body }) => body);
-  expect(told).toEqual([expect.objectContaining({ deviceId: 'played-phone', loggedIn: true })]);
+  const sent = server.requests(endpoints.personalDevices).map(({ body }) => body);
+  expect(sent).toEqual([expect.objectContaining({ deviceId: 'played-phone', loggedIn: true })]);
   const tapped = vi.fn<(payload: unknown) => void>();
   pushClient.subscribeToTaps(tapped);
   phone.tap({ type: 'chatbotMessage' });

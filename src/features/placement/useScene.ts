@@ -33,14 +33,14 @@ export function useScene(isEnabled: boolean, leave: () => void): Scene | undefin
   const [scene, setScene] = useState<Scene>();
   const hasDebugOverlay = useFeatureFlag('mobile_ar_debug');
   useEffect(() => void scene?.showDebugOverlay(hasDebugOverlay), [scene, hasDebugOverlay]);
-  const giveUp = useEffectEvent(leave);
+  const onFailure = useEffectEvent(leave);
   useEffect(() => {
     if (!isEnabled) return;
     const controller = new AbortController();
     void openScene(controller.signal).then((opened) => {
       if (controller.signal.aborted) return;
       if (opened) setScene(opened);
-      else giveUp();
+      else onFailure();
     });
     return () => {
       controller.abort();

@@ -56,24 +56,24 @@ export function ComputerVisionScreen({
   );
   const signal = useLeaveSignal();
   const visit = { signal, show, close };
-  const hasBegun = useRef(false);
+  const hasStarted = useRef(false);
   useOnMount(() => {
-    if (hasBegun.current) return; // strict mode mounts each component twice
-    hasBegun.current = true;
+    if (hasStarted.current) return; // strict mode mounts each component twice
+    hasStarted.current = true;
     followLink(visit);
     const isLinked = trainerLink.read().status === 'connected';
     if (!showConnectionError && !isLinked) void searchTrainer(visit);
   });
 
-  const [isHandedOn, setHandedOn] = useState(false);
+  const [isPassedOn, setPassedOn] = useState(false);
   useOnLeave(() => {
-    if (!isHandedOn) closePeerLink();
+    if (!isPassedOn) closePeerLink();
   });
   const proceed = async (shown: AbortSignal) => {
     const isCameraBelow = isPageOpen('cvCamera');
     const next = isCameraBelow ? undefined : await pageAfterLink(shown);
     if (shown.aborted) return;
-    setHandedOn(isCameraBelow || next !== undefined);
+    setPassedOn(isCameraBelow || next !== undefined);
     if (next) replace(next, {});
     else close();
   };

@@ -2,7 +2,7 @@ import type { DiscoveredWexal } from '#models/devices/trainerLink.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { linkShows, trainerLink } from './linkState.ts';
+import { trainerLink, waitForLink } from './linkState.ts';
 import { withOffer } from './parts/discovery.ts';
 import type { Signaling } from './parts/signaling.ts';
 import { openSignaling } from './parts/signaling.ts';
@@ -70,7 +70,7 @@ export async function findTrainer(
   const mine = (discovery ??= { searches: 0 });
   mine.searches += 1;
   if (isFirst) void discover(mine);
-  const result = await linkShows(({ trainers, discovery: state }) => {
+  const result = await waitForLink(({ trainers, discovery: state }) => {
     const trainer = trainers.find((one) => deviceId === undefined || one.deviceId === deviceId);
     const isOver = discovery !== mine || state !== 'inProgress';
     return trainer || isOver ? { trainer } : undefined;

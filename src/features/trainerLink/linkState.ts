@@ -28,7 +28,7 @@ export const trainerLink = createSharedStore(
  * Resolves with the first defined result of `select`, which is called on each change of the link.
  * Resolves with undefined after a timeout or if the signal is aborted.
  */
-export const linkShows = <T>(
+export const waitForLink = <T>(
   select: (state: LinkState) => T | undefined,
   signal?: AbortSignal,
 ): Promise<T | undefined> =>

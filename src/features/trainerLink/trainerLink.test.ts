@@ -24,7 +24,7 @@ afterEach(closePeerLink);
 
 const status = () => trainerLink.read().status;
 const visit = () => new AbortController();
-const say = (route: string, more: object = {}) =>
+const receiveMessage = (route: string, more: object = {}) =>
   link.report('messages', { route, headers: {}, body: null, ...more });
 
 async function connect(): Promise<void> {
@@ -34,14 +34,14 @@ async function connect(): Promise<void> {
 
 /** Creates a mock camera that records its commands. */
 function createCamera() {
-  const deeds: string[] = [];
+  const calls: string[] = [];
   const camera = new Proxy({} as FilmingCamera, {
     get:
       (_none, name: string) =>
       async (...given: readonly unknown[]) =>
-        void deeds.push([name, ...given.map((one) => JSON.stringify(one))].join(' ')),
+        void calls.push([name, ...given.map((one) => JSON.stringify(one))].join(' ')),
   });
-  return { deeds, camera };
+  return { calls, camera };
 }
 
 test('findTrainer shares its results between searches, and each search can be aborted separately', async () => {
@@ -59,26 +59,30 @@ test('findTrainer shares its results between searches, and each search can be ab
 test('handleTrainerCommands runs earlier messages in order and only once', async () => {
   link.turnOn('active-member', 'mine');
   await connect();
-  say('/workout/recording/start');
-  say('/workout/recording/start/');
-  say('/workout/recording/stop');
+  receiveMessage('/workout/recording/start');
+  receiveMessage('/workout/recording/start/');
+  receiveMessage('/workout/recording/stop');
   // In strict mode, React mounts each page twice.
   handleTrainerCommands(createCamera().camera)();
-  const { deeds, camera } = createCamera();
+  const { calls, camera } = createCamera();
   handleTrainerCommands(camera);
-  await expect.poll(() => deeds).toContain('stopRecording');
+  await expect.poll(() => calls).toContain('stopRecording');
   const said = { movementId: 'squat', workoutActivityId: 'today' };
   const bytes = (text: string) => ({ body: new TextEncoder().encode(text) });
-  say('/workout/set/begin', bytes('{'));
-  say('/workout/set/begin', bytes(JSON.stringify(said)));
-  say('/workout/hud-state');
-  say('/workout/hud-state', { body: Uint8Array.of(0xff) });
+  receiveMessage('/workout/set/begin', bytes('{'));
+  receiveMessage('/workout/set/begin', bytes(JSON.stringify(said)));
+  receiveMessage('/workout/hud-state');
+  receiveMessage('/workout/hud-state', { body: Uint8Array.of(0xff) });
   const quality = { 'video-stream-resolution-downscale-factor': '2.5', 'video-stream-fps': '15' };
-  say('/wexal-vision/camera/start', { headers: { ...quality, 'video-stream-fps': 'many' } });
-  say('/wexal-vision/camera/start', { headers: { ...quality, 'track-angle-position': 'TRUE' } });
-  say('/workout/set/end', bytes('as it is'));
-  await expect.poll(() => deeds).toContain('endSet "as it is"');
-  expect(deeds).toEqual([
+  receiveMessage('/wexal-vision/camera/start', {
+    headers: { ...quality, 'video-stream-fps': 'many' },
+  });
+  receiveMessage('/wexal-vision/camera/start', {
+    headers: { ...quality, 'track-angle-position': 'TRUE' },
+  });
+  receiveMessage('/workout/set/end', bytes('as it is'));
+  await expect.poll(() => calls).toContain('endSet "as it is"');
+  expect(calls).toEqual([
     'linkChanged "connected"',
     'startRecording',
     'stopRecording',
@@ -98,12 +102,12 @@ test('handleTrainerCommands runs the end of the workout even if more than 1,000 
   link.turnOn('active-member', 'mine');
   await connect();
   for (let reps = 0; reps < 1_100; reps += 1)
-    say('/workout/hud-state', { body: Uint8Array.of(0x08, reps % 100) });
-  say('/workout/stop');
-  const { deeds, camera } = createCamera();
+    receiveMessage('/workout/hud-state', { body: Uint8Array.of(0x08, reps % 100) });
+  receiveMessage('/workout/stop');
+  const { calls, camera } = createCamera();
   handleTrainerCommands(camera);
-  await expect.poll(() => deeds).toContain('stopWorkout');
-  expect(deeds.filter((deed) => deed.startsWith('showHudState'))).toHaveLength(1);
+  await expect.poll(() => calls).toContain('stopWorkout');
+  expect(calls.filter((call) => call.startsWith('showHudState'))).toHaveLength(1);
 });
 
 test('handleTrainerCommands reconnects to the same trainer after a lost link, and leaves the camera if that fails', async () => {
@@ -111,7 +115,7 @@ test('handleTrainerCommands reconnects to the same trainer after a lost link, an
   link.turnOn('active-member', 'mine');
   const mine = await findTrainer(visit().signal, 'mine');
   await connectToTrainer(mine!);
-  const { deeds, camera } = createCamera();
+  const { calls, camera } = createCamera();
   handleTrainerCommands(camera);
   link.report('connection_state', 'disconnected');
   await expect.poll(() => status()).toBe('connected');
@@ -120,8 +124,8 @@ test('handleTrainerCommands reconnects to the same trainer after a lost link, an
     throw new Error('No network');
   };
   link.report('connection_state', 'connectionFailure');
-  await expect.poll(() => deeds).toContain('leave "lost"');
-  expect(deeds).toEqual([
+  await expect.poll(() => calls).toContain('leave "lost"');
+  expect(calls).toEqual([
     'linkChanged "connected"',
     'linkChanged "connecting"',
     'linkChanged "connected"',
@@ -162,7 +166,7 @@ test('connectToTrainer closes the link when the trainer stops responding to hear
   vi.advanceTimersByTime(25_000);
   const times = { heartbeatClientRequestTimestamp: '100', heartbeatServerRequestTimestamp: '160' };
   const headers = { ...times, originTimestamp: '170', timestamp: '110' };
-  say('/connection/heartbeat/ack', { headers });
+  receiveMessage('/connection/heartbeat/ack', { headers });
   expect(link.calls.at(-1)).toEqual(['setTimeSyncOffset', { timeSyncOffset: 60 }]);
   vi.advanceTimersByTime(25_000);
   expect(status()).toBe('connected');

@@ -5,7 +5,7 @@ import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { currentSignaling, stopSearching } from './findTrainer.ts';
-import { linkShows, trainerLink } from './linkState.ts';
+import { trainerLink, waitForLink } from './linkState.ts';
 import { clockOffset, HEARTBEAT, HEARTBEAT_ANSWER, startHeartbeat } from './parts/heartbeat.ts';
 import type { PeerLink } from './parts/peerLink.ts';
 import { createPeerLink } from './parts/peerLink.ts';
@@ -31,7 +31,7 @@ let lastIsClosed: Promise<unknown> = Promise.resolve();
 
 function endLink(
   status: 'connectionFailure' | 'disconnected',
-  farewell: Promise<unknown> = Promise.resolve(),
+  lastMessage: Promise<unknown> = Promise.resolve(),
 ): void {
   heartbeat?.stop();
   heartbeat = undefined;
@@ -39,7 +39,7 @@ function endLink(
   const ended = peerLink;
   peerLink = undefined;
   if (!ended) return;
-  lastIsClosed = farewell
+  lastIsClosed = lastMessage
     .then(() => ended.close())
     .catch((error: unknown) => log.error('Failed to close', error));
   changed({ status });
@@ -86,7 +86,7 @@ export async function connectToTrainer(trainer: DiscoveredWexal): Promise<boolea
   peerLink = mine;
   changed({ status: 'connecting' });
   try {
-    const outcome = linkShows(({ status }) => (status === 'connecting' ? undefined : status));
+    const outcome = waitForLink(({ status }) => (status === 'connecting' ? undefined : status));
     await Promise.race([lastIsClosed.then(() => mine.connect()), outcome]);
     if ((await outcome) === undefined) throw new Error('The trainer does not respond');
   } catch (error) {

@@ -32,10 +32,10 @@ export function useCurrentDraft(): DraftWorkout {
 }
 
 const estimate = createSharedStore(
-  { isUnderWay: false },
-  { changed: (_state: object, isUnderWay: boolean) => ({ isUnderWay }) },
+  { isPending: false },
+  { changed: (_state: object, isPending: boolean) => ({ isPending }) },
 );
-export const useIsEstimating = (): boolean => estimate.use(({ isUnderWay }) => isUnderWay);
+export const useIsEstimating = (): boolean => estimate.use(({ isPending }) => isPending);
 
 async function askForDuration(sets: readonly WorkoutSet[]): Promise<number | undefined> {
   if (sets.length === 0) return undefined;
@@ -67,8 +67,8 @@ export function useMissingEstimate(): void {
     const estimateIfMissing = () => {
       const draft = readDraft();
       const isMissing = draft.duration === undefined && !isEmptyDraft(draft);
-      const { isUnderWay } = estimate.read();
-      if (isMissing && !isUnderWay && hasNetworkConnection()) void estimateDuration(draft);
+      const { isPending } = estimate.read();
+      if (isMissing && !isPending && hasNetworkConnection()) void estimateDuration(draft);
     };
     estimateIfMissing();
     return subscribeToConnectivity(estimateIfMissing);

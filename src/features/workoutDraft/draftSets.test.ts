@@ -26,7 +26,7 @@ const pause = (...duration: readonly number[]) =>
   BlockItemData.make({ id: 'rest', movement: rest, duration });
 
 /** Returns the sets in order, as in "squat 10". "*" marks a warm-up. */
-const told = (draft: DraftWorkout) =>
+const summary = (draft: DraftWorkout) =>
   toSets(draft).map(
     ({ movementId, prescribedReps, prescribedDuration, warmUp }) =>
       `${movementId === restMovementId ? 'rest' : movementId} ${prescribedReps ?? prescribedDuration}${warmUp ? '*' : ''}`,
@@ -54,7 +54,7 @@ test.each([
     ['squat 3', 'row 5', 'squat 2', 'squat 1'],
   ],
   ['returns nothing if there are only rests', draftOf([pause(30, 30)], []), []],
-])('toSets %s', (_what, draft, sets) => expect(told(draft)).toEqual(sets));
+])('toSets %s', (_what, draft, sets) => expect(summary(draft)).toEqual(sets));
 
 function anyItem(random: Random, movementOfIt: Movement, hasWarmUp: boolean, rounds: number) {
   const isRest = movementOfIt === rest;

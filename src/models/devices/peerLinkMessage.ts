@@ -26,6 +26,6 @@ export function unpackPeerLinkMessage(packed: string): PeerLinkMessage {
   const json: Json = parseJson(packed);
   const body = textAt(json, 'body');
   const bytes =
-    body === undefined ? body : Uint8Array.from(atob(body), (sign) => sign.charCodeAt(0));
+    body === undefined ? body : Uint8Array.from(atob(body), (character) => character.charCodeAt(0));
   return readPeerLinkMessage({ ...(isJsonObject(json) && json), body: bytes });
 }

@@ -44,13 +44,13 @@ test('startEvents starts a new session after log-out', async () => {
 test('startEvents sends these events to the system log, and all others to the interaction log', async () => {
   const all = Object.keys(analyticsEventNames) as AnalyticsEventName[];
   for (const name of all) logAnalyticsEvent(name);
-  const told = (await received('system-logs')).map(({ name }) => name);
-  expect(told).toEqual([
+  const sent = (await received('system-logs')).map(({ name }) => name);
+  expect(sent).toEqual([
     'Application Crashed',
     'Application Opened',
     'Redux State Purged Automatically',
     'Timezone for daily reminder notification set',
     'Redux State Loaded from Disk',
   ]);
-  expect(await received('interaction-logs')).toHaveLength(all.length - told.length);
+  expect(await received('interaction-logs')).toHaveLength(all.length - sent.length);
 });

@@ -59,7 +59,7 @@ const list = (
   </main>
 );
 
-const inSight = () =>
+const visibleImages = () =>
   [...box.querySelectorAll('img')].filter((image) => {
     const { top, bottom } = image.getBoundingClientRect();
     return bottom > 0 && top < box.clientHeight;
@@ -67,7 +67,7 @@ const inSight = () =>
 const isShown = (image: HTMLImageElement) => image.naturalWidth > 0;
 
 async function settle(): Promise<void> {
-  while (!inSight().every(isShown)) await pause(50);
+  while (!visibleImages().every(isShown)) await pause(50);
   await pause(1_000);
 }
 
@@ -96,7 +96,7 @@ else {
   flushSync(() => root.render(null));
   await pause(1_000);
   flushSync(() => root.render(list));
-  const missing = inSight().filter((image) => !isShown(image)).length;
+  const missing = visibleImages().filter((image) => !isShown(image)).length;
 
   await pause(AFTERWARDS);
   report({ missing, leaked: alive.size - atFirst });

@@ -29,8 +29,8 @@ export function Chart<Model>({ label, height, layout, children }: ChartProps<Mod
   const measureText = useMeasureText();
   useEffect(() => {
     const figure = box.current!;
-    return observeVisibility(figure, (isInSight) => {
-      if (isInSight) figure.toggleAttribute('data-seen', true);
+    return observeVisibility(figure, (isVisible) => {
+      if (isVisible) figure.toggleAttribute('data-seen', true);
     });
   }, []);
 

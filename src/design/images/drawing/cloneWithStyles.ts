@@ -23,7 +23,7 @@ function usualLook(): ReadonlyMap<string, string> {
  * Copies the computed styles of the original, except for defaults. Colors are always copied,
  * because their defaults depend on the text color and the theme.
  */
-function dress(copy: Styled, style: CSSStyleDeclaration): void {
+function applyStyles(copy: Styled, style: CSSStyleDeclaration): void {
   for (const name of style) {
     if (IGNORED.test(name)) continue;
     const value = style.getPropertyValue(name);
@@ -39,7 +39,7 @@ function copyPseudo(original: Element, which: '::before' | '::after'): readonly 
   if (text === undefined) return [];
   const copy = document.createElement('span');
   copy.textContent = text;
-  dress(copy, style);
+  applyStyles(copy, style);
   return [copy];
 }
 
@@ -72,7 +72,7 @@ function moveContent(copy: Styled, { scrollLeft, scrollTop }: Element): void {
 export function cloneWithStyles(original: Element): Styled {
   const copy = copyElement(original);
   copy.removeAttribute('class');
-  dress(copy, getComputedStyle(original));
+  applyStyles(copy, getComputedStyle(original));
   const content = Array.from(original.childNodes, copyNode).flat();
   if (original instanceof SVGElement) copy.append(...content);
   else if (!isDrawn(original))

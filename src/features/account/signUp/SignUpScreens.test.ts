@@ -66,12 +66,12 @@ test('The sign-up creates an account in four steps', async () => {
 });
 
 test.each([
-  { email: 'nora@home', told: 'Please enter a valid email address' },
-  { email: 'Active-Member@wexal.test', told: /already registered/ },
-])('SignUpEmailScreen rejects $email', async ({ email, told }) => {
+  { email: 'nora@home', message: 'Please enter a valid email address' },
+  { email: 'Active-Member@wexal.test', message: /already registered/ },
+])('SignUpEmailScreen rejects $email', async ({ email, message }) => {
   const app = await renderScreen('signUpEmail', {});
   await typeEmail(app, email);
-  await app.see(told);
+  await app.see(message);
   await app.seePage('signUpEmail');
 });
 
@@ -155,17 +155,17 @@ test('PolicyConsents opens the privacy policy after the terms', async () => {
 });
 
 test.each([
-  { username: 'no', told: /at least 3 characters/ },
-  { username: 'nora.com', told: /URLs are not allowed in usernames. Please/ },
-  { username: 'my_shit', told: /Profanities/ },
-  { username: 'alex', told: 'Username is already taken' },
-])('SignUpNameScreen rejects the username $username', async ({ username, told }) => {
+  { username: 'no', message: /at least 3 characters/ },
+  { username: 'nora.com', message: /URLs are not allowed in usernames. Please/ },
+  { username: 'my_shit', message: /Profanities/ },
+  { username: 'alex', message: 'Username is already taken' },
+])('SignUpNameScreen rejects the username $username', async ({ username, message }) => {
   const app = await openNameStep();
   const other = app.server.db.members.get('active-member')!;
   other.userInfo = { ...other.userInfo, username: 'Alex' };
   await app.fill('Username', username);
   await app.tap('Continue');
-  await app.see(told);
+  await app.see(message);
   expect(accounts(app)).toEqual([]);
 });
 

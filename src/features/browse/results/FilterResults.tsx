@@ -29,7 +29,7 @@ import { SectionedTiles } from './SectionedTiles.tsx';
  * Returns a function that is false for content that no longer matches the filter "saved", because
  * the member saved or unsaved it in the meantime.
  */
-function useIsStillWanted(list: ExploreList): (contentId: string) => boolean {
+function useIsStillMatching(list: ExploreList): (contentId: string) => boolean {
   const { saved } = useFilters(list).applied;
   const favorites = useFromStore((state) =>
     list === 'articles' ? state.articleFavorites : state.favorites,
@@ -47,8 +47,8 @@ function TileResults({ list }: { readonly list: TileList }) {
   const { applied } = useFilters(list);
   const finding = useFilterResults(list);
   const sources = useFromStore(selectSources[list]);
-  const isStillWanted = useIsStillWanted(list);
-  const isShown = (tile: Tile) => isStillWanted(contentIdOf(tile));
+  const isStillMatching = useIsStillMatching(list);
+  const isShown = (tile: Tile) => isStillMatching(contentIdOf(tile));
   const isElevated = useFeatureFlag('program_workout_elevation_experiment');
   const rows = resultRows(sources, {
     list,
@@ -56,7 +56,7 @@ function TileResults({ list }: { readonly list: TileList }) {
     isElevated,
     hasSuggestions: (finding.count ?? 0) < ENOUGH,
     filterProperties: filterProperties(list, applied),
-    isStillWanted,
+    isStillMatching,
   });
   return (
     <>
@@ -71,9 +71,9 @@ function ArticleResults() {
   const ids = new Set(finding.articleIds);
   const articles = useFromStore(selectNewestArticles);
   const suggested = useFromStore(selectSuggestedArticles);
-  const isStillWanted = useIsStillWanted('articles');
+  const isStillMatching = useIsStillMatching('articles');
   const found = articles.filter(
-    (article) => ids.has(article.id) && isStillWanted(String(articleBlogId(article))),
+    (article) => ids.has(article.id) && isStillMatching(String(articleBlogId(article))),
   );
   return (
     <>
@@ -96,10 +96,10 @@ function useCurrentProgram(list: ExploreList): void {
 
 /** The filtered content of a tab. */
 export function FilterResults({ list }: { readonly list: ExploreList }) {
-  const { isBegun, busy, next, error, count, reload } = useFilterResults(list);
+  const { isStarted, busy, next, error, count, reload } = useFilterResults(list);
   const { applied } = useFilters(list);
   useCurrentProgram(list);
-  useEffectWhen(!isBegun, reload);
+  useEffectWhen(!isStarted, reload);
   if (busy && !next) return <PageSpinner />;
   if (error !== undefined && count === undefined) return <LoadErrorPanel onRetry={reload} />;
   return (

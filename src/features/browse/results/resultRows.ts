@@ -84,7 +84,7 @@ interface Shown {
    * False for content that the member has saved or unsaved since the search, if it no longer
    * matches.
    */
-  readonly isStillWanted: (contentId: string) => boolean;
+  readonly isStillMatching: (contentId: string) => boolean;
 }
 
 const pageNames = { workout: 'Workouts', onTheGo: 'On the Go', program: 'Programs' };
@@ -99,7 +99,7 @@ export const contentIdOf = ({ workoutId, programId = '' }: Tile): string => work
  * Returns the rows of the results. A source follows when the previous one has loaded completely.
  */
 export function resultRows(sources: readonly Source[], shown: Shown): readonly SectionRow[] {
-  const { list, sortItem, isElevated, hasSuggestions, filterProperties, isStillWanted } = shown;
+  const { list, sortItem, isElevated, hasSuggestions, filterProperties, isStillMatching } = shown;
   const ordered = isElevated ? sources.toReversed() : sources;
 
   const section = (tiles: readonly Tile[] = [], row: string, title: string, subtitle?: string) => {
@@ -115,7 +115,7 @@ export function resultRows(sources: readonly Source[], shown: Shown): readonly S
   const unfinished = ordered.findIndex(({ results = [], total = 0 }) => results.length < total);
   const complete = unfinished < 0 ? ordered : ordered.slice(0, unfinished + 1);
   const results = complete.flatMap(({ results: tiles = [], total, countText, row }) => {
-    const shown = tiles.filter((tile) => isStillWanted(contentIdOf(tile)));
+    const shown = tiles.filter((tile) => isStillMatching(contentIdOf(tile)));
     const left = total && total - tiles.length + shown.length;
     const title = left === undefined ? '' : countText(left);
     return section(shown, `${row} - Results`, title, sortItem && sortText(sortItem));

@@ -7,16 +7,16 @@ import { setEntry } from '#store/changes/maps.ts';
 import { createSharedStore } from '#store/sharedState.ts';
 import { articlesOf } from '../articles/selectArticles.ts';
 
-interface Found {
+interface SearchResult {
   readonly ids: readonly string[];
   readonly total: number;
 }
 
 interface Searches {
-  readonly byText: ReadonlyMap<string, Found>;
+  readonly byText: ReadonlyMap<string, SearchResult>;
 }
 
-interface FoundPage extends Found {
+interface ResultPage extends SearchResult {
   readonly text: string;
   readonly isFirst: boolean;
 }
@@ -25,11 +25,11 @@ interface FoundPage extends Found {
  * The ids of the found articles by search text, so that the page with all results doesn't search
  * again.
  */
-const searches = createSharedStore<Searches, { found: typeof found }>(
+const searches = createSharedStore<Searches, { addPage: typeof addPage }>(
   { byText: new Map() },
-  { found },
+  { addPage },
 );
-function found({ byText }: Searches, { text, ids, total, isFirst }: FoundPage): Searches {
+function addPage({ byText }: Searches, { text, ids, total, isFirst }: ResultPage): Searches {
   const before = isFirst ? [] : (byText.get(text)?.ids ?? []);
   return { byText: setEntry(byText, text, { ids: [...before, ...ids], total }) };
 }
@@ -39,7 +39,7 @@ const searchPages = (text: string) =>
     build: (after) => buildArticleSearchQuery(text, after),
     type: 'search',
     nextType: 'searchPagination',
-    onPage: (page, isFirst) => searches.actions.found({ ...page, text, isFirst }),
+    onPage: (page, isFirst) => searches.actions.addPage({ ...page, text, isFirst }),
   });
 
 interface ArticleSearch {

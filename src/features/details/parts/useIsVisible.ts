@@ -4,7 +4,7 @@ import { observeVisibility } from '#design/measure/observeVisibility.ts';
 
 /** True while any part of the element is visible. */
 export function useIsVisible(element: RefObject<Element | null>): boolean {
-  const [isInSight, setInSight] = useState(true);
-  useEffect(() => observeVisibility(element.current!, setInSight), [element]);
-  return isInSight;
+  const [isVisible, setVisible] = useState(true);
+  useEffect(() => observeVisibility(element.current!, setVisible), [element]);
+  return isVisible;
 }

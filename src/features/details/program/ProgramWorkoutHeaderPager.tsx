@@ -19,12 +19,12 @@ export function ProgramWorkoutHeaderPager({
   current,
   onPageChanged,
 }: ProgramWorkoutHeaderPagerProps) {
-  const [inSight, setInSight] = useState(current);
+  const [visiblePage, setVisiblePage] = useState(current);
   // Update the rest of the page only when the swipe has ended, so that rendering doesn't slow it
   // down.
   const settle = useDebounced(onPageChanged);
   const follow = (index: number) => {
-    setInSight(index);
+    setVisiblePage(index);
     settle(index);
   };
   return (
@@ -44,7 +44,7 @@ export function ProgramWorkoutHeaderPager({
         ))}
       </ContentRow>
       <div className={css.dots}>
-        <PageDots count={views.length} current={inSight} />
+        <PageDots count={views.length} current={visiblePage} />
       </div>
     </div>
   );

@@ -54,8 +54,8 @@ export function programEntries(
  */
 export function completedIn(state: AppState, { id }: Program): (entry: ProgramEntry) => boolean {
   const current = selectCurrentEnrollment(state);
-  const isUnderWay = current?.programId === id && current.workoutSummaries.length > 0;
-  const enrollments = isUnderWay ? [current] : [...(state.programEnrollments?.values() ?? [])];
+  const isInProgress = current?.programId === id && current.workoutSummaries.length > 0;
+  const enrollments = isInProgress ? [current] : [...(state.programEnrollments?.values() ?? [])];
   const done = enrollments
     .filter(({ programId }) => programId === id)
     .flatMap(({ workoutSummaries }) => workoutSummaries)
@@ -63,5 +63,5 @@ export function completedIn(state: AppState, { id }: Program): (entry: ProgramEn
   const numbers = new Set(done.map(computeProgramWorkoutOrdinal));
   const isDone = selectIsDone(state);
   return ({ number, workoutId }) =>
-    numbers.has(number) || (!isUnderWay && isDone({ workoutId, programId: id }));
+    numbers.has(number) || (!isInProgress && isDone({ workoutId, programId: id }));
 }

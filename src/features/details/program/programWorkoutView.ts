@@ -82,7 +82,7 @@ function entryView(
   state: AppState,
   entry: ProgramEntry,
   args: ProgramWorkoutArguments,
-  { isCompleted, isInSight }: { readonly isCompleted: boolean; readonly isInSight: boolean },
+  { isCompleted, isVisible }: { readonly isCompleted: boolean; readonly isVisible: boolean },
 ): ProgramWorkoutView {
   const { programId, form, fromWhere } = args;
   const { workout, number } = entry;
@@ -96,7 +96,7 @@ function entryView(
   };
   const accessories = workout ? workoutAccessories(workout, state.movements) : new Set<never>();
   const header = { title, card, accessories, preview: workout };
-  if (!isInSight) return { ...header, actions: [], buttons: [], sections: [] };
+  if (!isVisible) return { ...header, actions: [], buttons: [], sections: [] };
   const actions = actionsOf(state, entry, args);
   if (!workout) return { ...header, actions, buttons: [], sections: [{ kind: 'awaited' }] };
   const buttons: (DetailsButton | undefined)[] = [
@@ -141,7 +141,7 @@ export function programWorkoutViews(
     isNear(index, current)
       ? entryView(state, entry, args, {
           isCompleted: isCompleted(entry),
-          isInSight: index === current,
+          isVisible: index === current,
         })
       : undefined,
   );

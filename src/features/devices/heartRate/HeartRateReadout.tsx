@@ -19,10 +19,10 @@ const zoneColor = (zone: number): string => `var(--orange${Math.min(Math.max(zon
 /** Shows the current heart rate and its zone. Hidden until a heart rate has been measured. */
 export function HeartRateReadout() {
   const latest = heartRateRecord.use((state) => state.latest);
-  const hasBegun = heartRateRecord.use(({ samples }) => samples.length > 0);
+  const hasStarted = heartRateRecord.use(({ samples }) => samples.length > 0);
   useLoad(loadHeartRateZones, useMemberId());
   const zones = useFromStore((state) => state.heartRateZones);
-  if (!hasBegun) return null;
+  if (!hasStarted) return null;
   const isLive = latest !== undefined && !latest.isStalled;
   const heartRate = latest?.heartRate ?? 0;
   const zone = zones ? heartRateZoneOf(heartRate, zones.heartRateZoneBoundaries) : 5;

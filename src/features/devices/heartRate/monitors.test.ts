@@ -27,11 +27,11 @@ const band = HRMDevice.make({ id: 'wristband', name: 'Beat Band' });
 function phoneWithMonitors(played: MockChannel['methods'] = {}) {
   const monitor = mockHeartRateMonitor();
   const methods = { ...monitor.methods, ...played };
-  const asked: string[] = [];
+  const calls: string[] = [];
   const noted = Object.entries(methods).map(([name, play]) => [
     name,
     (args: never) => {
-      asked.push(name);
+      calls.push(name);
       return play(args);
     },
   ]);
@@ -40,22 +40,22 @@ function phoneWithMonitors(played: MockChannel['methods'] = {}) {
     mockPermissions(['bluetooth']),
   ]);
   vi.stubGlobal('wexalHost', phone);
-  return { say: monitor.say, asked };
+  return { emit: monitor.emit, calls };
 }
 
 const rates = () =>
   heartRateRecord.read().samples.map(({ heartRate, isStalled }) => [heartRate, isStalled]);
 
 test('recordHeartRate records the values of each connected monitor, and the loss of a connection', async () => {
-  const { say, asked } = phoneWithMonitors();
+  const { emit, calls } = phoneWithMonitors();
   const onLost = vi.fn<() => void>();
   const stop = recordHeartRate(onLost);
   await connectToHrmDevice(strap);
-  say(['onNewHeartRate', 120]);
-  say(['onNewHeartRate', 0]);
+  emit(['onNewHeartRate', 120]);
+  emit(['onNewHeartRate', 0]);
   await connectToHrmDevice(band);
-  say(['onNewHeartRate', 130]);
-  say(['lostConnection']);
+  emit(['onNewHeartRate', 130]);
+  emit(['lostConnection']);
   expect(rates()).toEqual([
     [120, false],
     [0, true],
@@ -67,7 +67,7 @@ test('recordHeartRate records the values of each connected monitor, and the loss
   expect(onLost).toHaveBeenCalledExactlyOnceWith(band);
   expect(monitors.read().connected).toBeUndefined();
   stop();
-  expect(asked).toEqual([
+  expect(calls).toEqual([
     'connectToDevice',
     'subscribeHeartRate',
     'disconnect',
@@ -78,18 +78,18 @@ test('recordHeartRate records the values of each connected monitor, and the loss
 });
 
 test('recordHeartRate reports a lost monitor once when Bluetooth is turned off', async () => {
-  const { say, asked } = phoneWithMonitors();
+  const { emit, calls } = phoneWithMonitors();
   const onLost = vi.fn<() => void>();
   const stop = recordHeartRate(onLost);
   await connectToHrmDevice(strap);
-  say(['bleStateChanged', [1]]);
+  emit(['bleStateChanged', [1]]);
   expect(monitors.read().connected).toBeUndefined();
-  say(['lostConnection']); // only some phones send this event
+  emit(['lostConnection']); // only some phones send this event
   expect(onLost).toHaveBeenCalledExactlyOnceWith(strap);
-  say(['bleStateChanged', [2]]);
+  emit(['bleStateChanged', [2]]);
   await autoConnectLastPairedHrm();
   expect(monitors.read().connected).toEqual(strap);
-  expect(asked.at(-1)).toBe('subscribeHeartRate');
+  expect(calls.at(-1)).toBe('subscribeHeartRate');
   stop();
 });
 
@@ -98,12 +98,12 @@ test('subscribeToHeartRate retries once if the monitor fails to start measuring'
   const subscribeHeartRate = vi.fn<() => void>().mockImplementationOnce(() => {
     throw new Error('Busy');
   });
-  const { say } = phoneWithMonitors({ subscribeHeartRate });
+  const { emit } = phoneWithMonitors({ subscribeHeartRate });
   const stop = recordHeartRate(() => {});
   await connectToHrmDevice(strap);
   await vi.advanceTimersByTimeAsync(1_000);
   expect(subscribeHeartRate).toHaveBeenCalledTimes(2);
-  say(['onNewHeartRate', 120]);
+  emit(['onNewHeartRate', 120]);
   expect(rates()).toEqual([[120, false]]);
   stop();
 });
@@ -111,51 +111,51 @@ test('subscribeToHeartRate retries once if the monitor fails to start measuring'
 test('connectToHrmDevice ignores a second tap, and gives up after a timeout', async () => {
   vi.useFakeTimers();
   const never = () => new Promise(() => {});
-  const { asked } = phoneWithMonitors({ connectToDevice: never, disconnect: never });
+  const { calls } = phoneWithMonitors({ connectToDevice: never, disconnect: never });
   const attempt = connectToHrmDevice(strap).catch(String);
   await connectToHrmDevice(strap);
   await vi.advanceTimersByTimeAsync(20_000);
   expect(await attempt).toContain('Failed to connect');
-  expect(asked).toEqual(['connectToDevice', 'disconnect']);
+  expect(calls).toEqual(['connectToDevice', 'disconnect']);
   expect(monitors.read().connecting).toBeUndefined();
   expect(selectFromStore((state) => state.pairedHRMDevices)).toBeUndefined();
 });
 
 test('connectToHrmDevice cancels a pending attempt when the member taps another monitor', async () => {
   const connectToDevice = ([id]: readonly string[]) => id === strap.id && new Promise(() => {});
-  const { asked } = phoneWithMonitors({ connectToDevice });
+  const { calls } = phoneWithMonitors({ connectToDevice });
   const attempt = connectToHrmDevice(strap);
-  await waitFor(() => expect(asked).toHaveLength(1));
+  await waitFor(() => expect(calls).toHaveLength(1));
   await connectToHrmDevice(band);
   await attempt;
-  expect(asked).toEqual(['connectToDevice', 'disconnect', 'connectToDevice']);
+  expect(calls).toEqual(['connectToDevice', 'disconnect', 'connectToDevice']);
   expect(monitors.read()).toMatchObject({ connected: band, connecting: undefined });
 });
 
 test('removeHrmDevice disconnects the monitor and removes it from the store', async () => {
-  const { asked } = phoneWithMonitors();
+  const { calls } = phoneWithMonitors();
   await connectToHrmDevice(band);
   await connectToHrmDevice(strap);
   await removeHrmDevice(strap);
-  expect(asked.at(-1)).toBe('disconnect');
+  expect(calls.at(-1)).toBe('disconnect');
   expect(selectFromStore((state) => state.lastPairedHRMDevice)).toBeUndefined();
   expect(selectFromStore((state) => state.pairedHRMDevices)).toEqual([band]);
   await expect(disconnectHrmDevice()).rejects.toThrow('No device to disconnect from');
 });
 
 test('scanForMonitors stops when Bluetooth is turned off, and continues when it is turned on again', async () => {
-  const { say } = phoneWithMonitors({ stopScanning: () => Promise.reject(new Error('Off')) });
+  const { emit } = phoneWithMonitors({ stopScanning: () => Promise.reject(new Error('Off')) });
   await checkBluetooth();
   const stop = scanForMonitors();
   await waitFor(() => expect(monitors.read().isScanning).toBe(true));
-  say(['onDeviceDiscovered', ['wristband', 'Beat Band 2']]);
+  emit(['onDeviceDiscovered', ['wristband', 'Beat Band 2']]);
   expect(monitors.read().discovered.map(({ name }) => name)).toEqual([
     'Pulse Strap 9',
     'Beat Band 2',
   ]);
-  say(['bleStateChanged', [1]]);
+  emit(['bleStateChanged', [1]]);
   expect(monitors.read()).toMatchObject({ isScanning: false, discovered: [] });
-  say(['bleStateChanged', [2]]);
+  emit(['bleStateChanged', [2]]);
   await waitFor(() => expect(monitors.read().isScanning).toBe(true));
   stop();
   expect(monitors.read()).toMatchObject({ isScanning: false, discovered: [] });
@@ -163,15 +163,15 @@ test('scanForMonitors stops when Bluetooth is turned off, and continues when it 
 
 test('connectToHrmDevice disconnects a monitor that connects after log-out', async () => {
   let connect = () => {};
-  const { asked } = phoneWithMonitors({
+  const { calls } = phoneWithMonitors({
     connectToDevice: () => new Promise<void>((resolve) => (connect = resolve)),
   });
   const attempt = connectToHrmDevice(strap);
-  await waitFor(() => expect(asked).toContain('connectToDevice'));
+  await waitFor(() => expect(calls).toContain('connectToDevice'));
   endSession();
   connect();
   await attempt;
-  expect(asked.at(-1)).toBe('disconnect');
+  expect(calls.at(-1)).toBe('disconnect');
   expect(monitors.read().connected).toBeUndefined();
   expect(selectFromStore((state) => state.lastPairedHRMDevice)).toBeUndefined();
 });

@@ -35,7 +35,7 @@ test('showFrame returns to the start of a repeated rep when the next one begins'
 
 test.each([
   { what: 'pauses at a cue', position: 1_040, holds: true },
-  { what: 'continues after the pause', position: 1_040, heldFor: first, holds: undefined },
+  { what: 'continues after the pause', position: 1_040, pausedFor: first, holds: undefined },
   { what: 'does not pause for a skipped cue', position: 1_200, holds: undefined },
   {
     what: 'does not pause while it is dragged',
@@ -43,14 +43,14 @@ test.each([
     isPlaying: false,
     holds: undefined,
   },
-])('showFrame: $what', ({ position, heldFor, isPlaying, holds }) => {
-  expect(at(position, { repNumber: 1, cue: first, heldFor }, isPlaying).holds).toBe(holds);
+])('showFrame: $what', ({ position, pausedFor, isPlaying, holds }) => {
+  expect(at(position, { repNumber: 1, cue: first, pausedFor }, isPlaying).holds).toBe(holds);
 });
 
 test('showFrame pauses again after the video has gone back by more than half a second', () => {
-  const seen = { repNumber: 1, cue: first, heldFor: first };
-  expect(at(600, seen).state.heldFor).toBe(first);
-  expect(at(400, seen).state.heldFor).toBeUndefined();
+  const seen = { repNumber: 1, cue: first, pausedFor: first };
+  expect(at(600, seen).state.pausedFor).toBe(first);
+  expect(at(400, seen).state.pausedFor).toBeUndefined();
 });
 
 test('showFrame without reps shows a cue for three seconds, and prefers the first of two', () => {

@@ -25,14 +25,14 @@ export interface ClipState {
   /** True if the current rep is repeated. */
   readonly isLooping: boolean;
   /** The cue for which the video has already paused. */
-  readonly heldFor: CoachingCue | undefined;
+  readonly pausedFor: CoachingCue | undefined;
 }
 
 export const initialClipState: ClipState = {
   repNumber: undefined,
   cue: undefined,
   isLooping: false,
-  heldFor: undefined,
+  pausedFor: undefined,
 };
 
 interface Frame {
@@ -82,15 +82,16 @@ export function showFrame(state: ClipState, content: ClipContent, frame: Frame):
   const cue = cueAt(content, repNumber, positionMs);
   const keyFrameMs = cue?.overlay?.keyFrameMs;
   const isBefore = keyFrameMs === undefined || positionMs < keyFrameMs - NEAR_MS;
-  const heldFor = isBefore || state.heldFor !== cue ? undefined : cue;
+  const pausedFor = isBefore || state.pausedFor !== cue ? undefined : cue;
   const isReached =
-    !isBefore && positionMs >= keyFrameMs && positionMs <= keyFrameMs + LATE_MS && !heldFor;
+    !isBefore && positionMs >= keyFrameMs && positionMs <= keyFrameMs + LATE_MS && !pausedFor;
   if (isPlaying && isReached)
     return {
-      state: { ...state, repNumber, cue, heldFor: cue },
+      state: { ...state, repNumber, cue, pausedFor: cue },
       seekToMs: keyFrameMs,
       holds: true,
     };
-  const isSame = state.repNumber === repNumber && state.cue === cue && state.heldFor === heldFor;
-  return { state: isSame ? state : { ...state, repNumber, cue, heldFor } };
+  const isSame =
+    state.repNumber === repNumber && state.cue === cue && state.pausedFor === pausedFor;
+  return { state: isSame ? state : { ...state, repNumber, cue, pausedFor } };
 }

@@ -61,7 +61,7 @@ export function LeaderboardTile() {
             <HomeValue value={busy && isOutdated ? undefined : around}>
               {(members) =>
                 nearest(members, userId).map((member) => (
-                  <LeaderboardMemberRow key={member.userId} member={member} leadsNowhere />
+                  <LeaderboardMemberRow key={member.userId} member={member} isDisabled />
                 ))
               }
             </HomeValue>

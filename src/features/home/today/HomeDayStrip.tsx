@@ -28,8 +28,8 @@ export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStr
     dayAfter(today, index - DAYS_AROUND),
   );
   const beginning = useRef((days.indexOf(selected) - 1) * PITCH + 10);
-  const [inSight, setInSight] = useState(selected);
-  usePreloadedDays(calendar, inSight);
+  const [visibleDay, setVisibleDay] = useState(selected);
+  usePreloadedDays(calendar, visibleDay);
   useLayoutEffect(() => {
     // The observer runs after the layout and before the first paint.
     const observer = new ResizeObserver(() => {
@@ -50,7 +50,7 @@ export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStr
       data-testid="e2e:today-calendar-list-view"
       className={css.strip}
       onScroll={({ currentTarget: { scrollLeft } }) =>
-        setInSight(days[Math.max(Math.floor(scrollLeft / PITCH), 0)]!)
+        setVisibleDay(days[Math.max(Math.floor(scrollLeft / PITCH), 0)]!)
       }
     >
       {days.map((day, index) => (

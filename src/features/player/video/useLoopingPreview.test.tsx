@@ -39,8 +39,8 @@ const wrapper = ({ children }: { readonly children: ReactNode }) => (
   <PageContext value={{ place: '', isVisible, isClosing: false }}>{children}</PageContext>
 );
 const preview = (subject: Subject) =>
-  renderHook(({ subject: one, isInSight }) => useLoopingPreview(one, load, isInSight), {
-    initialProps: { subject, isInSight: true },
+  renderHook(({ subject: one, isVisible }) => useLoopingPreview(one, load, isVisible), {
+    initialProps: { subject, isVisible: true },
     wrapper,
   });
 
@@ -48,17 +48,17 @@ test('useLoopingPreview plays only the visible video, and loads each one once', 
   const [push, pull] = [{ id: 'push' }, { id: 'pull' }];
   const { rerender } = preview(push);
   await waitFor(() => expect(shown()).toEqual(['push']));
-  rerender({ subject: pull, isInSight: true });
+  rerender({ subject: pull, isVisible: true });
   await waitFor(() => expect(shown()).toEqual(['pull']));
-  rerender({ subject: push, isInSight: true });
+  rerender({ subject: push, isVisible: true });
   await waitFor(() => expect(shown()).toEqual(['push']));
   expect(load).toHaveBeenCalledTimes(2);
 
   isVisible = false;
-  rerender({ subject: push, isInSight: true });
+  rerender({ subject: push, isVisible: true });
   expect(shown()).toEqual([]);
   isVisible = true;
-  rerender({ subject: push, isInSight: true });
+  rerender({ subject: push, isVisible: true });
   await waitFor(() => expect(shown()).toEqual(['push']));
 });
 
@@ -68,8 +68,8 @@ test('useLoopingPreview reloads a failed video when the member returns to it', a
   await waitFor(() => expect(shown()).toEqual(['push']));
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   act(() => void [...playing][0]!.dispatchEvent(new Event('waiting')));
-  rerender({ subject: { id: 'pull' }, isInSight: true });
-  rerender({ subject: push, isInSight: true });
+  rerender({ subject: { id: 'pull' }, isVisible: true });
+  rerender({ subject: push, isVisible: true });
   expect(load.mock.calls.map(([{ id }]) => id)).toEqual(['push', 'pull', 'push']);
 });
 
@@ -77,7 +77,7 @@ test('useLoopingPreview keeps a video paused outside of the viewport when the me
   const push = { id: 'push' };
   const { rerender } = preview(push);
   await waitFor(() => expect(shown()).toEqual(['push']));
-  rerender({ subject: push, isInSight: false });
+  rerender({ subject: push, isVisible: false });
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
   expect(shown()).toEqual([]);
 });
@@ -87,7 +87,7 @@ test('useLoopingPreview ignores a video that loads after the member has moved on
   let comeLate = () => {};
   load.mockReturnValueOnce(new Promise((come) => (comeLate = () => come(answerFor(push)))));
   const { rerender } = preview(push);
-  rerender({ subject: pull, isInSight: true });
+  rerender({ subject: pull, isVisible: true });
   await waitFor(() => expect(shown()).toEqual(['pull']));
   await act(async () => comeLate());
   expect(shown()).toEqual(['pull']);

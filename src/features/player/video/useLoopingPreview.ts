@@ -35,7 +35,7 @@ const nothing = createStore(initialPlayerValue);
 export function useLoopingPreview<Subject extends object>(
   subject: Subject | undefined,
   load: Load<Subject>,
-  isInSight = true,
+  isVisible = true,
 ): TimelinePlayer | undefined {
   const isPageVisible = usePageVisible();
   const [player, setPlayer] = useState<TimelinePlayer>();
@@ -64,10 +64,10 @@ export function useLoopingPreview<Subject extends object>(
   useEffect(() => {
     if (!player) return;
     const follow = () =>
-      isInSight && appLifecycle() === 'resumed' ? player.play() : player.pause();
+      isVisible && appLifecycle() === 'resumed' ? player.play() : player.pause();
     follow();
     return subscribeToAppLifecycle(follow);
-  }, [player, isInSight]);
+  }, [player, isVisible]);
 
   const isShown = useStoreSelector(
     player?.state ?? nothing,

@@ -14,7 +14,7 @@ export interface VideoSource {
   readonly close: () => void;
 }
 
-type HearFailure = (failure: PlaybackFailure, error: unknown) => void;
+type OnFailure = (failure: PlaybackFailure, error: unknown) => void;
 
 const isOwnHost = (url: string): boolean =>
   new URL(url).origin === new URL(serviceUrl('wexal')).origin;
@@ -64,7 +64,7 @@ function failureOf(data: ErrorData): PlaybackFailure {
 async function openStream(
   video: HTMLVideoElement,
   url: string,
-  onFailure: HearFailure,
+  onFailure: OnFailure,
 ): Promise<VideoSource> {
   const { default: Hls } = await import('hls.js/light');
   const patient = (name: 'manifestLoadPolicy' | 'playlistLoadPolicy' | 'fragLoadPolicy') => {
@@ -110,7 +110,7 @@ async function openStream(
  * Plays the URL with the browser's own loader, which can't send a token. For browsers without Media
  * Source Extensions, and for local files.
  */
-function openPlainly(video: HTMLVideoElement, url: string, onFailure: HearFailure): VideoSource {
+function openPlainly(video: HTMLVideoElement, url: string, onFailure: OnFailure): VideoSource {
   const fail = () => {
     const isNetwork = video.error?.code === MediaError.MEDIA_ERR_NETWORK;
     const failure = isNetwork ? 'unreachable' : 'broken';
@@ -135,7 +135,7 @@ function openPlainly(video: HTMLVideoElement, url: string, onFailure: HearFailur
 export const openVideoSource = async (
   video: HTMLVideoElement,
   url: string,
-  onFailure: HearFailure,
+  onFailure: OnFailure,
 ): Promise<VideoSource> =>
   hasMediaSources() && !url.startsWith('blob:')
     ? openStream(video, url, onFailure)

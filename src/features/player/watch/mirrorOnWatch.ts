@@ -62,7 +62,7 @@ async function startWatchApp(signal: AbortSignal): Promise<void> {
   }
 }
 
-interface Mirrored {
+interface MirrorOptions {
   readonly workout: Workout;
   readonly player: TimelinePlayer;
   readonly onHeartRate: (value: HeartRateValue) => void;
@@ -77,7 +77,7 @@ export type WatchMirror = ReturnType<typeof mirrorOnWatch>;
  * Shows a workout on the member's watch until `end` or `finish` is called. The watch controls the
  * player and measures the heart rate. After an interruption, it continues.
  */
-export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }: Mirrored) {
+export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }: MirrorOptions) {
   const controller = new AbortController();
   let isShown = false;
   let zones: HeartRateZones | undefined;

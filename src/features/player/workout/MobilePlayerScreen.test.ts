@@ -45,14 +45,14 @@ async function openWorkout() {
   };
 }
 
-const isUnderWay = () => selectFromStore((state) => state.ongoingWorkoutActivityId) !== undefined;
+const isRunning = () => selectFromStore((state) => state.ongoingWorkoutActivityId) !== undefined;
 
 test('MobilePlayerScreen closes without a confirmation right after the start', async () => {
   const app = await openWorkout();
-  expect(isUnderWay()).toBe(true);
+  expect(isRunning()).toBe(true);
   act(app.back);
   await app.seePage('notFound');
-  await waitFor(() => expect(isUnderWay()).toBe(false));
+  await waitFor(() => expect(isRunning()).toBe(false));
 });
 
 test('MobilePlayerScreen lets the member resume or save the workout when they leave', async () => {
@@ -62,13 +62,13 @@ test('MobilePlayerScreen lets the member resume or save the workout when they le
   act(app.back);
   await app.tap('Resume');
   await app.dontSee('Do you want to save this workout?');
-  expect(isUnderWay()).toBe(true);
+  expect(isRunning()).toBe(true);
   act(app.back);
   await app.tap('Yes');
   await app.seePage('workoutFeedback');
   const [sent] = app.server.requests(endpoints.workoutActivityComplete);
   expect(sent!.body).toMatchObject({ discarded: false, totalDuration: 300 });
-  await waitFor(() => expect(isUnderWay()).toBe(false));
+  await waitFor(() => expect(isRunning()).toBe(false));
 });
 
 test.each([
@@ -88,9 +88,9 @@ test.each([
     act(app.back);
   }
   await app.see('Resume Workout');
-  expect(isUnderWay()).toBe(true);
+  expect(isRunning()).toBe(true);
   await app.tap('Save');
-  await waitFor(() => expect(isUnderWay()).toBe(false));
+  await waitFor(() => expect(isRunning()).toBe(false));
 });
 
 test('MobilePlayerScreen continues to play during a maintenance warning', async () => {
@@ -118,9 +118,9 @@ test('MobilePlayerScreen uploads the heart rates even if the monitor was disconn
   const app = await openWorkout();
   await connectToHrmDevice({ id: 'chest-strap', name: 'Pulse Strap 9' });
   act(() => {
-    monitor.say(['onNewHeartRate', 110]);
-    monitor.say(['onNewHeartRate', 130]);
-    monitor.say(['lostConnection']);
+    monitor.emit(['onNewHeartRate', 110]);
+    monitor.emit(['onNewHeartRate', 130]);
+    monitor.emit(['lostConnection']);
   });
   await app.see('Pulse Strap 9: Connection interrupted');
   app.exercise();
@@ -144,10 +144,10 @@ test('MobilePlayerScreen shows the workout on the watch, which can pause it and 
   await isShown();
   expect(watch.shown['progress']).not.toHaveLength(0);
   const isPaused = () => (watch.shown['state'] as [number, readonly boolean[]])[1][1];
-  act(() => watch.say('pause'));
+  act(() => watch.emit('pause'));
   expect(isPaused()).toBe(true);
   await app.see('Apple Watch'); // the source of the heart rate
-  act(() => watch.say('resume'));
+  act(() => watch.emit('resume'));
   expect(isPaused()).toBe(false);
   act(() => watch.comeIntoReach(false));
   await app.see('Apple Watch: Connection interrupted');

@@ -11,8 +11,8 @@ test('followSounds plays each countdown once, and no sound while the video is pa
   const player = {
     state: { getState: () => value, subscribe: () => () => {} },
     onSeek: () => () => {},
-    followSection: (name: string, tell: (section: Section | undefined) => void) => {
-      marks.set(name, tell);
+    followSection: (name: string, listener: (section: Section | undefined) => void) => {
+      marks.set(name, listener);
       return () => {};
     },
   } as unknown as TimelinePlayer;

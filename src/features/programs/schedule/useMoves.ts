@@ -12,11 +12,11 @@ export function useMoves() {
   const move = async (one: Move): Promise<void> => {
     const isSamePlan = ({ tile }: Move) => isSameTile(tile, one.tile);
     const isOver = (other: Move) => isSamePlan(other) && other.isSettled === true;
-    const isUnderWay = moves.some((other) => isSamePlan(other) && !other.isSettled);
+    const isPending = moves.some((other) => isSamePlan(other) && !other.isSettled);
     setMoves((all) => [...all.filter((other) => !isOver(other)), one]);
     const settled = choosePlanDay(one.tile, one.from, one.to);
     // The first call waits for all moves of this workout.
-    if (isUnderWay) return;
+    if (isPending) return;
     await settled;
     setMoves((all) =>
       all.map((other) => (isSamePlan(other) ? { ...other, isSettled: true } : other)),

@@ -15,8 +15,8 @@ export function useVisibleDay(
 ): void {
   const reportDay = useEffectEvent(() => {
     const { left, width } = list.current!.getBoundingClientRect();
-    const inSight = document.elementFromPoint(left + width / 2, TOP);
-    const day = inSight?.closest<HTMLElement>('[data-day]')?.dataset['day'];
+    const visibleElement = document.elementFromPoint(left + width / 2, TOP);
+    const day = visibleElement?.closest<HTMLElement>('[data-day]')?.dataset['day'];
     if (day !== undefined) onDay(day);
   });
   useEffect(() => {

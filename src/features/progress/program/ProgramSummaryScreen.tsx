@@ -112,8 +112,8 @@ function Tabs({ enrollment, program, breadcrumbs }: TabsProps) {
     name: commonTexts.workouts,
     page: <ProgramWorkouts program={program} enrollment={enrollment} />,
   };
-  const hasBegun = enrollment.workoutCount > 0;
-  const tabs = hasBegun ? [progress, ...(hasScore ? [score] : []), workouts] : [workouts];
+  const hasStarted = enrollment.workoutCount > 0;
+  const tabs = hasStarted ? [progress, ...(hasScore ? [score] : []), workouts] : [workouts];
 
   const report = useTabReport(() => ({
     ...breadcrumbProperties(breadcrumbs),
@@ -122,7 +122,7 @@ function Tabs({ enrollment, program, breadcrumbs }: TabsProps) {
     programName: program?.name,
   }));
   useOnMount(() => report(tabs[0]!.name));
-  if (!hasBegun) return workouts.page;
+  if (!hasStarted) return workouts.page;
   return (
     <TabsView
       spacing={hasScore ? 'between' : 'around'}

@@ -21,14 +21,14 @@ async function deletePhoto(): Promise<void> {
 }
 
 async function removePhoto(context: TaskContext): Promise<void> {
-  const isMeant = await context.showModal({
+  const isConfirmed = await context.showModal({
     title: socialTexts.deleteProfileImage,
     message: summariesTexts.cannotBeUndone,
     buttons: [{ label: commonTexts.delete, action: () => true }, { label: commonTexts.cancel }],
   });
-  if (!isMeant) return;
-  const words = [commonTexts.error, socialTexts.imageDeleteError] as const;
-  await context.save(() => deletePhoto().catch(withErrorMessage(words)));
+  if (!isConfirmed) return;
+  const message = [commonTexts.error, socialTexts.imageDeleteError] as const;
+  await context.save(() => deletePhoto().catch(withErrorMessage(message)));
 }
 
 interface Pictures {

@@ -20,7 +20,7 @@ export function ContactsFriends() {
   const userId = useMemberId();
   const [emails, setEmails] = useState<readonly string[]>();
   const friends = useFromStore((state) => state.contactsFriends);
-  const [search, find] = useTask((_here, some: readonly string[]) => findContacts(userId, some));
+  const [search, find] = useTask((_context, some: readonly string[]) => findContacts(userId, some));
   const allowed = useLoad(mayReadContacts);
   const [asking, connect] = useTask(async (context) => {
     if (!(await requestPermission('contacts', context.signal))) return;

@@ -102,8 +102,8 @@ export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialCon
   const list = { userId: ownerId, stats: useLoad(loadRelationshipStats, ownerId) };
   const counts = useFromStore((state) => state.relationshipStats?.get(ownerId));
   const { totalFollowings = 0, totalFollowers = 0 } = counts ?? {};
-  const counted = (count: number, whom: string) =>
-    counts ? `${formatWholeNumber(count)} ${whom}` : whom;
+  const counted = (count: number, label: string) =>
+    counts ? `${formatWholeNumber(count)} ${label}` : label;
   const tabs = [
     {
       name: counted(totalFollowings, socialTexts.following),

@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 
-interface Moves {
+interface StepNavigation {
   readonly goNext: () => void;
   /** Undefined in the first step. */
   readonly goBack?: (() => void) | undefined;
@@ -8,4 +8,4 @@ interface Moves {
 }
 
 /** Functions that lead from the current step to the others. */
-export const OnboardingSteps = createContext<Moves>({ goNext: () => {}, close: () => {} });
+export const OnboardingSteps = createContext<StepNavigation>({ goNext: () => {}, close: () => {} });

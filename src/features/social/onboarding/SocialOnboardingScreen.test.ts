@@ -121,9 +121,9 @@ test('LeaderboardPickUsernameScreen saves the username once, even if joining the
     },
   );
   trackedEvents.empty();
-  const told: object[] = [];
+  const events: object[] = [];
   const stop = trackedEvents.open(({ event, properties }) => {
-    if (event === 'accountUpdated') told.push(properties);
+    if (event === 'accountUpdated') events.push(properties);
   });
   const joins = () => app.server.requests(endpoints.member, 'post').length;
   await app.fill('Username', 'June C822!');
@@ -137,9 +137,9 @@ test('LeaderboardPickUsernameScreen saves the username once, even if joining the
   expect(joins()).toBe(2);
   expect(app.server.requests(endpoints.user, 'patch')).toHaveLength(1);
   stop();
-  expect(told).toMatchObject([{ userName: 'brand.new' }]);
+  expect(events).toMatchObject([{ userName: 'brand.new' }]);
   for (const secret of ['email', 'birthday', 'height', 'weight'])
-    expect(told[0]).not.toHaveProperty(secret);
+    expect(events[0]).not.toHaveProperty(secret);
 });
 
 test('LeaderboardPickUsernameScreen removes invalid characters from a pasted username before it is cut off', async () => {

@@ -126,7 +126,7 @@ export function LeaderboardStanding({ userId }: SectionProps) {
       {Boolean(own?.rank) && (
         <div className={css.standing}>
           <LeaderboardCaptions leaderboardId={id} />
-          <LeaderboardMemberRow member={own!} leadsNowhere />
+          <LeaderboardMemberRow member={own!} isDisabled />
         </div>
       )}
     </>

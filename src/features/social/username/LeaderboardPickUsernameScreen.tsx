@@ -14,8 +14,8 @@ import { useUsernameField } from './useUsernameField.ts';
 export function LeaderboardPickUsernameScreen() {
   const userId = useMemberId();
   const { field, submit } = useUsernameField(async (context) => {
-    const words = [commonTexts.error, socialTexts.failedToJoinLeaderboard] as const;
-    await joinLeaderboard(context, userId).catch(withErrorMessage(words));
+    const message = [commonTexts.error, socialTexts.failedToJoinLeaderboard] as const;
+    await joinLeaderboard(context, userId).catch(withErrorMessage(message));
     context.close();
   });
   return (
