@@ -51,7 +51,7 @@ test('ArticleBody embeds videos without tracking, and shows the text of a post u
 test('an article reports the reading progress, and reopens where the member stopped reading', async () => {
   await page.viewport(300, 600);
   const read = vi.fn<(progress: number, isReadingOn: boolean) => void>();
-  const draw = (height: number) => (
+  const viewOf = (height: number) => (
     <main style={{ height: 600, overflow: 'auto' }}>
       <ReadingProgress isBarAway={false} onRead={read} />
       <div style={{ height }} />
@@ -59,7 +59,7 @@ test('an article reports the reading progress, and reopens where the member stop
     </main>
   );
   keepReadingPlace('a', 0.5);
-  const { container, rerender } = render(draw(2600));
+  const { container, rerender } = render(viewOf(2600));
   const main = container.querySelector('main')!;
   expect(Math.round(main.scrollTop / 100)).toBe(10);
   await expect.poll(() => read.mock.lastCall?.[1]).toBe(false);
@@ -67,7 +67,7 @@ test('an article reports the reading progress, and reopens where the member stop
   await expect.poll(() => read.mock.lastCall?.[1]).toBe(true);
   main.scrollTop -= 50;
   await expect.poll(() => read.mock.lastCall?.[1]).toBe(false);
-  rerender(draw(100)); // everything is visible
+  rerender(viewOf(100)); // everything is visible
   await expect.poll(() => read.mock.lastCall).toEqual([0, false]);
 });
 

@@ -237,7 +237,7 @@ test('a volume chart shows the values of the selected workout, or of the only on
     ['a', [3_000, 4_000]],
     ['b', [5_000, 6_000]],
   ]);
-  const draw = (shown: typeof series) => (
+  const viewOf = (shown: typeof series) => (
     <VolumeLineChart
       label="Volume"
       height={225}
@@ -251,7 +251,7 @@ test('a volume chart shows the values of the selected workout, or of the only on
       emptyText="Nothing yet"
     />
   );
-  const { rerender } = render(draw(series));
+  const { rerender } = render(viewOf(series));
   expect(screen.queryByText(/pounds/)).toBeNull();
   await userEvent.click(screen.getByTestId('e2e:workout-2-series-option'));
   expect(screen.getAllByText(/pounds/).map((value) => value.textContent)).toEqual([
@@ -261,7 +261,7 @@ test('a volume chart shows the values of the selected workout, or of the only on
   await userEvent.click(screen.getByTestId('e2e:all-series-option'));
   expect(screen.queryByText(/pounds/)).toBeNull();
 
-  rerender(draw(new Map([...series].slice(0, 1))));
+  rerender(viewOf(new Map([...series].slice(0, 1))));
   expect(screen.getByText('4000 pounds')).toBeInTheDocument();
   expect(screen.queryByTestId('e2e:all-series-option')).toBeNull();
 });

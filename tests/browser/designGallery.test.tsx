@@ -92,14 +92,14 @@ const choices: Readonly<Record<string, (isChosen: boolean) => ReactElement>> = {
   segment: (isFirst) => <SegmentedSelector {...week} selected={isFirst ? 'Week' : 'Month'} />,
 };
 
-test.each(Object.entries(choices))('a %s shows its choice in forced colors', async (_, draw) => {
+test.each(Object.entries(choices))('a %s shows its choice in forced colors', async (_, viewOf) => {
   await wish({ 'forced-colors': 'active' });
-  const { rerender } = render(draw(true));
+  const { rerender } = render(viewOf(true));
   const picture = async () => {
     await Promise.all(document.getAnimations().map(({ finished }) => finished));
     return page.screenshot({ save: false });
   };
   const chosen = await picture();
-  rerender(draw(false));
+  rerender(viewOf(false));
   expect(await picture()).not.toBe(chosen);
 });

@@ -57,10 +57,10 @@ test('drawElement replaces or removes elements of the text', async () => {
   const { container } = render(
     <HtmlText
       html='<h2>Sets</h2><div class="quote">Keep <b>going</b></div><p>Ten</p><section>Buy</section>'
-      drawElement={(element, draw) => {
+      renderElement={(element, render) => {
         if (element.localName === 'section') return null;
         if (!element.matches('h2 + .quote')) return undefined;
-        return <q>{draw(element.childNodes)}</q>;
+        return <q>{render(element.childNodes)}</q>;
       }}
     />,
   );

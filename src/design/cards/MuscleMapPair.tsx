@@ -28,7 +28,7 @@ function Side({ shapes, muscles, mode, gender }: SideProps) {
   const values = new Map<string, number>(
     muscles.map(({ muscleGroup, value }) => [muscleGroup, value]),
   );
-  const drawMuscle = ([muscle, path]: [string, string]) => {
+  const renderMuscle = ([muscle, path]: [string, string]) => {
     const value = values.get(muscle);
     const shape = adaptToGender(path, gender);
     if (mode === 'utilization')
@@ -41,7 +41,7 @@ function Side({ shapes, muscles, mode, gender }: SideProps) {
     <>
       <path d={adaptToGender(head, gender)} className={css.head} />
       <path d={adaptToGender(body, gender)} className={css.body} />
-      {Object.entries(shapes).map(drawMuscle)}
+      {Object.entries(shapes).map(renderMuscle)}
     </>
   );
   return (

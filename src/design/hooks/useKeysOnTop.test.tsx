@@ -11,17 +11,17 @@ test('useKeysOnTop ignores keys while another page or a dialog covers the page',
     useKeysOnTop(({ key }) => keys.push(key));
     return undefined;
   };
-  const draw = (isOnTop: boolean) => (
+  const viewOf = (isOnTop: boolean) => (
     <Coverable isOnTop={isOnTop}>
       <Page />
     </Coverable>
   );
   const press = (key: string) => fireEvent.keyDown(document.body, { key });
-  const { rerender } = render(draw(true));
+  const { rerender } = render(viewOf(true));
   press('1');
-  rerender(draw(false));
+  rerender(viewOf(false));
   press('2');
-  rerender(draw(true));
+  rerender(viewOf(true));
   press('3');
   act(() => void showAlert(undefined, 'Saved'));
   press('4');

@@ -34,7 +34,7 @@ function createGate() {
   return { opened, open };
 }
 
-/** Renders a page whose task waits until the test calls `goOn`. */
+/** Renders a page whose task waits until the test calls `proceed`. */
 function openPage(task: (context: TaskContext) => Promise<void>, failure?: FailureMessage) {
   const place = currentStack().pages.at(-1)!.id;
   const start = createGate();
@@ -59,7 +59,7 @@ function openPage(task: (context: TaskContext) => Promise<void>, failure?: Failu
       goBack();
       hook.unmount();
     },
-    goOn: () => act(async () => start.open()),
+    proceed: () => act(async () => start.open()),
   };
 }
 
@@ -73,7 +73,7 @@ test('a task can still navigate and show messages after it has closed its page',
     context.close();
     await openNextPage(context);
   });
-  await page.goOn();
+  await page.proceed();
   expect(names()).toEqual(['notFound', 'preferences']);
   expect(shownText()).toContain('Saved');
 });
@@ -86,7 +86,7 @@ test.each([
   const page = openPage(openNextPage);
   move(page);
   const before = names();
-  await page.goOn();
+  await page.proceed();
   expect(names()).toEqual(before);
   expect(shownText()).toBe('');
 });
@@ -99,7 +99,7 @@ test.each([
   async (_words, save, words) => {
     const page = openPage(async () => save(), 'Could not save.');
     page.leave();
-    await page.goOn();
+    await page.proceed();
     expect(shownText()).toContain(words);
   },
 );
@@ -114,7 +114,7 @@ test('a task fails when context.save gets an error response, even when the membe
     });
     context.goTo('preferences', {});
   }, 'Could not save.');
-  await page.goOn();
+  await page.proceed();
   page.leave();
   await act(async () => response.open());
   expect(shownText()).toContain('Could not save.');
@@ -133,7 +133,7 @@ test.each([
     const page = openPage(async (context) => {
       await start(context).catch(withErrorMessage('Could not save.'));
     });
-    await page.goOn();
+    await page.proceed();
     expect(shownText()).toBe('');
   },
 );

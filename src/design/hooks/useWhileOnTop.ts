@@ -4,7 +4,7 @@ import { usePageOnTop } from '#navigation/pageContext.ts';
 /**
  * Runs work that lasts, such as a search or a camera, while the page is on top:
  *
- *     useWhileOnTop((signal) => void searchTrainer(signal), isWanted);
+ *     useWhileOnTop((signal) => void searchTrainer(signal), isEnabled);
  *
  * The signal aborts as soon as another page covers this one or the member leaves. The work begins
  * again when the member returns, and when the subject changes.

@@ -15,7 +15,7 @@ interface DialogProps extends OpenDialog {
   readonly isShown: boolean;
 }
 
-function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: DialogProps) {
+function Dialog({ id, render, close, setBusy, isClosed, isShown, ...options }: DialogProps) {
   const { label, isBusy = false, barrierDismissible = true, className = '', place } = options;
   const element = useRef<HTMLDialogElement>(null);
   // A dialog that waits on a covered page isn't on top. A closed one stays on top until it has
@@ -51,7 +51,7 @@ function Dialog({ id, draw, close, setBusy, isClosed, isShown, ...options }: Dia
         {...onClickOutside(() => barrierDismissible && !isBusy && close())}
         className={`${css.dialog} ${place ? '' : css.darkening} ${className}`}
       >
-        <Coverable isOnTop={isOnTop}>{draw({ close, isBusy, setBusy })}</Coverable>
+        <Coverable isOnTop={isOnTop}>{render({ close, isBusy, setBusy })}</Coverable>
         <TapShield />
       </dialog>
     </>

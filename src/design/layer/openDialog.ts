@@ -32,7 +32,7 @@ export interface DialogOptions {
 
 export interface OpenDialog extends DialogOptions {
   readonly id: number;
-  readonly draw: (controls: DialogControls<unknown>) => ReactNode;
+  readonly render: (controls: DialogControls<unknown>) => ReactNode;
   readonly close: (result?: unknown) => void;
   readonly setBusy: (isBusy: boolean) => void;
   /** True if the dialog has its result, and is only rendered until it has faded out. */
@@ -100,7 +100,7 @@ export const removeDialog = (id: number): void => show(dialogs.filter((one) => o
  * beside an element.
  */
 export function openDialog<Result = undefined>(
-  draw: (controls: DialogControls<Result>) => ReactNode,
+  render: (controls: DialogControls<Result>) => ReactNode,
   options: DialogOptions,
 ) {
   const id = ++lastId;
@@ -114,7 +114,7 @@ export function openDialog<Result = undefined>(
     };
   });
   const setBusy = (isBusy: boolean) => changeDialog(id, { isBusy });
-  show([...dialogs, { ...options, id, draw, close, setBusy, isClosed: false } as OpenDialog]);
+  show([...dialogs, { ...options, id, render, close, setBusy, isClosed: false } as OpenDialog]);
   return { result, close };
 }
 

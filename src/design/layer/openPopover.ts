@@ -66,10 +66,10 @@ interface PopoverOptions
  */
 export function openPopover<Result = undefined>(
   anchor: Element,
-  draw: (controls: DialogControls<Result>) => ReactNode,
+  render: (controls: DialogControls<Result>) => ReactNode,
   { label, barrierDismissible, hasArrow = false, ...beside }: PopoverOptions,
 ) {
-  const opened = openDialog<Result>(draw, {
+  const opened = openDialog<Result>(render, {
     label,
     barrierDismissible,
     className: `${css.popover} ${hasArrow ? css.withArrow : ''}`,

@@ -31,12 +31,12 @@ function Sheet({ onPulled, children }: SheetProps) {
  * component, because the sheet doesn't re-render with the page.
  */
 export const openSheet = <Result = undefined,>(
-  draw: (controls: DialogControls<Result>) => ReactNode,
+  render: (controls: DialogControls<Result>) => ReactNode,
   { className = '', ...options }: Omit<DialogOptions, 'place'>,
 ) =>
   openDialog<Result>(
     (controls) => (
-      <Sheet onPulled={() => !controls.isBusy && controls.close()}>{draw(controls)}</Sheet>
+      <Sheet onPulled={() => !controls.isBusy && controls.close()}>{render(controls)}</Sheet>
     ),
     { ...options, className: `${css.sheet} ${className}` },
   );

@@ -8,10 +8,10 @@ test('Coverable updates usePageOnTop immediately, and usePageVisible in a later 
   const Title = () => void drawn.push(usePageOnTop() ? 'named' : 'unnamed');
   const Film = () => void drawn.push(usePageVisible() ? 'plays' : 'stands still');
   const content = [<Film key="film" />, <Title key="title" />];
-  const draw = (isOnTop: boolean) => <Coverable isOnTop={isOnTop}>{content}</Coverable>;
-  const { rerender } = render(draw(true));
-  rerender(draw(false));
-  rerender(draw(true));
+  const viewOf = (isOnTop: boolean) => <Coverable isOnTop={isOnTop}>{content}</Coverable>;
+  const { rerender } = render(viewOf(true));
+  rerender(viewOf(false));
+  rerender(viewOf(true));
   const covered = ['unnamed', 'stands still'];
   expect(drawn).toEqual(['plays', 'named', ...covered, 'named', 'plays']);
 });

@@ -5,21 +5,21 @@ import { frameSandbox } from './frameHosts.ts';
 import css from './HtmlText.module.css';
 import { sanitiseHtml } from './sanitiseHtml.ts';
 
-type DrawNodes = (nodes: Iterable<Node>) => ReactNode;
+type RenderNodes = (nodes: Iterable<Node>) => ReactNode;
 
 /**
  * Renders an element in a special way. It can be recognized by its class and neighbors. Return
- * `undefined` to render it as usual, and `null` to leave it out. `draw` renders its content:
+ * `undefined` to render it as usual, and `null` to leave it out. `render` renders its content:
  *
- *     (element, draw) => element.matches('.quote') ? <Quote>{draw(element.childNodes)}</Quote> : undefined
+ *     (element, render) => element.matches('.quote') ? <Quote>{render(element.childNodes)}</Quote> : undefined
  */
-export type DrawElement = (element: Element, draw: DrawNodes) => ReactNode;
+export type RenderElement = (element: Element, render: RenderNodes) => ReactNode;
 
 interface HtmlTextProps {
   readonly html: string;
   /** Called when a link is tapped. By default, links open outside the app. */
   readonly onLinkTap?: ((link: string) => void) | undefined;
-  readonly drawElement?: DrawElement | undefined;
+  readonly renderElement?: RenderElement | undefined;
   readonly className?: string | undefined;
 }
 
@@ -41,12 +41,12 @@ const propsOf = (element: Element, names: Readonly<Record<string, string>>) =>
     }),
   );
 
-function drawAsUsual(element: Element, draw: DrawNodes, onLinkTap: (link: string) => void) {
+function renderByDefault(element: Element, render: RenderNodes, onLinkTap: (link: string) => void) {
   const { localName } = element;
   const link = element.getAttribute('href');
   switch (localName) {
     case 'a':
-      if (!link) return <span>{draw(element.childNodes)}</span>;
+      if (!link) return <span>{render(element.childNodes)}</span>;
       return (
         <a
           href={link}
@@ -57,7 +57,7 @@ function drawAsUsual(element: Element, draw: DrawNodes, onLinkTap: (link: string
             onLinkTap(link);
           }}
         >
-          {draw(element.childNodes)}
+          {render(element.childNodes)}
         </a>
       );
     case 'br':
@@ -79,14 +79,14 @@ function drawAsUsual(element: Element, draw: DrawNodes, onLinkTap: (link: string
     case 'table':
       return (
         <div className={css.wide}>
-          <table>{draw(element.childNodes)}</table>
+          <table>{render(element.childNodes)}</table>
         </div>
       );
     case 'td':
     case 'th':
-      return createElement(localName, propsOf(element, cellAttributes), draw(element.childNodes));
+      return createElement(localName, propsOf(element, cellAttributes), render(element.childNodes));
     default:
-      return createElement(localName, propsOf(element, attributes), draw(element.childNodes));
+      return createElement(localName, propsOf(element, attributes), render(element.childNodes));
   }
 }
 
@@ -97,19 +97,19 @@ function drawAsUsual(element: Element, draw: DrawNodes, onLinkTap: (link: string
 export function HtmlText({
   html,
   onLinkTap = openExternalUrl,
-  drawElement,
+  renderElement,
   className = '',
 }: HtmlTextProps) {
   const content = useMemo(() => sanitiseHtml(html), [html]);
-  const drawNode = (node: Node): ReactNode => {
+  const renderNode = (node: Node): ReactNode => {
     if (node instanceof Element) {
-      const drawn = drawElement?.(node, draw);
-      return drawn === undefined ? drawAsUsual(node, draw, onLinkTap) : drawn;
+      const rendered = renderElement?.(node, render);
+      return rendered === undefined ? renderByDefault(node, render, onLinkTap) : rendered;
     }
     const isBetweenCells = node.parentElement?.matches('table, thead, tbody, tfoot, tr');
     return isBetweenCells ? null : node.textContent;
   };
-  const draw: DrawNodes = (nodes) =>
-    Array.from(nodes, (node, index) => <Fragment key={index}>{drawNode(node)}</Fragment>);
-  return <div className={`${css.text} ${className}`}>{draw(content.childNodes)}</div>;
+  const render: RenderNodes = (nodes) =>
+    Array.from(nodes, (node, index) => <Fragment key={index}>{renderNode(node)}</Fragment>);
+  return <div className={`${css.text} ${className}`}>{render(content.childNodes)}</div>;
 }

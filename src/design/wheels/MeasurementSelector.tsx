@@ -17,7 +17,7 @@ export interface Measurement extends Scale {
   readonly isDial?: boolean | undefined;
   readonly textOf: (value: number) => string;
   /** Replaces `textOf` for the visible text. */
-  readonly draw?: ((value: number) => ReactNode) | undefined;
+  readonly renderValue?: ((value: number) => ReactNode) | undefined;
 }
 
 export interface SelectorProps {
@@ -36,7 +36,7 @@ interface MeasurementSelectorProps extends SelectorProps {
  * value, such as `HeightSelector`.
  */
 export function MeasurementSelector({ of, value, onChange }: MeasurementSelectorProps) {
-  const { label, min, max, step, isDial, textOf, draw = textOf } = of;
+  const { label, min, max, step, isDial, textOf, renderValue = textOf } = of;
   const index = Math.round((onScale(of, value) - min) / step);
   const shown = min + index * step;
   const stops = {
@@ -48,7 +48,7 @@ export function MeasurementSelector({ of, value, onChange }: MeasurementSelector
   return (
     <div className={css.selector}>
       <span className={css.value} aria-hidden>
-        {draw(shown)}
+        {renderValue(shown)}
       </span>
       <div className={css.wheel} data-testid={`e2e:${slugify(label)}-measurement-selector`}>
         <StepInput

@@ -12,7 +12,7 @@ const weight: Measurement = {
   ticksPerSegment: 10,
   isDial: true,
   textOf: (pounds) => `${pounds} ${commonTexts.lbs}`,
-  draw: (pounds) => (
+  renderValue: (pounds) => (
     <>
       {pounds}
       <span className={css.unit}>{commonTexts.lbs}</span>

@@ -36,7 +36,7 @@ import { GroupsTab } from './tabs/GroupsTab.tsx';
 import { MovementsTab } from './tabs/MovementsTab.tsx';
 import { Wexal101Tab } from './tabs/Wexal101Tab.tsx';
 
-function drawTab(tab: ExploreTab) {
+function renderTab(tab: ExploreTab) {
   switch (tab) {
     case 'coaches':
       return <CoachesTab />;
@@ -65,7 +65,7 @@ function FilterableTab({ tab, list }: TabContentProps) {
   const element = useScrollToTop(filters);
   return (
     <>
-      {isActive ? <FilterResults list={list} /> : drawTab(tab)}
+      {isActive ? <FilterResults list={list} /> : renderTab(tab)}
       <div ref={element} />
     </>
   );
@@ -89,7 +89,7 @@ function Catalogue() {
       />
       <div ref={element} role="tabpanel" aria-labelledby={`${id}-${index}`} className={css.content}>
         <ErrorBoundary key={tab}>
-          {list ? <FilterableTab tab={tab} list={list} /> : drawTab(tab)}
+          {list ? <FilterableTab tab={tab} list={list} /> : renderTab(tab)}
         </ErrorBoundary>
       </div>
     </>

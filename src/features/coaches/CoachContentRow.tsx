@@ -65,7 +65,7 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
   if (row.kind === 'live') return <LiveClasses row={row} number={number} />;
   const { kind, title, tiles, name } = row;
   const origin = breadcrumbs?.fromWherePage || 'Coach Page';
-  const draw = (tile: (typeof tiles)[number], index: number) => (
+  const render = (tile: (typeof tiles)[number], index: number) => (
     <TileCard
       key={index}
       tile={tile}
@@ -89,10 +89,10 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
     <Section title={title}>
       {kind === 'slider' && (
         <ContentRow testKey={`e2e:workout-card-${slugify(title)}-slider`}>
-          {tiles.map(draw)}
+          {tiles.map(render)}
         </ContentRow>
       )}
-      {kind === 'list' && <div className={css.list}>{tiles.map(draw)}</div>}
+      {kind === 'list' && <div className={css.list}>{tiles.map(render)}</div>}
       {kind === 'workouts' && (
         <PagedList
           pages={pages}
@@ -100,7 +100,7 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
           empty={null}
           className={css.list}
         >
-          {({ tile, index }) => draw(tile, index)}
+          {({ tile, index }) => render(tile, index)}
         </PagedList>
       )}
     </Section>

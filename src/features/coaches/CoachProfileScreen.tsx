@@ -39,7 +39,7 @@ interface CoachContentProps {
  */
 function CoachContent({ coach, breadcrumbs, load, pages }: CoachContentProps) {
   const { programs, workouts, hasTips } = useFromStore((state) => coachRows(state, coach));
-  const draw = (rows: readonly CoachRow[], first = 1) =>
+  const render = (rows: readonly CoachRow[], first = 1) =>
     rows.map((row, index) => (
       <CoachContentRow
         key={row.title}
@@ -63,14 +63,14 @@ function CoachContent({ coach, breadcrumbs, load, pages }: CoachContentProps) {
       />
     );
   const hasTabs = workouts.length > 0 && programs.some(({ kind }) => kind === 'list');
-  if (!hasTabs) return <div className={css.rows}>{draw([...programs, ...workouts])}</div>;
+  if (!hasTabs) return <div className={css.rows}>{render([...programs, ...workouts])}</div>;
   const programsName = hasTips ? browseTexts.proTips : commonTexts.programs;
   return (
     <TabsView
       spacing="around"
       tabs={[
-        { name: programsName, page: draw(programs) },
-        { name: commonTexts.workouts, page: draw(workouts) },
+        { name: programsName, page: render(programs) },
+        { name: commonTexts.workouts, page: render(workouts) },
       ]}
     />
   );

@@ -7,7 +7,7 @@ import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { handOverOAuthResponse, listenForOAuthRedirect } from './oauthRedirect.ts';
 
-test('handOverOAuthAnswer connects the service once, for the same member, if the waiting page responds too late', async () => {
+test('handOverOAuthResponse connects the service once, for the same member, if the waiting page responds too late', async () => {
   const server = createMockServer();
   vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');

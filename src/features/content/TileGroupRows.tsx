@@ -115,7 +115,7 @@ interface TileGroupRowsProps {
   /** The search text that has found the groups. */
   readonly searchText?: string | undefined;
   /** Renders groups without tiles, which contain articles. */
-  readonly drawOther?: ((group: TileGroup) => ReactNode) | undefined;
+  readonly renderOther?: ((group: TileGroup) => ReactNode) | undefined;
 }
 
 /** Number of rows that fill the first screen. */
@@ -127,7 +127,7 @@ export function TileGroupRows({
   fromWherePage,
   rowNote = '',
   searchText,
-  drawOther,
+  renderOther,
 }: TileGroupRowsProps) {
   const hasStarted = useDeferredValue(true, false); // renders the first rows before the others
   return groups
@@ -135,7 +135,7 @@ export function TileGroupRows({
     .slice(0, hasStarted ? undefined : FIRST_ROWS)
     .map((group, index) => {
       if (group.type === 'articles')
-        return <Fragment key={group.id}>{drawOther?.(group)}</Fragment>;
+        return <Fragment key={group.id}>{renderOther?.(group)}</Fragment>;
       const isSpotlight = group.title.toLowerCase().includes('spotlight');
       return (
         <GroupRow

@@ -10,10 +10,10 @@ import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { HrmStatusBar } from '#features/devices/heartRate/HrmStatusBar.tsx';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import type { DetailsSection, DetailsView, Origin } from './DetailsView.ts';
-import { drawAction } from './parts/DetailsActions.tsx';
+import { renderAction } from './parts/DetailsActions.tsx';
 import { DetailsButtons } from './parts/DetailsButtons.tsx';
 import { DetailsHeader } from './parts/DetailsHeader.tsx';
-import { drawSection } from './parts/drawSection.tsx';
+import { renderSection } from './parts/renderSection.tsx';
 import { JoinedProgramBanner } from './program/JoinedProgramBanner.tsx';
 
 interface DetailsPageProps {
@@ -86,8 +86,8 @@ export function DetailsPage({
     );
   }
   const { title, actions, buttons, sections } = view;
-  const draw = (all: readonly DetailsSection[]) =>
-    all.map((section) => drawSection(section, { load, origin, place }));
+  const render = (all: readonly DetailsSection[]) =>
+    all.map((section) => renderSection(section, { load, origin, place }));
   return (
     <PageScaffold
       testKey={page.testKey}
@@ -97,7 +97,7 @@ export function DetailsPage({
         page.header === undefined ? <DetailsHeader {...view} heroTag={page.heroTag} /> : page.header
       }
       dark={page.header === null ? undefined : 'header'}
-      rightActions={actions.map((action) => drawAction(action, origin))}
+      rightActions={actions.map((action) => renderAction(action, origin))}
       bottom={
         page.bottom ??
         (view.isJoined && buttons.length === 0 ? (
@@ -114,7 +114,7 @@ export function DetailsPage({
     >
       <PullToRefresh loads={extras ? [load, extras] : [load]} />
       {page.children}
-      <div>{firstOrLate(draw(sections), draw(late))}</div>
+      <div>{firstOrLate(render(sections), render(late))}</div>
     </PageScaffold>
   );
 }

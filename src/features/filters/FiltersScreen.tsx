@@ -125,7 +125,7 @@ export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) 
   const isChanged = filters !== kept;
   const isReady = isActive && !busy;
   const hasNoWorkouts = list === 'customWorkouts' && isActive && count === 0;
-  const draw = (known: readonly FilterOption[]) => (
+  const render = (known: readonly FilterOption[]) => (
     <Narrowing
       list={list}
       options={known}
@@ -148,8 +148,8 @@ export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) 
         />
       }
     >
-      <AsyncContent load={load} value={options} empty={draw([])}>
-        {draw}
+      <AsyncContent load={load} value={options} empty={render([])}>
+        {render}
       </AsyncContent>
     </PageScaffold>
   );

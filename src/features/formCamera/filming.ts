@@ -89,10 +89,11 @@ export async function runFilmingSession({ signal, show, leave }: FilmingOptions)
 
   let lastStep: Promise<void> = Promise.resolve();
   /** Runs one step after the other, because the phone needs some time for each. */
-  const inTurn = (step: () => Promise<void>) => (lastStep = lastStep.catch(() => {}).then(step));
+  const runInOrder = (step: () => Promise<void>) =>
+    (lastStep = lastStep.catch(() => {}).then(step));
 
   const startPreview = () =>
-    inTurn(async () => {
+    runInOrder(async () => {
       if (!canPreview() || filming.texture !== undefined) return;
       const texture = await formCamera.startInternalPreview();
       if (canPreview()) change({ texture });
@@ -100,7 +101,7 @@ export async function runFilmingSession({ signal, show, leave }: FilmingOptions)
     });
   /** Stops the preview during a recording, which needs the camera. */
   const stopPreview = () =>
-    inTurn(async () => {
+    runInOrder(async () => {
       if (isWatched()) return;
       await formCamera.stopInternalPreview();
       tracking = undefined;

@@ -68,7 +68,7 @@ function Today() {
   );
 }
 
-const drawings: Readonly<Record<HomeRow, ReactElement>> = {
+const rowElements: Readonly<Record<HomeRow, ReactElement>> = {
   title: <AppBar title={shellTexts.navTabSemantics('home')} leftAction={null} />,
   today: <Today />,
   alerts: <AlertStrip />,
@@ -99,13 +99,13 @@ export function HomeScreen() {
   const isDecided = useFromStore(selectIsHomeDecided) || !home.busy;
   const shown = isDecided ? rows : rows.slice(0, 1);
   // Render the first rows without waiting for the others.
-  const drawn = useDeferredValue(shown, shown.slice(0, 3));
+  const rendered = useDeferredValue(shown, shown.slice(0, 3));
   return (
     <main className={css.home}>
       <PullToRefresh loads={[home]} />
       <HomeLoad value={home}>
-        {drawn.map((row) => (
-          <ErrorBoundary key={row}>{drawings[row]}</ErrorBoundary>
+        {rendered.map((row) => (
+          <ErrorBoundary key={row}>{rowElements[row]}</ErrorBoundary>
         ))}
       </HomeLoad>
       {!isDecided && <PageSpinner />}

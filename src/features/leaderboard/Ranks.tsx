@@ -43,10 +43,10 @@ const FIRST = 10;
 // added.
 const Rank = memo(({ member, isAmongFirst }: RankProps) => {
   const element = useRef<HTMLLIElement>(null);
-  const isDrawn = useIsNearViewport(element, isAmongFirst);
+  const isRendered = useIsNearViewport(element, isAmongFirst);
   return (
     <li ref={element} data-member={member.userId} className={css.rank}>
-      {isDrawn && <LeaderboardMemberRow member={member} breadcrumbs={breadcrumbs} />}
+      {isRendered && <LeaderboardMemberRow member={member} breadcrumbs={breadcrumbs} />}
     </li>
   );
 });

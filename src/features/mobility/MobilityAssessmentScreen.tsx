@@ -24,7 +24,7 @@ export function MobilityAssessmentScreen() {
   const [step, setStep] = useState<AssessmentStep>({ kind: 'screening' });
   useFocusOnStep(step);
   const rate = (looksGood: boolean) => setStep(afterRating(step, looksGood));
-  const draw = () => {
+  const render = () => {
     switch (step.kind) {
       case 'screening':
         return <MovementStep key="screening" movement={screeningMovement} onRated={rate} />;
@@ -50,7 +50,7 @@ export function MobilityAssessmentScreen() {
   };
   return (
     <PageScaffold title={titles[step.kind]} edgeToEdge={step.kind !== 'result'}>
-      {draw()}
+      {render()}
     </PageScaffold>
   );
 }

@@ -4,14 +4,14 @@ import { assertSuccess, isNotFound, readBody } from '#api/request/response.ts';
 import { Permissions } from '#models/social/member.ts';
 import { sessionQueue } from '#store/sessionQueue.ts';
 
-const inTurn = sessionQueue();
+const runInOrder = sessionQueue();
 
 /**
  * Changes the member's privacy settings: `changePermissions(memberId, { activity: 'private' })`.
  * The server only accepts the whole record, so each change waits for the previous one.
  */
 export const changePermissions = (userId: string, changes: Partial<Permissions>): Promise<void> =>
-  inTurn(async () => {
+  runInOrder(async () => {
     const params = { userId };
     // Another phone may have changed other settings.
     const response = await apiRequest(endpoints.userPermissions, { params });

@@ -8,7 +8,7 @@ import { sessionQueue } from '#store/sessionQueue.ts';
 
 type Settings = Partial<Record<keyof UserSettings, boolean>>;
 
-const inTurn = sessionQueue();
+const runInOrder = sessionQueue();
 
 /**
  * Saves settings for all of the member's phones. Requests are sent one after the other, because
@@ -17,7 +17,7 @@ const inTurn = sessionQueue();
 export function saveSettings(settings: Settings): Promise<Saved> {
   const params = { userId: selectFromStore(selectSignedInMemberId) ?? '' };
   const body = UserSettings.write(UserSettings.make(settings));
-  return inTurn(() => apiPost(endpoints.userSettings, { params, body }));
+  return runInOrder(() => apiPost(endpoints.userSettings, { params, body }));
 }
 
 /**

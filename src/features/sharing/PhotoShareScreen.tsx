@@ -39,9 +39,9 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
     if (camera && !photo) setPhoto(await takePhoto(video.current!, camera));
   });
   useShutterKeys(() => void take());
-  const draw = () => setPicture(renderToImage(square.current!));
+  const capture = () => setPicture(renderToImage(square.current!));
   const [, share] = useTask(async (context) => {
-    picture!.catch(draw); // creates a new image for the next tap
+    picture!.catch(capture); // creates a new image for the next tap
     await openSharePanel(context, {
       pictures: [picture!],
       fileName,
@@ -67,7 +67,11 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
         )}
       </div>
       <div ref={square} className={css.square}>
-        {photo ? <Photo file={photo} onShown={draw} /> : <CameraView ref={video} camera={camera} />}
+        {photo ? (
+          <Photo file={photo} onShown={capture} />
+        ) : (
+          <CameraView ref={video} camera={camera} />
+        )}
         {(photo || camera !== null) && (
           <div className={css.sticker}>
             <FixedSizeScaledView width={320} height={320}>

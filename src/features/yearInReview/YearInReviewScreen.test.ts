@@ -57,14 +57,14 @@ test.each([
   ['after an arrow key', () => press('ArrowRight')],
 ])(
   'YearInReviewScreen waits for the data before it opens the last page: %s',
-  async (_who, goOn) => {
+  async (_who, proceed) => {
     const app = await renderScreen(
       'yearInReview',
       {},
       { as: 'active-member', prepare: (server) => server.slow(endpoints.yearInReview, 300) },
     );
     await app.see('Year in review');
-    goOn();
+    proceed();
     await app.see('You lifted over');
   },
 );

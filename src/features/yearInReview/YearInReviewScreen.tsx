@@ -61,7 +61,7 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
   const [receive, setReceive] = useState<(pictures: Promise<readonly Blob[]>) => void>();
   const drawing = useRef<Promise<readonly Blob[]>>(undefined);
   /** Creates images of all pages. If that is already in progress, returns the same promise. */
-  const drawAll = () =>
+  const renderImages = () =>
     (drawing.current ??= new Promise<readonly Blob[]>((resolve) =>
       setReceive(() => resolve),
     ).finally(() => {
@@ -69,10 +69,10 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
       setReceive(undefined);
     }));
   const [, saveAll] = useTask(
-    (context) => saveAllYearInReviewImages(context, drawAll()),
+    (context) => saveAllYearInReviewImages(context, renderImages()),
     sharingTexts.mediaShareError('save'),
   );
-  const draw = useCallback(
+  const render = useCallback(
     ({ Content }: YearPage) => <Content {...year} onSaveAll={() => void saveAll()} />,
     [year, saveAll],
   );
@@ -106,7 +106,7 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
           </>
         }
       >
-        {draw}
+        {render}
       </Story>
       {receive && (
         <StillPictures

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 
 const FAR = 60;
 
-/** Returns handlers for horizontal swipes: `<div {...useSwipe(goOn, goBack)}>` */
+/** Returns handlers for horizontal swipes: `<div {...useSwipe(goNext, goBack)}>` */
 export function useSwipe(onLeft: () => void, onRight: () => void) {
   const start = useRef(0);
   return {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { createElement } from 'react';
-import type { DrawElement } from '#design/text/HtmlText.tsx';
+import type { RenderElement } from '#design/text/HtmlText.tsx';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import type { Article } from '#models/catalogue/article.ts';
 import { openArticleLink } from '../openArticleLink.ts';
@@ -56,9 +56,9 @@ function Pairs({ of: { children }, className }: { of: Element; className: string
   );
 }
 
-const drawArticleElement =
-  (articleId: string): DrawElement =>
-  (element, draw): ReactNode => {
+const renderArticleElement =
+  (articleId: string): RenderElement =>
+  (element, render): ReactNode => {
     switch (articleBlockOf(element)) {
       case undefined:
         return undefined;
@@ -67,32 +67,32 @@ const drawArticleElement =
       case 'picture':
         return <ArticlePicture image={element} articleId={articleId} />;
       case 'leadPicture':
-        return <figure className={css.fromEdgeToEdge}>{draw(element.childNodes)}</figure>;
+        return <figure className={css.fromEdgeToEdge}>{render(element.childNodes)}</figure>;
       case 'header':
       case 'pictures':
-        return <div className={css.pictures}>{draw(element.querySelectorAll('img'))}</div>;
+        return <div className={css.pictures}>{render(element.querySelectorAll('img'))}</div>;
       case 'relatedPosts':
-        return draw(element.querySelectorAll('[class*="block-header_title"]'));
+        return render(element.querySelectorAll('[class*="block-header_title"]'));
       case 'quote':
         return <Quote element={element} />;
       case 'smallHeading':
         return createElement(
           element.localName,
           { className: css.smallHeading },
-          draw(element.childNodes),
+          render(element.childNodes),
         );
       case 'figures':
         return <Pairs of={element} className={css.figures} />;
       case 'facts':
         return <Pairs of={element} className={css.facts} />;
       case 'question':
-        return <div className={css.question}>{draw(element.childNodes)}</div>;
+        return <div className={css.question}>{render(element.childNodes)}</div>;
       case 'post': {
         const url = postEmbedUrl(element.getAttribute('data-instgrm-permalink') ?? '');
         if (!url) return undefined;
         return (
           <PostFrame url={url} title={element.textContent.trim()}>
-            {draw(element.childNodes)}
+            {render(element.childNodes)}
           </PostFrame>
         );
       }
@@ -104,7 +104,7 @@ export const ArticleBody = ({ article: { id, content = '' } }: { readonly articl
   <HtmlText
     html={content}
     onLinkTap={openArticleLink}
-    drawElement={drawArticleElement(id)}
+    renderElement={renderArticleElement(id)}
     className={css.body}
   />
 );

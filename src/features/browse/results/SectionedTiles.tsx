@@ -18,15 +18,15 @@ const FIRST = 10;
  */
 function TilePlace({ tile, place }: Pick<TileRow, 'tile' | 'place'>) {
   const element = useRef<HTMLDivElement>(null);
-  const isDrawn = useIsNearViewport(element, place.position <= FIRST);
+  const isRendered = useIsNearViewport(element, place.position <= FIRST);
   return (
     <div ref={element} className={css.place}>
-      {isDrawn && <TileCard size="card" tile={tile} place={place} />}
+      {isRendered && <TileCard size="card" tile={tile} place={place} />}
     </div>
   );
 }
 
-function drawRow(row: SectionRow) {
+function renderRow(row: SectionRow) {
   switch (row.kind) {
     case 'heading':
       return (
@@ -51,6 +51,6 @@ interface SectionedTilesProps {
 /** Long lists below each other, with sticky headings. */
 export const SectionedTiles = ({ pages, rows }: SectionedTilesProps) => (
   <PagedList pages={pages} items={rows} empty={<NotFoundMessage />} className={css.list}>
-    {drawRow}
+    {renderRow}
   </PagedList>
 );

@@ -28,7 +28,7 @@ export function GroupsTab({ tab }: { readonly tab: GroupTab }) {
   );
   const screenName = exploreScreenName(tab);
   const isOnTheGo = tab === 'onTheGo';
-  const draw = (known: readonly TileGroup[]) => (
+  const render = (known: readonly TileGroup[]) => (
     <>
       {tab === 'forYou' && <Welcome screenName={screenName} />}
       {tab === 'program' && <PromotedPrograms />}
@@ -40,7 +40,7 @@ export function GroupsTab({ tab }: { readonly tab: GroupTab }) {
         groups={known}
         fromWherePage={screenName}
         rowNote={isOnTheGo ? ` (${browseTexts.onTheGo})` : undefined}
-        drawOther={(group) => <ArticleRow group={group} fromWhere={group.title} />}
+        renderOther={(group) => <ArticleRow group={group} fromWhere={group.title} />}
       />
       {isOnTheGo && <GolfProTips />}
       {isMissing && <LoadStatus load={load} />}
@@ -52,12 +52,12 @@ export function GroupsTab({ tab }: { readonly tab: GroupTab }) {
       value={isMissing && load.busy ? undefined : groups?.filter(isFilled)}
       empty={
         <>
-          {draw([])}
+          {render([])}
           {tab !== 'forYou' && <NotFoundMessage />}
         </>
       }
     >
-      {draw}
+      {render}
     </AsyncContent>
   );
 }

@@ -7,7 +7,7 @@ export const ChatMessageText = ({ text }: { readonly text: string }) =>
   hasTags(text) ? (
     <HtmlText
       html={text}
-      drawElement={(element) => (isKnownElement(element) ? undefined : null)}
+      renderElement={(element) => (isKnownElement(element) ? undefined : null)}
       className={css.text}
     />
   ) : (

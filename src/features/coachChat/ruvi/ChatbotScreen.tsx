@@ -68,7 +68,7 @@ function RuviChat() {
   const canAsk = !chat.question;
   useOnResume(refresh);
 
-  const drawRow = (row: ChatRow) =>
+  const renderRow = (row: ChatRow) =>
     row.message.source === 'user' ? (
       <RuviQuestion
         key={row.key}
@@ -108,7 +108,7 @@ function RuviChat() {
       <div ref={list} role="log" data-testid="chatbot_area" className={css.messages}>
         {rows.length > 0 && <p className={css.disclaimer}>{coachChatTexts.chatbotDisclaimer}</p>}
         <PagedList pages={pages} items={rows} empty={<ChatGreeting />} growsUpwards>
-          {drawRow}
+          {renderRow}
         </PagedList>
       </div>
     </PageScaffold>

@@ -56,7 +56,7 @@ export function AiChatbotScreen() {
       await wexi.ask(text).catch((error: unknown) => withErrorMessage(noticeOf(error))(error));
     });
 
-  const drawRow = ({ key, message, day, ...row }: ChatRow) => (
+  const renderRow = ({ key, message, day, ...row }: ChatRow) => (
     <div key={key}>
       {day && <h2 className={css.day}>{chatDayLabel(day, today)}</h2>}
       {message.source === 'user' ? (
@@ -94,7 +94,7 @@ export function AiChatbotScreen() {
     >
       <div ref={list} role="log" className={css.messages}>
         <PagedList pages={pages} items={rows} empty={null} growsUpwards>
-          {drawRow}
+          {renderRow}
         </PagedList>
       </div>
     </PageScaffold>

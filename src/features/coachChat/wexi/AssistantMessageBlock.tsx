@@ -30,7 +30,7 @@ export function AssistantMessageBlock({
   const isThinking = isPending || writing >= 0;
 
   const text = parts.map((part) => (part.kind === 'text' ? part.text : '')).join(' ');
-  const draw = (part: MessagePart, index: number) => {
+  const render = (part: MessagePart, index: number) => {
     switch (part.kind) {
       case 'text':
         return (
@@ -50,7 +50,7 @@ export function AssistantMessageBlock({
   return (
     <div className={css.block} aria-busy={isThinking}>
       <ChatOrb state={isThinking ? 'thinking' : 'idle'} />
-      {parts.slice(0, writing < 0 ? parts.length : writing + 1).map(draw)}
+      {parts.slice(0, writing < 0 ? parts.length : writing + 1).map(render)}
       {message.id !== undefined && !isThinking && (
         <MessageFeedbackButtons messageId={message.id} text={text} />
       )}

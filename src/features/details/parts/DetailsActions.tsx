@@ -47,7 +47,7 @@ const sharedWorkoutMenuItems = (sharingRecordId: string, isOwn: boolean): Action
 ];
 
 /** Renders an icon of the title bar. */
-export function drawAction(action: DetailsAction, origin: Origin): ReactElement {
+export function renderAction(action: DetailsAction, origin: Origin): ReactElement {
   const { breadcrumbs, isLinked = false } = origin;
   switch (action.kind) {
     case 'schedule': {

@@ -62,7 +62,7 @@ async function exportNew(session: AbortSignal): Promise<void> {
   }
 }
 
-const inTurn = sessionQueue();
+const runInOrder = sessionQueue();
 
 /** Writes new workouts to the phone's health app, each one once. */
-export const exportWorkouts = (): Promise<void> => inTurn(exportNew);
+export const exportWorkouts = (): Promise<void> => runInOrder(exportNew);

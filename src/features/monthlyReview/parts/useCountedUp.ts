@@ -10,12 +10,12 @@ export function useCountedUp(amount: number): number {
   useEffect(() => {
     const first = countedSoFar();
     const startedAt = performance.now();
-    let frame = requestAnimationFrame(function goOn() {
+    let frame = requestAnimationFrame(function update() {
       const time = prefersReducedMotion()
         ? 1
         : Math.min((performance.now() - startedAt) / DURATION_MS, 1);
       count(Math.round(amount - (amount - first) * (1 - time) ** 2));
-      if (time < 1) frame = requestAnimationFrame(goOn);
+      if (time < 1) frame = requestAnimationFrame(update);
     });
     return () => cancelAnimationFrame(frame);
   }, [amount]);

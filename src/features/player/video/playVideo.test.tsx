@@ -95,16 +95,16 @@ test('StreamingVideoView shows an error from a covered page when the member retu
   const view = (
     <StreamingVideoView {...{ player, load, onLoaded, onExit }} texts={workoutVideoTexts} />
   );
-  const draw = (isOnTop: boolean) => <Coverable isOnTop={isOnTop}>{view}</Coverable>;
-  const { rerender } = render(draw(true));
+  const viewOf = (isOnTop: boolean) => <Coverable isOnTop={isOnTop}>{view}</Coverable>;
+  const { rerender } = render(viewOf(true));
   await waitFor(() => expect(onLoaded).toHaveBeenCalledOnce());
-  rerender(draw(false));
+  rerender(viewOf(false));
   player.pause();
   const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   player.video.dispatchEvent(new Event('waiting'));
   await new Promise((resolve) => setTimeout(resolve));
   expect(screen.queryByRole('dialog')).toBeNull();
-  rerender(draw(true));
+  rerender(viewOf(true));
   await see('No Internet connection');
   expect(player.state.getState().pace).toBe('paused');
   expect(calls(load)).toBe(1);

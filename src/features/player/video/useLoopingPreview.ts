@@ -29,7 +29,7 @@ const nothing = createStore(initialPlayerValue);
  * Plays a muted video in a loop while it is visible. Returns undefined while the video loads, if it
  * fails, and for members who prefer reduced motion:
  *
- *     const preview = useLoopingPreview(workout, loadSupercutTimeline, isInSight);
+ *     const preview = useLoopingPreview(workout, loadSupercutTimeline, isVisible);
  *     {preview ? <PlayerVideo player={preview} /> : <AssetImage … />}
  */
 export function useLoopingPreview<Subject extends object>(

@@ -52,18 +52,21 @@ test('CadenceScreen saves a program without a schedule, and offers reminders onl
 test.each<[where: string, page: RouteName, goOn: () => void]>([
   ['on the page below', 'notFound', () => {}],
   ['on a page that was opened during the save', 'help', () => goTo('help', {})],
-])('CadenceScreen reports that reminders could not be enabled %s', async (_where, page, goOn) => {
-  const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
-  const app = await renderScreen('cadence', values, { as: 'active-member' });
-  // The message appears after the page has closed.
-  app.server.slow(endpoints.cadence, 500);
-  await app.tap('Save');
-  await app.tap('Allow reminders');
-  await expect.poll(() => app.server.requests(endpoints.cadence).at(-1)?.method).toBe('post');
-  act(goOn);
-  await app.seePage(page);
-  await app.see('Could not update push notifications');
-});
+])(
+  'CadenceScreen reports that reminders could not be enabled %s',
+  async (_where, page, proceed) => {
+    const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
+    const app = await renderScreen('cadence', values, { as: 'active-member' });
+    // The message appears after the page has closed.
+    app.server.slow(endpoints.cadence, 500);
+    await app.tap('Save');
+    await app.tap('Allow reminders');
+    await expect.poll(() => app.server.requests(endpoints.cadence).at(-1)?.method).toBe('post');
+    act(proceed);
+    await app.seePage(page);
+    await app.see('Could not update push notifications');
+  },
+);
 
 test('CadenceScreen doesn’t mention reminders if the member has declined them', async () => {
   const app = await renderScreen('help', {}, { as: 'active-member' });

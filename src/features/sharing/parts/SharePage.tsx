@@ -29,13 +29,13 @@ export function SharePage({ index, card, size, isNarrow, ...page }: SharePagePro
   const drawn = useRef<HTMLDivElement>(null);
   const [arrival, report] = usePendingContent(isCurrent);
   const isReady = arrival !== 'awaited' || card.picture !== undefined;
-  const draw = useEffectEvent(() => {
+  const capture = useEffectEvent(() => {
     const picture = card.picture ? Promise.resolve(card.picture) : renderToImage(drawn.current!);
     picture.catch(() => {}); // `share` reports the error later
     onPicture(picture);
   });
   useEffect(() => {
-    if (isReady && isCurrent) draw();
+    if (isReady && isCurrent) capture();
   }, [isReady, arrival, isCurrent, failures]);
   return (
     <div

@@ -72,7 +72,7 @@ export function EditProfileScreen() {
       <ProfileVisibilityEditor
         load={load}
         isProfileHidden={!isPublic}
-        drawToggle={(item, title) => <SavedVisibility item={item} title={title} />}
+        renderToggle={(item, title) => <SavedVisibility item={item} title={title} />}
       />
     </PageScaffold>
   );

@@ -25,7 +25,7 @@ interface ProfileVisibilityEditorProps {
   /** The result of `useLoad(loadOwnProfile, …)`. */
   readonly load: Load<true>;
   /** Renders the toggle for an item. */
-  readonly drawToggle: (item: ProfileItem, title: string) => ReactNode;
+  readonly renderToggle: (item: ProfileItem, title: string) => ReactNode;
   /**
    * Limits the items to those that the leaderboards show. Other items of a hidden profile are never
    * visible.
@@ -56,7 +56,7 @@ const totalTitles = {
 /** Shows the parts of the member's profile, with a toggle for the visibility of each. */
 export function ProfileVisibilityEditor({
   load,
-  drawToggle,
+  renderToggle,
   isProfileHidden = false,
 }: ProfileVisibilityEditorProps) {
   const userId = useMemberId();
@@ -78,8 +78,8 @@ export function ProfileVisibilityEditor({
     ...(isProfileHidden ? [] : [['location', commonTexts.location] as const]),
     ...(hasFacebook ? [['facebookPhoto', socialTexts.facebookProfilePicture] as const] : []),
   ];
-  const draw = (item: ProfileItem, title: string, content: ReactNode) => (
-    <Card title={title} toggle={drawToggle(item, title)}>
+  const render = (item: ProfileItem, title: string, content: ReactNode) => (
+    <Card title={title} toggle={renderToggle(item, title)}>
       {content}
     </Card>
   );
@@ -89,29 +89,29 @@ export function ProfileVisibilityEditor({
         {facts.map(([item, title]) => (
           <div key={item} className={css.fact}>
             {title}
-            {drawToggle(item, title)}
+            {renderToggle(item, title)}
           </div>
         ))}
       </section>
       {!isProfileHidden && (
         <>
-          {draw('streak', homeTexts.weekStreak, <WeekStreak userId={userId} />)}
-          {draw(
+          {render('streak', homeTexts.weekStreak, <WeekStreak userId={userId} />)}
+          {render(
             'workoutCalendar',
             socialTexts.thirtyDayActivity,
             <WorkoutCalendar userId={userId} hasTotal />,
           )}
-          {draw('strengthScore', commonTexts.strengthScore, <StrengthScores userId={userId} />)}
+          {render('strengthScore', commonTexts.strengthScore, <StrengthScores userId={userId} />)}
           {hasAchievements &&
-            draw('achievements', commonTexts.achievements, <Achievements userId={userId} />)}
+            render('achievements', commonTexts.achievements, <Achievements userId={userId} />)}
           {isRanked &&
-            draw('leaderboard', socialTexts.leaderboard, <LeaderboardStanding userId={userId} />)}
+            render('leaderboard', socialTexts.leaderboard, <LeaderboardStanding userId={userId} />)}
           <div className={css.totals}>
             {totalKinds.map((kind) => (
               <Card
                 key={kind}
                 title={totalTitles[kind]}
-                toggle={drawToggle(kind, totalTitles[kind])}
+                toggle={renderToggle(kind, totalTitles[kind])}
               >
                 <ProgressTotal userId={userId} kind={kind} />
               </Card>

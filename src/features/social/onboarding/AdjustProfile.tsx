@@ -80,7 +80,7 @@ export function AdjustProfile() {
     >
       <ProfileVisibilityEditor
         load={load}
-        drawToggle={(item, title) => (
+        renderToggle={(item, title) => (
           <VisibilityToggle
             item={item}
             title={title}

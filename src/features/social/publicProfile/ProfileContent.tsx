@@ -62,7 +62,7 @@ function RecentActivity({ user: { userId }, fromWhereTab }: ProfileContentProps)
   );
 }
 
-function drawSection(section: ProfileSection, content: ProfileContentProps): ReactElement {
+function renderSection(section: ProfileSection, content: ProfileContentProps): ReactElement {
   const { shown } = content;
   const { userId } = content.user;
   switch (section) {
@@ -124,7 +124,7 @@ export function ProfileContent(content: ProfileContentProps) {
           .filter(Boolean)
           .map((section) => (
             <section key={section} className={css.section}>
-              {drawSection(section as ProfileSection, content)}
+              {renderSection(section as ProfileSection, content)}
             </section>
           ))
       )}

@@ -25,10 +25,10 @@ interface StoryProps<Page extends StoryPageSpec> {
 
 interface ContentProps {
   readonly page: StoryPageSpec;
-  readonly draw: (page: never) => ReactNode;
+  readonly render: (page: never) => ReactNode;
 }
 
-const Content = memo(({ page, draw }: ContentProps) => draw(page as never));
+const Content = memo(({ page, render }: ContentProps) => render(page as never));
 
 /**
  * Delay before a page is announced, in milliseconds. If the member changes pages quickly, only the
@@ -104,7 +104,7 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
                 count={pages.length}
                 onOver={onOver}
               >
-                <Content page={page} draw={children} />
+                <Content page={page} render={children} />
               </StoryPage>
             ),
         )}

@@ -25,9 +25,9 @@ import { SharedWorkoutTermsNotice } from '../workout/SharedWorkoutTermsNotice.ts
 import { BlockList } from './BlockList.tsx';
 import { CadenceSection } from './CadenceSection.tsx';
 import { ProgramCommunity, WorkoutFriends } from './Community.tsx';
-import css from './drawSection.module.css';
 import { GoalsCard } from './GoalsCard.tsx';
 import { MuscleComparison } from './MuscleComparison.tsx';
+import css from './renderSection.module.css';
 import { SetList } from './SetList.tsx';
 
 interface SectionPage {
@@ -50,7 +50,7 @@ function AwaitedMovements() {
 }
 
 /** Renders a section of a details page. */
-export function drawSection(
+export function renderSection(
   section: DetailsSection,
   { load, origin: { breadcrumbs }, place }: SectionPage,
 ): ReactElement {
