@@ -62,21 +62,23 @@ test('the chart of a month stays when the totals or a shorter chart arrive', () 
   expect(workouts.charts).toEqual(new Map([['day', new Map([[reviewChartKey(month), chart]])]]));
 });
 
-test('charts stay when their statistics are reloaded', () => {
-  const body = Chart.write(chart);
-  const workouts = chartOf('workouts', 'day');
-  const external = chartOf('external-workouts', 'day');
-  const one = applyResponse(newAppState(), endpoints.statisticDetails, body, workouts);
-  const both = applyResponse(one, endpoints.statisticDetails, body, external);
-  const state = applyResponse(both, endpoints.statistics, {
+test('charts stay when their statistics are reloaded, even if the response has no totals for them', () => {
+  const known = ['workouts', 'external-workouts', 'volumes'].reduce(
+    (state, type) =>
+      applyResponse(state, endpoints.statisticDetails, Chart.write(chart), chartOf(type, 'day')),
+    newAppState(),
+  );
+  const state = applyResponse(known, endpoints.statistics, {
     workouts: { total: 9 },
+    volumes: null,
     topCoaches: [],
   });
   const charts = new Map([['day', new Map([['2024-05-31 (61)', chart]])]] as const);
   expect(state.statistics).toEqual(
-    new Map([
+    new Map<string, StatisticVolume | StatisticWorkouts>([
       ['workouts', StatisticWorkouts.make({ total: 9, charts })],
       ['externalWorkouts', StatisticWorkouts.make({ charts })],
+      ['volume', StatisticVolume.make({ charts })],
     ]),
   );
   const plain = new Map([['workouts', StatisticWorkouts.make({ total: 9 })]]);

@@ -54,7 +54,10 @@ function readStatistics(json: unknown): Statistics {
   return statistics;
 }
 
-/** Adds the stored charts to new statistics, because charts are loaded separately. */
+/**
+ * Adds the stored charts to new statistics, because charts are loaded separately. Types without
+ * totals, such as external workouts, have only charts.
+ */
 function withCharts(
   received: Statistics,
   chartsOf: (type: StatisticType) => Charted['charts'],
@@ -62,10 +65,7 @@ function withCharts(
   const next = new Map(received);
   for (const [type, make] of CHARTED) {
     const charts = chartsOf(type);
-    if (!charts) continue;
-    // The server counts external workouts only in charts.
-    const statistic = type === 'externalWorkouts' ? make() : chartedOf(received, type);
-    next.set(type, change(requireValue(statistic, type), { charts }));
+    if (charts) next.set(type, change(chartedOf(received, type) ?? make(), { charts }));
   }
   return next;
 }
