@@ -27,10 +27,10 @@ function frameOf(element: Element): Keyframe {
 }
 
 /**
- * Moves a copy of the image above both pages. The image on the new page appears when the copy has
- * arrived.
+ * Moves a copy of the image above both pages, and returns it. The image on the new page appears
+ * when the copy has arrived.
  */
-function animate(from: HTMLElement, to: HTMLElement, { duration, fading }: typeof THERE): void {
+function animate(from: HTMLElement, to: HTMLElement, { duration, fading }: typeof THERE): HTMLElement {
   const copy = from.cloneNode(true) as HTMLElement;
   delete copy.dataset.hero;
   copy.className = css.flying!;
@@ -40,6 +40,7 @@ function animate(from: HTMLElement, to: HTMLElement, { duration, fading }: typeo
   copy.animate([frameOf(from), frameOf(to)], { duration, easing, fill: 'forwards' });
   const end = copy.animate({ opacity: [1, 0] }, { ...fading, fill: 'forwards' });
   end.onfinish = () => copy.remove();
+  return copy;
 }
 
 /**
@@ -48,6 +49,7 @@ function animate(from: HTMLElement, to: HTMLElement, { duration, fading }: typeo
  */
 export function HeroTransition({ tag, className, children }: HeroTransitionProps) {
   const element = useRef<HTMLDivElement>(null);
+  const arriving = useRef<HTMLElement>(undefined);
   const { isClosing } = useContext(PageContext);
   useLayoutEffect(() => {
     const hero = element.current!;
@@ -56,8 +58,11 @@ export function HeroTransition({ tag, className, children }: HeroTransitionProps
     const others = document.querySelectorAll<HTMLElement>(`[data-hero="${CSS.escape(tag)}"]`);
     const other = Array.from(others).findLast((one) => !page.contains(one));
     if (!other?.offsetWidth || !hero.offsetWidth) return;
-    if (isClosing) animate(hero, other, BACK);
-    else animate(other, hero, THERE);
+    // If the member goes back early, the copy returns from where it is.
+    const copy = arriving.current;
+    if (!isClosing) arriving.current = animate(other, hero, THERE);
+    else animate(copy?.isConnected ? copy : hero, other, BACK);
+    copy?.remove();
   }, [tag, isClosing]);
   return (
     <div ref={element} data-hero={tag} className={className}>
