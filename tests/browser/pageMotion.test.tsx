@@ -56,3 +56,13 @@ test('a page that closes before it has appeared stays invisible, and its image r
   expect(flying()[0]!.getBoundingClientRect().height).toBeCloseTo(height, 0);
   await expect.poll(() => frame.isConnected).toBe(false);
 });
+
+test('a page closes without its image when that has scrolled out of view', async () => {
+  const { frame, goBack } = open(details);
+  for (const animation of document.getAnimations()) animation.finish();
+  await expect.poll(flying).toEqual([]);
+  frame.querySelector('main')!.scrollTop = 190;
+  goBack();
+  expect(frame.getAnimations()).not.toEqual([]);
+  expect(flying()).toEqual([]);
+});

@@ -26,6 +26,10 @@ function frameOf(element: Element): Keyframe {
   return { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` };
 }
 
+/** True if the member has scrolled past most of the image at the top of the page. */
+const isScrolledAway = (hero: HTMLElement): boolean =>
+  (hero.closest('main')?.scrollTop ?? 0) > hero.offsetHeight / 2;
+
 /**
  * Moves a copy of the image above both pages, and returns it. The image on the new page appears
  * when the copy has arrived.
@@ -61,7 +65,7 @@ export function HeroTransition({ tag, className, children }: HeroTransitionProps
     // If the member goes back early, the copy returns from where it is.
     const copy = arriving.current;
     if (!isClosing) arriving.current = animate(other, hero, THERE);
-    else animate(copy?.isConnected ? copy : hero, other, BACK);
+    else if (!isScrolledAway(hero)) animate(copy?.isConnected ? copy : hero, other, BACK);
     copy?.remove();
   }, [tag, isClosing]);
   return (
