@@ -1,11 +1,13 @@
 import '#design/theme/theme.css';
-import { render } from '@testing-library/react';
-import type { ReactNode } from 'react';
+import { render, screen } from '@testing-library/react';
+import type { FunctionComponent, ReactNode } from 'react';
 import { expect, test } from 'vitest';
 import { HeroTransition } from '#design/motion/HeroTransition.tsx';
+import type { Page } from '#navigation/pages.ts';
 import { pageWith } from '#navigation/pages.ts';
+import { LazyScreen } from '../../src/app/shell/LazyScreen.tsx';
 import { PageStack } from '../../src/app/shell/PageStack.tsx';
-import { nextDrawing } from './designByHand.ts';
+import { byHand, nextDrawing } from './designByHand.ts';
 
 const Picture = ({ height }: { readonly height: number }) => (
   <HeroTransition tag="squat">
@@ -28,7 +30,7 @@ const wrapper = ({ children }: { readonly children: ReactNode }) => (
 );
 
 /** Opens the page above the list. */
-function open(page: typeof details) {
+function open(page: Page) {
   const { rerender } = render(<PageStack pages={[list]} />, { wrapper });
   rerender(<PageStack pages={[list, page]} />);
   return {
@@ -65,4 +67,15 @@ test('a page closes without its image when that has scrolled out of view', async
   goBack();
   expect(frame.getAnimations()).not.toEqual([]);
   expect(flying()).toEqual([]);
+});
+
+test('a page moves in when its code has loaded', async () => {
+  const code = byHand<FunctionComponent>();
+  const load = () => code.promise;
+  const { frame } = open(pageWith(() => <LazyScreen load={load} props={{}} />, {}, '/app'));
+  const states = () => new Set(frame.getAnimations().map(({ playState }) => playState));
+  expect(states()).toEqual(new Set(['paused']));
+  code.resolve(() => <p>Loaded</p>);
+  await screen.findByText('Loaded');
+  expect(states()).not.toContain('paused');
 });

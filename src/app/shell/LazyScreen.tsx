@@ -55,6 +55,15 @@ function useScreen(load: ScreenLoader): FunctionComponent<never> | undefined {
   return screen;
 }
 
+/** Keeps a new page from moving in until the element is removed. */
+function holdPage(element: HTMLElement): () => void {
+  const moves = element.closest('[data-frame]')!.getAnimations();
+  for (const move of moves) move.pause();
+  return () => {
+    for (const move of moves) if (move.playState === 'paused') move.play();
+  };
+}
+
 const HEADER_DELAY_MS = 350;
 
 interface LoadingScreenProps {
@@ -62,14 +71,17 @@ interface LoadingScreenProps {
   readonly hasImage?: boolean | undefined;
 }
 
-/** Shown while the code of a screen loads. After a short delay, it has a Back button. */
+/**
+ * Shown while the code of a screen loads. Most code loads so quickly that the page can wait for it.
+ * Otherwise, the page appears with a Back button after a short delay.
+ */
 function LoadingScreen({ hasImage = false }: LoadingScreenProps) {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setLate(true), HEADER_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
-  if (!isLate && !hasImage) return <PageSpinner />;
+  if (!isLate) return <i ref={holdPage} hidden />;
   return (
     <PageScaffold
       header={hasImage && <PictureHeader picture={null} />}

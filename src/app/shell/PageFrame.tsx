@@ -52,7 +52,7 @@ const PageContent = memo(function PageContent({ page }: { readonly page: Page })
 });
 
 /** Time in milliseconds until the page above has appeared, with any transition. */
-const ARRIVED_MS = 1_000;
+const ARRIVED_MS = 1_500;
 /** Time in milliseconds until a slow phone has started to move a closed page away. */
 const LEAVING_MS = 50;
 
