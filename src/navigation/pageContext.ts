@@ -57,12 +57,20 @@ export function usePageTitle(title: string | undefined): void {
   }, [isOnTop, title]);
 }
 
+interface OnLeaveOptions {
+  /** Waits until the closed page has moved out, for things that are visible on it. */
+  readonly afterAnimation?: boolean;
+}
+
 /**
  * Calls the function once when the page closes or the component is removed, with the latest props
  * and state. It isn't called when another page covers this one.
  */
-export function useOnLeave(onLeave: () => void): void {
-  const { isClosing } = useContext(PageContext);
+export function useOnLeave(
+  onLeave: () => void,
+  { afterAnimation = false }: OnLeaveOptions = {},
+): void {
+  const isClosing = useContext(PageContext).isClosing && !afterAnimation;
   const latest = useRef(onLeave);
   const isMounted = useRef(false);
   useLayoutEffect(() => {

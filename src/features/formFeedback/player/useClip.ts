@@ -29,7 +29,7 @@ export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: C
   const [shouldPlay, setShouldPlay] = useState(start.isPlaying);
   const player = useTimelinePlayer({ isDemoVideo: true, onRefused: () => setShouldPlay(false) });
   const [url] = useState(() => URL.createObjectURL(clip.video));
-  useOnLeave(() => URL.revokeObjectURL(url));
+  useOnLeave(() => URL.revokeObjectURL(url), { afterAnimation: true });
   const [positionMs, setPosition] = useState(0);
   const [state, setState] = useState({ ...initialClipState, isLooping: start.isLooping });
   const [isHeld, setHeld] = useState(false);

@@ -1,5 +1,6 @@
 import type { FocusEvent } from 'react';
 import { useEffect, useReducer, useState } from 'react';
+import { usePageOnTop } from '#navigation/pageContext.ts';
 import { useStoreSelector } from '#store/useStoreSelector.ts';
 import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 
@@ -10,19 +11,19 @@ const SHOWN_MS = 3_000;
  * long as the video is paused.
  */
 export function useControls({ state }: TimelinePlayer) {
-  const isPaused = useStoreSelector(state, ({ pace }) => pace === 'paused');
+  const isStopped = useStoreSelector(state, ({ pace }) => pace === 'paused');
+  const [isPaused, setPaused] = useState(isStopped);
   const [areShown, setShown] = useState(false);
   const [isHeld, hold] = useState(false);
   const [hasFocus, setFocus] = useState(false);
   const [taps, stay] = useReducer((count: number) => count + 1, 0);
 
-  useEffect(
-    () =>
-      state.subscribe(() => {
-        if (state.getState().pace === 'paused') setShown(true);
-      }),
-    [state],
-  );
+  // The video also stops when the member leaves. Show that only if they return, so that the page
+  // doesn't change while it moves out.
+  if (usePageOnTop() && isPaused !== isStopped) {
+    setPaused(isStopped);
+    if (isStopped) setShown(true);
+  }
   useEffect(() => {
     if (!areShown || isPaused || isHeld || hasFocus) return;
     const timer = setTimeout(() => setShown(false), SHOWN_MS);

@@ -12,7 +12,7 @@ import { createTimelinePlayer } from './TimelinePlayer.ts';
 export function useTimelinePlayer(settings?: TimelinePlayerSettings): TimelinePlayer {
   const [player] = useState(() => createTimelinePlayer(settings));
   const isOnTop = usePageOnTop();
-  useOnLeave(() => player.dispose());
+  useOnLeave(() => player.dispose(), { afterAnimation: true });
   useEffect(() => {
     if (!isOnTop) player.pause();
   }, [isOnTop, player]);

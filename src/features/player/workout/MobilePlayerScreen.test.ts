@@ -55,6 +55,18 @@ test('MobilePlayerScreen closes without a confirmation right after the start', a
   await waitFor(() => expect(isRunning()).toBe(false));
 });
 
+test('MobilePlayerScreen moves out with the last image of the video, not as if it were paused', async () => {
+  const app = await openWorkout();
+  const video = document.querySelector('video')!;
+  const player = video.closest('main')!;
+  expect(player).not.toHaveTextContent('Rest');
+  act(app.back);
+  await app.seePage('notFound');
+  expect(video.paused).toBe(true);
+  expect(player).toContainElement(video);
+  expect(player).not.toHaveTextContent('Rest');
+});
+
 test('MobilePlayerScreen lets the member resume or save the workout when they leave', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] });
   const app = await openWorkout();
