@@ -20,6 +20,7 @@ let playing: Set<HTMLVideoElement>;
 const shown = () => [...playing].map(({ src }) => src.replace(/.*\//, ''));
 
 beforeEach(() => {
+  isVisible = true;
   playing = new Set();
   load.mockReset().mockImplementation(async (subject) => answerFor(subject));
   vi.spyOn(HTMLVideoElement.prototype, 'play').mockImplementation(async function (
@@ -60,6 +61,23 @@ test('useLoopingPreview plays only the visible video, and loads each one once', 
   isVisible = true;
   rerender({ subject: push, isVisible: true });
   await waitFor(() => expect(shown()).toEqual(['push']));
+});
+
+test('useLoopingPreview keeps the last image until another page has covered it', async () => {
+  const push = { id: 'push' };
+  const { result, rerender } = preview(push);
+  await waitFor(() => expect(shown()).toEqual(['push']));
+  const [video] = playing;
+  Object.defineProperties(video!, { videoWidth: { value: 1080 }, videoHeight: { value: 1920 } });
+  act(() => void video!.dispatchEvent(new Event('loadedmetadata')));
+  expect(result.current).toBeDefined();
+  vi.useFakeTimers();
+  isVisible = false;
+  rerender({ subject: push, isInSight: true });
+  act(() => void vi.advanceTimersByTime(600));
+  expect(result.current).toBeDefined();
+  act(() => void vi.advanceTimersByTime(600));
+  expect(result.current).toBeUndefined();
 });
 
 test('useLoopingPreview reloads a failed video when the member returns to it', async () => {

@@ -26,6 +26,12 @@ async function timelineOf<Subject extends object>(subject: Subject, load: Load<S
 const nothing = createStore(initialPlayerValue);
 
 /**
+ * Time in milliseconds until a page that opens has covered the video. Until then, the last image
+ * stays visible.
+ */
+const COVERED_MS = 1_000;
+
+/**
  * Plays a muted video in a loop while it is visible. Returns undefined while the video loads, if it
  * fails, and for members who prefer reduced motion:
  *
@@ -38,10 +44,16 @@ export function useLoopingPreview<Subject extends object>(
   isVisible = true,
 ): TimelinePlayer | undefined {
   const isPageVisible = usePageVisible();
+  const [isCovered, setCovered] = useState(!isPageVisible);
   const [player, setPlayer] = useState<TimelinePlayer>();
 
   useEffect(() => {
-    if (!subject || !isPageVisible || prefersReducedMotion()) return;
+    const timer = setTimeout(setCovered, isPageVisible ? 0 : COVERED_MS, !isPageVisible);
+    return () => clearTimeout(timer);
+  }, [isPageVisible]);
+
+  useEffect(() => {
+    if (!subject || isCovered || prefersReducedMotion()) return;
     let made: TimelinePlayer | undefined;
     let isOver = false;
     const show = async () => {
@@ -59,15 +71,16 @@ export function useLoopingPreview<Subject extends object>(
       made?.dispose();
       setPlayer(undefined);
     };
-  }, [subject, load, isPageVisible]);
+  }, [subject, load, isCovered]);
 
+  const isPlaying = isVisible && isPageVisible;
   useEffect(() => {
     if (!player) return;
     const follow = () =>
-      isVisible && appLifecycle() === 'resumed' ? player.play() : player.pause();
+      isPlaying && appLifecycle() === 'resumed' ? player.play() : player.pause();
     follow();
     return subscribeToAppLifecycle(follow);
-  }, [player, isVisible]);
+  }, [player, isPlaying]);
 
   const isShown = useStoreSelector(
     player?.state ?? nothing,
