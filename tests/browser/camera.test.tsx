@@ -2,12 +2,28 @@ import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { Coverable } from '#design/screen/Coverable.tsx';
 import { useCamera } from '#features/sharing/parts/useCamera.ts';
 import { PhotoShareScreen } from '#features/sharing/PhotoShareScreen.tsx';
 import { UserAchievement } from '#models/progress/achievements.ts';
+import { nextDrawing } from './designByHand.ts';
 
 const Camera = ({ isWanted }: { isWanted: boolean }) =>
   useCamera(isWanted).camera ? <p>Ready</p> : <p>Opening</p>;
+
+const CameraPage = ({ isClosing = false }) => (
+  <Coverable isOnTop={!isClosing} isClosing={isClosing}>
+    <Camera isWanted />
+  </Coverable>
+);
+
+test('useCamera shows the image of the camera until the closed page has moved out', async () => {
+  const view = render(<CameraPage />);
+  await view.findByText('Ready');
+  view.rerender(<CameraPage isClosing />);
+  await nextDrawing();
+  expect(view.getByText('Ready')).toBeVisible();
+});
 
 test('useCamera closes the camera when it is no longer needed, even if it was still opening', async () => {
   const ask = vi.spyOn(navigator.mediaDevices, 'getUserMedia');

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { usePageOnTop } from '#navigation/pageContext.ts';
 
+type Start = (signal: AbortSignal) => void;
+
 /**
  * Runs work that lasts, such as a search or a camera, while the page is on top:
  *
@@ -9,12 +11,11 @@ import { usePageOnTop } from '#navigation/pageContext.ts';
  * The signal aborts as soon as another page covers this one or the member leaves. The work begins
  * again when the member returns, and when the subject changes.
  */
-export function useWhileOnTop(
-  start: (signal: AbortSignal) => void,
-  isEnabled = true,
-  subject?: unknown,
-): void {
-  const isActive = usePageOnTop() && isEnabled;
+export const useWhileOnTop = (start: Start, isEnabled = true, subject?: unknown): void =>
+  useWhile(usePageOnTop() && isEnabled, start, subject);
+
+/** Runs work that lasts while `isActive` is true. It begins again when the subject changes. */
+export function useWhile(isActive: boolean, start: Start, subject: unknown): void {
   const run = useEffectEvent(start);
   useEffect(() => {
     if (!isActive) return;

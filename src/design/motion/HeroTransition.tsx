@@ -34,7 +34,11 @@ const isScrolledAway = (hero: HTMLElement): boolean =>
  * Moves a copy of the image above both pages, and returns it. The image on the new page appears
  * when the copy has arrived.
  */
-function animate(from: HTMLElement, to: HTMLElement, { duration, fading }: typeof THERE): HTMLElement {
+function animate(
+  from: HTMLElement,
+  to: HTMLElement,
+  { duration, fading }: typeof THERE,
+): HTMLElement {
   const copy = from.cloneNode(true) as HTMLElement;
   delete copy.dataset.hero;
   copy.className = css.flying!;

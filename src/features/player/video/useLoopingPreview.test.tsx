@@ -73,7 +73,7 @@ test('useLoopingPreview keeps the last image until another page has covered it',
   expect(result.current).toBeDefined();
   vi.useFakeTimers();
   isVisible = false;
-  rerender({ subject: push, isInSight: true });
+  rerender({ subject: push, isVisible: true });
   act(() => void vi.advanceTimersByTime(600));
   expect(result.current).toBeDefined();
   act(() => void vi.advanceTimersByTime(600));
