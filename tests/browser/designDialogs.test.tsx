@@ -169,6 +169,20 @@ test('a dialog accepts only a valid text, and stays open when its action rejects
   expect(results).toEqual(['Spring']);
 });
 
+test('withProgress shows nothing at first, because most tasks end quickly', async () => {
+  const task = byHand<void>();
+  await tapToRun(() => void withProgress(() => task.promise));
+  const opacityAfter = (ms: number) => {
+    for (const animation of dialog.element().getAnimations()) {
+      animation.pause();
+      animation.currentTime = ms;
+    }
+    return Number(getComputedStyle(dialog.element()).opacity);
+  };
+  expect([opacityAfter(290), opacityAfter(490)]).toEqual([0, expect.closeTo(1)]);
+  task.resolve();
+});
+
 test('withProgress closes only its own dialog, also when the task fails', async () => {
   const task = byHand<void>();
   let failure: unknown;

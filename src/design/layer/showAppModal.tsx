@@ -1,4 +1,5 @@
 import { basicTexts } from '#l10n/basic.ts';
+import css from './AppModal.module.css';
 import { AppModal } from './AppModal.tsx';
 import type { AppModalSpec } from './AppModalSpec.ts';
 import { openDialog } from './openDialog.ts';
@@ -37,7 +38,7 @@ const openProgress = (isBusy: boolean) =>
     (controls) => (
       <AppModal spec={{ viewed: { modalName: basicTexts.loading } }} {...controls} isBusy />
     ),
-    { label: basicTexts.loading, isBusy, closesForLinks: true },
+    { label: basicTexts.loading, isBusy, closesForLinks: true, className: css.late },
   );
 
 /** Shows a spinner while a task runs. The member can't use the app until then. */
