@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { usePageVisible } from '#navigation/pageContext.ts';
 import type { TooltipOptions } from './openTooltip.tsx';
 import { openTooltip } from './openTooltip.tsx';
@@ -17,22 +17,21 @@ const DELAY_MS = 1_000;
  * is below the button.
  */
 export function useFirstHint(button: RefObject<Element | null>, hint: FirstHint | undefined): void {
-  const isDue = usePageVisible() && hint !== undefined;
+  const isVisible = usePageVisible();
+  const isDue = isVisible && hint !== undefined;
+  const shown = useRef<ReturnType<typeof openTooltip>>(undefined);
   const show = useEffectEvent(() => {
-    if (!hint || !button.current) return undefined;
+    if (!hint || !button.current) return;
     const { onShown, ...words } = hint;
     const place = { side: 'below', align: 'right' } as const;
-    const shown = openTooltip(button.current, { ...place, ...words, isUnasked: true });
-    if (shown) onShown?.();
-    return shown;
+    shown.current = openTooltip(button.current, { ...place, ...words, isUnasked: true });
+    if (shown.current) onShown?.();
   });
   useEffect(() => {
     if (!isDue) return;
-    let shown: ReturnType<typeof show>;
-    const timer = setTimeout(() => (shown = show()), DELAY_MS);
-    return () => {
-      clearTimeout(timer);
-      shown?.close();
-    };
+    const timer = setTimeout(show, DELAY_MS);
+    return () => clearTimeout(timer);
   }, [isDue]);
+  // Keep the tooltip open when `hint` becomes undefined, because `onShown` causes that.
+  useEffect(() => () => shown.current?.close(), [isVisible]);
 }
