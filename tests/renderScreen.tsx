@@ -21,6 +21,7 @@ import { createMockServer } from '../mock-server/mockServer.ts';
 import { App } from '../src/app/App.tsx';
 import { countDataChanges } from '../src/app/middleware/countDataChanges.ts';
 import { sendFollowUps } from '../src/app/middleware/followUps.ts';
+import { finishRendering } from './finishRendering.ts';
 
 // Leaves out the effects that save, report or count, because they don't change the visible page.
 const effects = [trackLocalChanges, after(['purge'], endSession), countDataChanges, sendFollowUps];
@@ -38,7 +39,7 @@ interface RenderOptions {
  * Retries when the page changes, and every 500 ms. A shorter interval would slow the app down on a
  * busy computer. On a timeout, the error contains the visible text instead of the whole document.
  */
-export async function waitUntil<T>(check: () => T | Promise<T>): Promise<T> {
+async function retry<T>(check: () => T | Promise<T>): Promise<T> {
   // On a busy computer, the code of a page can take longer to load than the timeout.
   await vi.dynamicImportSettled();
   return waitFor(check, {
@@ -50,6 +51,20 @@ export async function waitUntil<T>(check: () => T | Promise<T>): Promise<T> {
   });
 }
 
+/** Waits until the check passes once. A message may disappear while React renders the rest. */
+async function waitUntilSeen<T>(check: () => T): Promise<T> {
+  const seen = await retry(check);
+  await finishRendering();
+  return seen;
+}
+
+/** Waits until the check passes, also after React has rendered everything. */
+export async function waitUntil<T>(check: () => T | Promise<T>): Promise<T> {
+  await retry(check);
+  await finishRendering();
+  return retry(check);
+}
+
 /**
  * Resolves when the app has received all responses and code that it waits for, and has rendered
  * them. After 20 checks, it ignores pending requests, because some tests let one hang.
@@ -58,6 +73,7 @@ async function waitUntilIdle(requests: ReadonlySet<unknown>): Promise<void> {
   let [text, unchanged, attempts] = ['', 0, 0];
   const check = async (): Promise<void> => {
     await vi.dynamicImportSettled();
+    await finishRendering();
     const { textContent } = document.body;
     unchanged = requests.size === 0 && textContent === text ? unchanged + 1 : 0;
     text = textContent;
@@ -75,7 +91,7 @@ function findReachable(name: string | RegExp): readonly HTMLElement[] {
   const dialogs = Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
   const top = within(dialogs.at(-1) ?? document.body);
   const matches = [...top.queryAllByText(name), ...top.queryAllByLabelText(name)];
-  return matches.filter((element) => !element.closest(UNREACHABLE_SELECTOR));
+  return matches.filter((element) => !element.closest(`${UNREACHABLE_SELECTOR}, [hidden]`));
 }
 
 /** Errors that the app has reported since the page opened. They often explain a missing element. */
@@ -153,7 +169,10 @@ export async function renderScreen<Name extends RouteName>(
     setOnline,
     /** Performs gestures and presses keys that `tap` and `fill` don't support. */
     user,
-    see: (text: string | RegExp) => waitUntil(() => find(text)),
+    see: async (text: string | RegExp) => {
+      const seen = await waitUntilSeen(() => find(text));
+      return findReachable(text)[0] ?? seen;
+    },
     /** Waits until the app is idle: otherwise it would pass before the text could appear. */
     dontSee: async (text: string | RegExp) => {
       await waitUntilIdle(pending);
@@ -168,7 +187,7 @@ export async function renderScreen<Name extends RouteName>(
     },
     /** Waits until this page is on top, and returns it with its parameters. */
     seePage: (expected: RouteName) =>
-      waitUntil(() => {
+      waitUntilSeen(() => {
         const page = currentStack().pages.at(-1)!;
         expect(page.name).toBe(expected);
         return page;

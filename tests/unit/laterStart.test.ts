@@ -27,8 +27,6 @@ async function lookAt(open: () => unknown): Promise<string> {
   await readPage('notFound');
   await act(async () => void open());
   const { name } = currentStack().pages.at(-1)!;
-  await readPage(name as RouteName);
-  await act(async () => {});
   return (await readPage(name as RouteName)).replaceAll(FAILED, '');
 }
 
