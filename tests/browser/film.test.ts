@@ -32,7 +32,7 @@ test('a video of the mock server plays across its segments, with sound', async (
   video.currentTime = 9.8;
   await video.play();
   const before = heard(video);
-  await expect.poll(() => video.currentTime, { timeout: 5_000 }).toBeGreaterThan(10.3);
+  await expect.poll(() => video.currentTime).toBeGreaterThan(10.3);
   expect(heard(video)).toBeGreaterThan(before);
   video.pause();
 });

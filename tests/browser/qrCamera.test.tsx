@@ -28,7 +28,7 @@ test('QrCameraPage reads the QR code of a trainer, and closes the camera', async
   const camera = holdBeforeCamera('token=abc');
   const close = vi.fn<(scan?: unknown) => void>();
   render(<QrCameraPage close={close} />);
-  await expect.poll(() => close.mock.calls, { timeout: 5_000 }).toEqual([[{ text: 'token=abc' }]]);
+  await expect.poll(() => close.mock.calls).toEqual([[{ text: 'token=abc' }]]);
   expect(camera.getTracks().map(({ readyState }) => readyState)).toEqual(['ended']);
 });
 

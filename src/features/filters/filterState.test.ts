@@ -32,7 +32,7 @@ function choose(list: FilteredList, names: readonly string[], more: Partial<Filt
 /** Waits for the end of the search, and returns its result. */
 async function finding(list: FilteredList) {
   const { result } = renderHook(() => useFilterResults(list));
-  await waitFor(() => expect(result.current.busy).toBe(false), { timeout: 5_000 });
+  await waitFor(() => expect(result.current.busy).toBe(false));
   return result.current;
 }
 

@@ -73,6 +73,7 @@ test('MobilityAssessmentScreen records the movements, lets the member rate them,
   expect(document.querySelector('video')!.srcObject).toBeInstanceOf(MediaStream);
   await app.tap('Do It');
   await app.tap("I'm Done");
+  await app.see('Looks Good');
   fireEvent.error(document.querySelector('video')!); // the recording has no images
   await app.tap('OK');
   await app.tap('Do It');

@@ -67,11 +67,11 @@ test('ComputerVisionScreen opens the next page if the member returns before the 
   );
   const { app } = await openLinkScreen((link) => link.turnOn('active-member', 'mine'));
   await saveSeenFlag('hasConnectedVisionCamera');
-  await expect.poll(() => answers.length, { timeout: 5_000 }).toBe(1);
+  await expect.poll(() => answers).toHaveLength(1);
   goTo('help', {});
-  await app.seePage('help');
+  await app.see('Customer Support');
   app.back();
-  await new Promise((resolve) => setTimeout(resolve, 2_500)); // longer than the success is shown
+  await expect.poll(() => answers).toHaveLength(2);
   for (const answer of answers) answer('granted');
   await app.seePage('cvConsentPane');
 });
