@@ -1,5 +1,6 @@
 import '#design/theme/theme.css';
 import { fireEvent, render, screen } from '@testing-library/react';
+import type { CSSProperties } from 'react';
 import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { PagedColumnChart } from '#design/charts/PagedColumnChart.tsx';
@@ -16,8 +17,9 @@ interface ColumnsProps {
   readonly onNearEnd?: () => void;
 }
 
+/** A chart without its animation, at whose start the columns have no height to click on. */
 const Columns = ({ count, ...more }: ColumnsProps) => (
-  <div style={{ width: 327 }}>
+  <div style={{ width: 327, '--grow': '0ms' } as CSSProperties}>
     <ScrollableColumnChart
       label="Volume"
       items={Array.from({ length: count }, (_, index) => index)}
