@@ -3,6 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import * as permissions from '#host/permissions.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { storeActions } from '#store/appStore.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { createMockHost } from '../../../mock-server/phone/mockHost.ts';
 import { playLink } from '../../../mock-server/trainer/playLink.ts';
@@ -66,6 +67,7 @@ test('ComputerVisionScreen opens the next page if the member returns before the 
       : Promise.resolve('granted'),
   );
   const { app } = await openLinkScreen((link) => link.turnOn('active-member', 'mine'));
+  storeActions().acceptTermsAndConditionsForCV(true);
   await saveSeenFlag('hasConnectedVisionCamera');
   await expect.poll(() => answers).toHaveLength(1);
   goTo('help', {});
@@ -73,7 +75,7 @@ test('ComputerVisionScreen opens the next page if the member returns before the 
   app.back();
   await expect.poll(() => answers).toHaveLength(2);
   for (const answer of answers) answer('granted');
-  await app.seePage('cvConsentPane');
+  await app.seePage('cvCamera');
 });
 
 test('ComputerVisionScreen stops the search when the member leaves', async () => {
