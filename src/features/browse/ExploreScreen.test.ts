@@ -104,13 +104,16 @@ test('ExploreScreen scrolls to the top when the movements are filtered', async (
   expect(scroll).toHaveBeenCalledWith({ top: 0 });
 });
 
-test('ExploreScreen starts at the top of a tab that another page opens', async () => {
+test('ExploreScreen starts at the top when another page opens it, and after a search', async () => {
   const app = await explore('forYou');
   await app.see('Article Spotlight');
   const scroll = vi.spyOn(Element.prototype, 'scrollTo');
-  openExplore('coaches');
-  await app.see('New Coaches');
-  expect(scroll).toHaveBeenCalledWith({ top: 0 });
+  openExplore('forYou'); // already open
+  await expect.poll(() => scroll).toHaveBeenCalledWith({ top: 0 });
+  await app.tap('Search');
+  scroll.mockClear();
+  await app.tap('Close Search');
+  await expect.poll(() => scroll).toHaveBeenCalledWith({ top: 0 });
 });
 
 test('FiltersScreen reverts the changes when the member closes it', async () => {

@@ -27,6 +27,7 @@ import { applyExploreRequest } from './applyExploreRequest.ts';
 import { loadExploreContent } from './exploreRequests.ts';
 import css from './ExploreScreen.module.css';
 import { LumeroButton } from './LumeroButton.tsx';
+import type { ExploreRequest } from './openExplore.ts';
 import { exploreRequests } from './openExplore.ts';
 import { FilterResults } from './results/FilterResults.tsx';
 import { ExploreSearch } from './search/ExploreSearch.tsx';
@@ -75,7 +76,6 @@ function FilterableTab({ tab, list }: TabContentProps) {
 function Catalogue() {
   const id = useId();
   const { tabs, tab } = useExploreTabs();
-  const element = useScrollToTop(tab); // notifications and other pages open tabs, too
   const list = filteredListIn(tab);
   const index = tabs.indexOf(tab);
   return (
@@ -87,7 +87,7 @@ function Catalogue() {
         selectedIndex={index}
         onTabSelected={(index, changed) => changed && openExploreTab(tabs[index]!)}
       />
-      <div ref={element} role="tabpanel" aria-labelledby={`${id}-${index}`} className={css.content}>
+      <div role="tabpanel" aria-labelledby={`${id}-${index}`} className={css.content}>
         <ErrorBoundary key={tab}>
           {list ? <FilterableTab tab={tab} list={list} /> : renderTab(tab)}
         </ErrorBoundary>
@@ -100,6 +100,8 @@ function Catalogue() {
 export function ExploreScreen() {
   const { tab } = useExploreTabs();
   const [isSearching, setSearching] = useState(false);
+  const [lastRequest, setLastRequest] = useState<ExploreRequest>();
+  const element = useScrollToTop(isSearching || lastRequest);
   const hasLumero = useFeatureFlag('mobile_chatbot_v2');
   const hasFilters = useFromStore((state) => isFilterable(tab, state));
   useOnTabOpened('explore', loadExploreContent);
@@ -107,6 +109,7 @@ export function ExploreScreen() {
     () =>
       exploreRequests.open((request) => {
         setSearching(false);
+        setLastRequest(request);
         void applyExploreRequest(request);
       }),
     [],
@@ -132,6 +135,7 @@ export function ExploreScreen() {
       floating={hasLumero && !isSearching && <LumeroButton />}
     >
       {isSearching ? <ExploreSearch /> : <Catalogue />}
+      <div ref={element} />
     </PageScaffold>
   );
 }

@@ -3,13 +3,13 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { TileCard } from '#features/content/TileCard.tsx';
-import { openExploreTab } from '#features/filters/exploreTabs.ts';
 import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { selectIncompleteIntroInfoVidTiles } from '#store/selectors.ts';
+import { openExplore } from '../openExplore.ts';
 import css from './Welcome.module.css';
 
 /** Promotes the videos that introduce the trainer, until the member closes it. */
@@ -20,7 +20,7 @@ function Wexal101Ad() {
   };
   const start = () => {
     close();
-    openExploreTab('wexal101');
+    openExplore('wexal101');
   };
   return (
     <section className={css.ad}>
