@@ -1,6 +1,10 @@
 import { use, useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccessOrNotFound } from '#api/request/response.ts';
 import { useLoad } from '#design/hooks/useLoad.ts';
 import { useTask } from '#design/hooks/useTask.ts';
+import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { saveSeenFlag } from '#features/profile/saveSeenFlag.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -30,6 +34,14 @@ const proposed: readonly ProfileItem[] = [
   'location',
 ];
 const items: readonly ProfileItem[] = [...proposed, 'age', 'gender'];
+
+/** Loads the profile, and the settings, which show whether the member has shared it before. */
+async function loadProposal(userId: string): Promise<true> {
+  const settings = apiRequest(endpoints.userSettings, { params: { userId }, cache: true });
+  await loadOwnProfile(userId);
+  assertSuccessOrNotFound(await settings);
+  return true;
+}
 
 /**
  * Returns the initial visibility of each item: the saved one, or a proposal for members who have
@@ -61,7 +73,7 @@ function proposedVisibility({
 export function AdjustProfile() {
   const { goNext } = use(OnboardingSteps);
   const memberId = useMemberId();
-  const load = useLoad(loadOwnProfile, memberId);
+  const load = useLoad(loadProposal, memberId);
   const proposal = useFromStore(proposedVisibility);
   const [changes, change] = useState<Partial<Permissions>>({});
   const visibility = { ...proposal, ...changes };
@@ -78,19 +90,23 @@ export function AdjustProfile() {
       onContinue={load.result && (() => void save())}
       busy={saving.busy}
     >
-      <ProfileVisibilityEditor
-        load={load}
-        renderToggle={(item, title) => (
-          <VisibilityToggle
-            item={item}
-            title={title}
-            isVisible={visibility[item] === 'public'}
-            onChange={(isVisible) =>
-              change({ ...changes, [item]: isVisible ? 'public' : 'private' })
-            }
+      <AsyncContent load={load} value={load.result}>
+        {() => (
+          <ProfileVisibilityEditor
+            load={load}
+            renderToggle={(item, title) => (
+              <VisibilityToggle
+                item={item}
+                title={title}
+                isVisible={visibility[item] === 'public'}
+                onChange={(isVisible) =>
+                  change({ ...changes, [item]: isVisible ? 'public' : 'private' })
+                }
+              />
+            )}
           />
         )}
-      />
+      </AsyncContent>
     </OnboardingStepPage>
   );
 }

@@ -2,6 +2,7 @@ import { act } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { UserSettings } from '#models/account/settings.ts';
+import { appStore } from '#store/appStore.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { createSampleDatabase } from '../../../../mock-server/data/database.ts';
 import { renderScreen } from '../../../../tests/renderScreen.tsx';
@@ -98,17 +99,24 @@ test('SocialOnboardingScreen keeps items hidden that were hidden on another phon
         });
         return db;
       },
-      prepare: ({ db }) => {
-        const member = db.members.get('active-member')!;
+      prepare: (server) => {
+        const member = server.db.members.get('active-member')!;
         member.permissions = { ...member.permissions!, strengthScore: 'private' };
+        appStore.replaceState({ ...appStore.getState(), userSettings: undefined });
+        server.fail(endpoints.userSettings, 400, 1, 'get');
       },
     },
   );
+  await app.tap('Try Again'); // the settings show that the member has shared their profile before
   await app.see('Show Strength Score');
   await app.tap('Continue');
   await app.see(/Find your Facebook/);
   const { permissions } = app.server.db.members.get('active-member')!;
-  expect(permissions).toMatchObject({ strengthScore: 'private', streak: 'public' });
+  expect(permissions).toMatchObject({
+    strengthScore: 'private',
+    streak: 'public',
+    activity: 'public',
+  });
 });
 
 test('LeaderboardPickUsernameScreen saves the username once, even if joining the leaderboards must be retried', async () => {
