@@ -2,6 +2,7 @@ import { render, screen, waitFor } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { loadOwnAchievements } from '#features/achievements/achievementRequests.ts';
@@ -29,7 +30,7 @@ beforeEach(async () => {
 });
 
 /** Makes the server return two achievements, one of them from this workout. */
-const earn = () =>
+function earn() {
   server.reply(endpoints.userAchievements, {
     body: ['done', 'another'].map((id) =>
       UserAchievement.write(
@@ -37,16 +38,22 @@ const earn = () =>
       ),
     ),
   });
+  server.reply(endpoints.achievementStats, { body: { totalAchievements: 2 } });
+}
 
 test('syncFinishedWorkout loads the new achievements and logs those of this workout', async () => {
   const events: TrackedEvent[] = [];
   const close = trackedEvents.open((event) => events.push(event));
   await loadOwnAchievements('active-member');
+  await apiRequest(endpoints.achievementStats, {
+    params: { userId: 'active-member' },
+    cache: true,
+  });
   earn();
   expect(await syncFinishedWorkout('done', [])).toBe(true);
   close();
   expect(events.filter(({ event }) => event === 'achievementAchieved')).toMatchObject([
-    { properties: { achievementId: 'done', achievementType: 'badge' } },
+    { properties: { achievementId: 'done', achievementType: 'badge', totalAchievements: '2' } },
   ]);
 });
 

@@ -72,7 +72,7 @@ async function sync(id: string, userId: string): Promise<void> {
   await Promise.all([
     apiRequest(endpoints.availableChallenges, { params }),
     loadOwnAchievements(userId),
-    apiRequest(endpoints.achievementStats, { params, cache: true }),
+    apiRequest(endpoints.achievementStats, { params, cache: 'renew' }),
     apiRequest(endpoints.muscleReadiness, { params, cache: true }),
   ]);
   selectFromStore((state) => announceAchievements(state, id));
