@@ -40,7 +40,19 @@ export const headingIdOf = (place: string): string => `${place}-heading`;
 /** Id of the question that distinguishes pages with the same heading. */
 export const questionIdOf = (place: string): string => `${place}-question`;
 
+interface DocumentTitle {
+  readonly text: string;
+}
+
 const APP_NAME = 'Wexal';
+
+/** The latest title is the first one. When it is removed, the next one is shown again. */
+let titles: readonly DocumentTitle[] = [{ text: APP_NAME }];
+
+function setTitles(next: readonly DocumentTitle[]): void {
+  titles = next;
+  document.title = titles[0]!.text;
+}
 
 /**
  * Sets the document title while the page is on top. It appears in the browser's history, and screen
@@ -50,10 +62,9 @@ export function usePageTitle(title: string | undefined): void {
   const isOnTop = usePageOnTop();
   useLayoutEffect(() => {
     if (!isOnTop || !title) return;
-    document.title = `${title} – ${APP_NAME}`;
-    return () => {
-      document.title = APP_NAME;
-    };
+    const own = { text: `${title} – ${APP_NAME}` };
+    setTitles([own, ...titles]);
+    return () => setTitles(titles.filter((one) => one !== own));
   }, [isOnTop, title]);
 }
 
