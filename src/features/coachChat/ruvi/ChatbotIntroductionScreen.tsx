@@ -13,6 +13,7 @@ import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { scrollParentOf } from '#design/screen/scrollParentOf.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { openLinkInDocument } from '#features/account/terms/openLinkInDocument.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -55,7 +56,7 @@ function Content({ page }: { readonly page: IntroductionPage }) {
       return (
         <div className={css.persona}>
           <p className={css.introducing}>{coachChatTexts.introducing}</p>
-          <h1 className={css.name}>{page.title}</h1>
+          <PageHeading className={css.name}>{page.title}</PageHeading>
           <BetaBadge isSolid />
           <p className={css.about}>{page.text}</p>
         </div>
