@@ -36,9 +36,7 @@ const leftLeaderboard: FailureReducer = (state, { request }) => {
       deleteEntry(ranks, id),
     ),
     // Only the member's own rank shows whether they take part.
-    ...(userId === selectSignedInMemberId(state) && {
-      optedIntoLeaderboard: state.optedIntoLeaderboard && false,
-    }),
+    ...(userId === selectSignedInMemberId(state) && { optedIntoLeaderboard: false }),
   };
 };
 

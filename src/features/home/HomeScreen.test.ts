@@ -1,7 +1,6 @@
 import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { clearResponseCache } from '#api/request/cache.ts';
 import { UNREACHABLE_SELECTOR } from '#design/focus/returnFocus.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -109,9 +108,6 @@ test('HomeScreen shows no wrong data after all requests have failed, and reloads
   ];
   const prepare = (server: MockServer) => {
     for (const endpoint of failing) server.fail(endpoint, 400, Infinity);
-    // Remove the settings that the sign-in has loaded.
-    clearResponseCache();
-    appStore.replaceState({ ...appStore.getState(), userSettings: undefined });
   };
   const app = await renderScreen('app', {}, { as: 'active-member', prepare });
   await app.see('Failed to load data');

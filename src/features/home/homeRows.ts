@@ -13,7 +13,8 @@ const isNew: Condition = (state) =>
 
 const isInvitedToLeaderboard: Condition = (state) => {
   const { userSettings, leaderboardIntroTileHidden: isHidden, optedIntoLeaderboard } = state;
-  if (!userSettings || userSettings.hasSeenLeaderboardIntroTile || isHidden) return false;
+  if (!userSettings || optedIntoLeaderboard === undefined) return false;
+  if (userSettings.hasSeenLeaderboardIntroTile || isHidden) return false;
   return !optedIntoLeaderboard || !selectSignedInMember(state)?.username;
 };
 
