@@ -5,8 +5,10 @@ import { renderScreen } from '../../../../tests/renderScreen.tsx';
 import '../ExploreScreen.tsx'; // load the code before the tests
 import { openExplore } from '../openExplore.ts';
 
-async function search(text: string, given: (server: MockServer) => void = () => {}) {
-  const app = await renderScreen('app', {}, { as: 'active-member' });
+type Change = (server: MockServer) => void;
+
+async function search(text: string, given: Change = () => {}, prepare: Change = () => {}) {
+  const app = await renderScreen('app', {}, { as: 'active-member', prepare });
   openExplore('wexal101');
   given(app.server);
   await app.see('Welcome to Wexal');
@@ -39,6 +41,15 @@ test.each([
     await app.see('Golf Starts in the Hips');
   },
 );
+
+test('ExploreSearch offers a retry if the movements have failed to load', async () => {
+  const fail = (server: MockServer) => server.fail(endpoints.movements, 400, Infinity);
+  const app = await search('skull', undefined, fail);
+  await app.see('Try Again');
+  app.server.reset();
+  await app.tap('Try Again');
+  await app.see('Skull Crusher');
+});
 
 test('ExploreSearch shows no results of the previous text if a search fails', async () => {
   const app = await search('hips');

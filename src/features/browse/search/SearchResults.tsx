@@ -6,6 +6,7 @@ import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { SEARCH } from '#features/articles/ArticleCard.tsx';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { TileGroupRows } from '#features/content/TileGroupRows.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -37,19 +38,18 @@ export function SearchResults({ text, searchNumber }: SearchResultsProps) {
   const { pages, articles, total } = useArticleSearch(text);
   const known = useFromStore((state) => state.exploreSearchTileGroups);
   const groups = catalogue.error === undefined ? known : undefined; // hides the previous results, which are still in the store
-  const all = useFromStore((state) => state.movements);
+  const { load: movementsLoad, value: all } = useCatalogue('movements');
   const movements = findMovements(all, text);
 
   const count =
     movements.length + total + (groups ?? []).reduce((sum, group) => sum + (group.total ?? 0), 0);
-  const isWaiting = isAwaited(groups, catalogue) || isAwaited(articles, pages);
-  const error = catalogue.error ?? pages.error;
-  const reload = () => {
-    if (catalogue.error !== undefined) catalogue.reload();
-    if (pages.error !== undefined) pages.reload();
-  };
+  const isWaiting =
+    isAwaited(groups, catalogue) || isAwaited(articles, pages) || isAwaited(all, movementsLoad);
+  // Another page may have loaded the movements since.
+  const loads = all ? [catalogue, pages] : [catalogue, pages, movementsLoad];
+  const failed = loads.filter(({ error }) => error !== undefined);
   if (count === 0 && isWaiting) return <PageSpinner />;
-  if (count === 0 && error === undefined) {
+  if (count === 0 && failed.length === 0) {
     const [title, subtitle] = browseTexts.noResultsSearchScreen.split('\n');
     return <EmptyState title={title!} subtitle={subtitle} />;
   }
@@ -61,7 +61,9 @@ export function SearchResults({ text, searchNumber }: SearchResultsProps) {
       <FoundMovements movements={movements} fromWherePage={SEARCH} />
       <ArticleRow group={group} fromWhere={SEARCH} />
       {isWaiting && <PageSpinner />}
-      {error !== undefined && <LoadErrorPanel onRetry={reload} />}
+      {failed.length > 0 && (
+        <LoadErrorPanel onRetry={() => failed.forEach((load) => load.reload())} />
+      )}
     </>
   );
 }
