@@ -2,7 +2,6 @@ import { act } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
 import { runTask } from '#design/hooks/runTask.ts';
 import {
   changeDraft,
@@ -233,8 +232,10 @@ test.each([
 });
 
 test('WorkoutDraftScreen creates a second copy with the same name even if the server refuses it at first', async () => {
-  const app = await openSaved();
-  await apiRequest(endpoints.userWorkouts); // as after each save
+  // The app doesn't know the first workout yet.
+  const app = await openSaved(workout, (server) =>
+    server.fail(endpoints.userWorkouts, 500, 1, 'get'),
+  );
   changeDraft((draft) => change(draft, { id: undefined }));
   app.server.fail(endpoints.userWorkouts, 400, 1, 'post');
   await app.tap('Save');

@@ -17,7 +17,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { readDraft } from './currentDraft.ts';
 import { findConflict, findEarlierSave, resolveConflict } from './draftConflict.ts';
 import { toSets, toWorkout } from './draftSets.ts';
-import { ownWorkoutIds } from './findNewWorkout.ts';
+import { loadOwnWorkoutIds } from './findNewWorkout.ts';
 
 function logSaved(draft: DraftWorkout, savedId: string): void {
   const { id, howCreated = 'custom' } = draft;
@@ -51,10 +51,12 @@ async function saveWorkout(workout: Workout): Promise<string> {
 }
 
 /** Marks a new workout, so that the next try finds it on the server if the response gets lost. */
-function markSent(draft: DraftWorkout): void {
-  const isPresent = readDraft() === draft; // the member may have opened another draft
-  if (draft.id === undefined && isPresent)
-    storeActions().changeDraftWorkout(change(draft, { otherWorkoutIds: ownWorkoutIds() }));
+async function markSent({ id, blocks }: DraftWorkout): Promise<void> {
+  if (id !== undefined) return;
+  const otherWorkoutIds = await loadOwnWorkoutIds();
+  const current = readDraft();
+  const isSame = current.blocks === blocks; // the member may have opened another draft
+  if (isSame) storeActions().changeDraftWorkout(change(current, { otherWorkoutIds }));
 }
 
 /**
@@ -70,7 +72,7 @@ async function saveVersion(
   const save = async () => {
     const existing = isSettled ? undefined : await findThere();
     if (existing !== undefined) return existing;
-    markSent(draft);
+    await markSent(draft);
     return saveWorkout(toWorkout(draft));
   };
   const saved = await context

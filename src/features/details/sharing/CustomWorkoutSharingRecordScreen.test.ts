@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import type { MockServer } from '../../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
@@ -23,6 +24,7 @@ test('CustomWorkoutSharingRecordScreen adds a shared workout only once if the re
   const app = await renderScreen('customWorkoutSharingRecord', shared, active);
   const member = app.server.db.members.get('active-member')!;
   const before = member.customWorkouts.length;
+  await apiRequest(endpoints.userWorkouts);
   app.server.lose(endpoints.importCustomWorkout);
   app.server.fail(endpoints.userWorkouts, 400); // the app can't look for the copy
   await app.tap('Add Custom Workout');
@@ -33,6 +35,14 @@ test('CustomWorkoutSharingRecordScreen adds a shared workout only once if the re
   const { values } = await app.seePage('workoutDetails');
   expect(member.customWorkouts).toHaveLength(before + 1);
   expect(values['workoutId']).toBe(member.customWorkouts[0]!.id);
+});
+
+test('CustomWorkoutSharingRecordScreen reports a failure even if the member has an older workout with the same name', async () => {
+  const app = await renderScreen('customWorkoutSharingRecord', shared, active);
+  app.server.fail(endpoints.importCustomWorkout, 429);
+  await app.tap('Add Custom Workout');
+  await app.tap('Sounds Good');
+  await app.see('Could not add workout. Please try again.');
 });
 
 test('CustomWorkoutSharingRecordScreen asks before it closes', async () => {

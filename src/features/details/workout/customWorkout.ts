@@ -4,7 +4,7 @@ import { createOnce } from '#api/request/createOnce.ts';
 import { assertSuccess, errorTextOf, isClientError } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
-import { findNewWorkout, ownWorkoutIds } from '#features/workoutDraft/findNewWorkout.ts';
+import { findNewWorkout, loadOwnWorkoutIds } from '#features/workoutDraft/findNewWorkout.ts';
 import { loadOwnWorkout } from '#features/workoutDraft/loadOwnWorkout.ts';
 import { openDraft } from '#features/workoutDraft/openDraft.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
@@ -86,7 +86,7 @@ function logCreated(id: string, { title, description, duration, sets }: Workout)
 
 /** Adds a copy of a shared workout to the member's own, and returns its id. */
 async function importShared(sharingRecordId: string, { title }: Workout): Promise<string> {
-  const otherIds = ownWorkoutIds();
+  const otherIds = await loadOwnWorkoutIds();
   const findCopy = (state: AppState) => findNewWorkout(state, title, otherIds);
   const response = await createOnce({
     key: `import:${sharingRecordId}`,
