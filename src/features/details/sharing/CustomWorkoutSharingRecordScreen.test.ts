@@ -30,6 +30,7 @@ test('CustomWorkoutSharingRecordScreen adds a shared workout only once if the re
   await app.tap('Add Custom Workout');
   await app.tap('Sounds Good');
   await app.tap('OK');
+  await apiRequest(endpoints.userWorkouts); // the list now contains the copy
   await app.tap('Add Custom Workout');
   await app.tap('Sounds Good');
   const { values } = await app.seePage('workoutDetails');

@@ -11,7 +11,6 @@ import { readPreference, writePreference } from '#host/preferences.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import type { AppState } from '#models/AppState.ts';
 import { buildWorkoutBlocks } from '#models/builder/blocks.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import { Workout } from '#models/catalogue/workout.ts';
@@ -87,16 +86,15 @@ function logCreated(id: string, { title, description, duration, sets }: Workout)
 /** Adds a copy of a shared workout to the member's own, and returns its id. */
 async function importShared(sharingRecordId: string, { title }: Workout): Promise<string> {
   const otherIds = await loadOwnWorkoutIds();
-  const findCopy = (state: AppState) => findNewWorkout(state, title, otherIds);
   const response = await createOnce({
     key: `import:${sharingRecordId}`,
     send: () => apiPost(endpoints.importCustomWorkout, { params: { sharingRecordId } }),
     load: () => apiRequest(endpoints.userWorkouts),
-    find: findCopy,
+    findId: (state) => findNewWorkout(state, title, otherIds)?.id,
   });
-  const reason = response && isClientError(response) && errorTextOf(response);
+  const reason = isClientError(response) && errorTextOf(response);
   if (reason) throw new UserFacingError([commonTexts.error, reason]);
-  const id = response ? textAt(assertSuccess(response).body, 'id') : selectFromStore(findCopy)?.id;
+  const id = textAt(assertSuccess(response).body, 'id');
   if (id === undefined) throw new Error('The imported workout has no id');
   // The copy exists even if the new list fails to load.
   await apiRequest(endpoints.userWorkouts);

@@ -34,7 +34,7 @@ function requestChange(userId: string, live: LiveWorkout, signUp: WorkoutSignUp 
     key: `signUp:${studioLiveSessionId}`,
     send: () => apiPost(endpoints.workoutSignups, { params, body }),
     load: () => apiRequest(endpoints.workoutSignups, { params, query: { studioLiveSessionId } }),
-    find: (state) => findSignUp(state, live),
+    findId: (state) => findSignUp(state, live)?.id,
   });
 }
 

@@ -52,7 +52,7 @@ export async function planWorkout(
       key: `plan:${workout.id} ${day}`,
       send: () => apiPost(endpoints.workoutSignups, { params: { userId }, query: forPlans, body }),
       load: () => loadCalendar(userId, { from: day, to: day }),
-      find: (state) => findPlanOn(state, day, workout.id),
+      findId: (state) => findPlanOn(state, day, workout.id)?.workoutSignupId,
     });
   await changeSchedule(plan, { to: day });
   logWorkoutScheduled(workout, breadcrumbs);
