@@ -269,13 +269,13 @@ test('WorkoutDraftScreen can replace a new workout whose response was lost if th
   app.server.lose(endpoints.userWorkouts, 'post');
   await app.tap('Save');
   await app.tap('OK');
-  changeDraft((draft) => change(draft, { description: 'Changed' }));
+  changeDraft((draft) => change(draft, { title: 'Newer' }));
   await app.tap('Save');
   await app.tap('Replace');
   await app.seePage('customWorkoutConfirmation');
   const { customWorkouts } = app.server.db.members.get('active-member')!;
-  const created = customWorkouts.filter(({ title }) => title?.startsWith('New'));
-  expect(created.map(({ description }) => description)).toEqual(['Changed']);
+  const titles = customWorkouts.map(({ title }) => title);
+  expect(titles.filter((title) => title?.startsWith('New'))).toEqual(['Newer']);
 });
 
 test('WorkoutDraftScreen saves again without a question if only the response to the first save was lost', async () => {

@@ -45,10 +45,10 @@ export async function findConflict(draft: DraftWorkout): Promise<DraftConflict |
 export async function findEarlierSave(
   draft: DraftWorkout,
 ): Promise<DraftConflict | string | undefined> {
-  const { id, title, otherWorkoutIds } = draft;
+  const { id, sentTitle, otherWorkoutIds } = draft;
   if (id !== undefined || !otherWorkoutIds) return undefined;
   assertSuccess(await apiRequest(endpoints.userWorkouts));
-  const earlier = selectFromStore((state) => findNewWorkout(state, title, otherWorkoutIds));
+  const earlier = selectFromStore((state) => findNewWorkout(state, sentTitle, otherWorkoutIds));
   if (!earlier) return undefined;
   const current = await toDraft(earlier);
   const { assetId = earlier.assetId } = draft; // the server adds a missing image

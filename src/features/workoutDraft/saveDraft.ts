@@ -51,12 +51,12 @@ async function saveWorkout(workout: Workout): Promise<string> {
 }
 
 /** Marks a new workout, so that the next try finds it on the server if the response gets lost. */
-async function markSent({ id, blocks }: DraftWorkout): Promise<void> {
+async function markSent({ id, blocks, title: sentTitle }: DraftWorkout): Promise<void> {
   if (id !== undefined) return;
   const otherWorkoutIds = await loadOwnWorkoutIds();
   const current = readDraft();
   const isSame = current.blocks === blocks; // the member may have opened another draft
-  if (isSame) storeActions().changeDraftWorkout(change(current, { otherWorkoutIds }));
+  if (isSame) storeActions().changeDraftWorkout(change(current, { otherWorkoutIds, sentTitle }));
 }
 
 /**

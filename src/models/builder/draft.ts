@@ -58,6 +58,8 @@ const draftWorkoutFields = {
    * lost, they can't be mistaken for it.
    */
   otherWorkoutIds: optional(set(text)),
+  /** The title with which this new workout was sent. The member may have changed it since. */
+  sentTitle: optional(text),
 };
 export interface DraftWorkout extends Shape<typeof draftWorkoutFields> {}
 export const DraftWorkout = record<DraftWorkout>('DraftWorkout', draftWorkoutFields);
