@@ -134,6 +134,14 @@ test('WorkoutDetailsScreen shows the variation that the member has opened, even 
   const app = await renderScreen('workoutDetails', values, { as: 'new-member', prepare });
   await app.dontSee('Level');
   await app.see(/45 Min • .* • Advanced/);
+  lookAway();
+  await app.see('Level: Advanced');
+  act(app.back);
+  await app.seePage('notFound');
+  app.server.fail(endpoints.programWorkoutVariations, 500);
+  act(() => goTo('workoutDetails', values));
+  await expect.poll(() => app.server.requests(endpoints.programWorkoutVariations).length).toBe(3);
+  await app.see('Level: Advanced');
 });
 
 test('ProgramDetailsScreen keeps its variation when a page above it shows another one', async () => {

@@ -85,12 +85,16 @@ export function useProgramForm(
   );
   const isSettled = chosen === currentForm; // while a choice is pending, its save loads the workouts
   const load = useLoad(loadMissingForm, programId, isSettled ? currentForm : undefined);
-  useOnResume(load.reload);
+  useOnResume(() => {
+    load.reload();
+    if (found.error !== undefined) found.reload();
+  });
   const isKnown = useFromStore(isThere(programId, currentForm));
   const [shown, show] = useState(isKnown ? currentForm : undefined);
   if (isKnown && shown !== currentForm) show(currentForm);
   const isPending = String(shown ?? defaultForm) !== String(chosen);
   // Without the variation, the page shows the workout as it was opened, and offers no others.
-  const isUnknown = isAsked && programWorkoutId && (found.busy || found.error !== undefined);
+  const isMissing = !found.result && (found.busy || found.error !== undefined);
+  const isUnknown = isAsked && programWorkoutId && isMissing;
   return isUnknown ? {} : { chosen, shown, isPending, choose };
 }
