@@ -58,13 +58,16 @@ test.each([
   },
 );
 
-test('retryPendingWorkoutUploads keeps the workout if a gateway responds with plain text instead of the server', async () => {
-  recordWorkout();
-  const file = { type: 'text/plain', content: '404 page not found' };
-  server.reply(endpoints.workoutSetActivity, { status: 404, file });
-  await retryPendingWorkoutUploads();
-  expect(waiting()).toEqual(['done']);
-});
+test.each(['404 page not found', ''])(
+  'retryPendingWorkoutUploads keeps the workout if a gateway responds with "%s" instead of the server',
+  async (content) => {
+    recordWorkout();
+    const file = { type: 'text/plain', content };
+    server.reply(endpoints.workoutSetActivity, { status: 404, file });
+    await retryPendingWorkoutUploads();
+    expect(waiting()).toEqual(['done']);
+  },
+);
 
 test('uploadWorkoutActivityOnce sends all parts even if the storage of the phone does not respond', async () => {
   recordWorkout();

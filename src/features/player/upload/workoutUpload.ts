@@ -126,14 +126,15 @@ export function uploadWorkoutActivityOnce(id: string): Promise<void> {
   return result;
 }
 
-/**
- * True if the server will never accept the workout. After a new sign-in, it may. Our servers respond
- * with JSON, so plain text comes from a gateway.
- */
+/** True if the body has a reason. Without one, the response may come from a gateway. */
+const hasReason = ({ body }: ApiResponse): boolean =>
+  isJsonObject(body) && Object.keys(body).length > 0;
+
+/** True if the server will never accept the workout. After a new sign-in, it may. */
 const isRefusedForGood = (error: unknown): boolean =>
   error instanceof ApiStatusError &&
   isClientError(error.response) &&
-  typeof error.response.body !== 'string' &&
+  hasReason(error.response) &&
   ![401, 403].includes(error.response.statusCode);
 
 /**
