@@ -7,7 +7,6 @@ import { useScrollToTop } from '#design/hooks/useScrollToTop.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { ExploreFilterButton } from '#features/filters/ExploreFilterButton.tsx';
 import type { ExploreTab } from '#features/filters/exploreTabs.ts';
 import {
   exploreTabLabels,
@@ -16,6 +15,7 @@ import {
   openExploreTab,
   useExploreTabs,
 } from '#features/filters/exploreTabs.ts';
+import { ExploreFilterButton } from '#features/filters/FilterButton.tsx';
 import type { ExploreList } from '#features/filters/filters.ts';
 import { useFilters } from '#features/filters/filterState.ts';
 import { browseTexts } from '#l10n/browse.ts';

@@ -16,7 +16,7 @@ import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { sortText } from '#features/browse/results/resultRows.ts';
 import { TileCard } from '#features/content/TileCard.tsx';
-import { FilterButton } from '#features/filters/ExploreFilterButton.tsx';
+import { FilterButton } from '#features/filters/FilterButton.tsx';
 import { countFilters } from '#features/filters/filters.ts';
 import { useFilterResults, useFilters } from '#features/filters/filterState.ts';
 import { browseTexts } from '#l10n/browse.ts';

@@ -5,7 +5,7 @@ import { useScrollToTop } from '#design/hooks/useScrollToTop.ts';
 import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { FilterButton } from '#features/filters/ExploreFilterButton.tsx';
+import { FilterButton } from '#features/filters/FilterButton.tsx';
 import type { Filters } from '#features/filters/filters.ts';
 import { countFilters, noFilters } from '#features/filters/filters.ts';
 import { passesMovementFilters } from '#features/filters/movementFilters.ts';

@@ -16,7 +16,7 @@ import { MovementSections } from '#features/browse/movements/MovementSections.ts
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { MovementRow } from '#features/content/MovementRow.tsx';
 import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
-import { FilterButton } from '#features/filters/ExploreFilterButton.tsx';
+import { FilterButton } from '#features/filters/FilterButton.tsx';
 import { countFilters } from '#features/filters/filters.ts';
 import { passesMovementFilters } from '#features/filters/movementFilters.ts';
 import { addItems } from '#features/workoutDraft/editDraft.ts';

@@ -3,7 +3,6 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
-import css from './ExploreFilterButton.module.css';
 import type { ExploreTab } from './exploreTabs.ts';
 import {
   exploreTabLabels,
@@ -11,6 +10,7 @@ import {
   filterMovements,
   useMovementFilters,
 } from './exploreTabs.ts';
+import css from './FilterButton.module.css';
 import type { FilteredList } from './filters.ts';
 import { countFilters } from './filters.ts';
 import { useFilters } from './filterState.ts';
