@@ -15,7 +15,6 @@ import {
   openExploreTab,
   useExploreTabs,
 } from '#features/filters/exploreTabs.ts';
-import { ExploreFilterButton } from '#features/filters/FilterButton.tsx';
 import type { ExploreList } from '#features/filters/filters.ts';
 import { useFilters } from '#features/filters/filterState.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -24,6 +23,7 @@ import { useBackHandler } from '#navigation/backHandlers.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { applyExploreRequest } from './applyExploreRequest.ts';
+import { ExploreFilterButton } from './ExploreFilterButton.tsx';
 import { loadExploreContent } from './exploreRequests.ts';
 import css from './ExploreScreen.module.css';
 import { LumeroButton } from './LumeroButton.tsx';

@@ -2,19 +2,7 @@ import { SlidersHorizontal } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { goTo } from '#navigation/navigator.ts';
-import type { ExploreTab } from './exploreTabs.ts';
-import {
-  exploreTabLabels,
-  filteredListIn,
-  filterMovements,
-  useMovementFilters,
-} from './exploreTabs.ts';
 import css from './FilterButton.module.css';
-import type { FilteredList } from './filters.ts';
-import { countFilters } from './filters.ts';
-import { useFilters } from './filterState.ts';
-import { openMovementFilters } from './MovementFiltersScreen.tsx';
 
 interface FilterButtonProps {
   /** Number of active filters. */
@@ -45,48 +33,3 @@ export const FilterButton = ({
     testKey={testKey}
   />
 );
-
-function ListFilterButton({
-  list,
-  tabLabel,
-}: {
-  readonly list: FilteredList;
-  readonly tabLabel: string;
-}) {
-  const { applied } = useFilters(list);
-  return (
-    <FilterButton
-      count={countFilters(applied)}
-      tabLabel={tabLabel}
-      destination="Explore Filters"
-      onTap={() => goTo('filters', { fullScreenDialog: true })}
-    />
-  );
-}
-
-function MovementsFilterButton({ tabLabel }: { readonly tabLabel: string }) {
-  const filters = useMovementFilters();
-  const open = async () => {
-    const next = await openMovementFilters(filters, 'exploreMovementsFilters');
-    if (next) filterMovements(next);
-  };
-  return (
-    <FilterButton
-      count={countFilters(filters)}
-      tabLabel={tabLabel}
-      destination="Explore: Movements - Filters"
-      onTap={() => void open()}
-    />
-  );
-}
-
-/**
- * The floating filter button of the explore tab. Hidden if the selected tab inside Explore has no
- * filters.
- */
-export function ExploreFilterButton({ tab }: { readonly tab: ExploreTab }) {
-  const tabLabel = exploreTabLabels[tab];
-  const list = filteredListIn(tab);
-  if (list) return <ListFilterButton list={list} tabLabel={tabLabel} />;
-  return tab === 'movements' && <MovementsFilterButton tabLabel={tabLabel} />;
-}
