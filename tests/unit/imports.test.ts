@@ -109,5 +109,5 @@ test('findCircle returns the imports of a circle, without those that lead to it 
 
 test('features never import each other in a circle', () => {
   const all = sources.flatMap((file) => featureImports(file, readFileSync(`src/${file}`, 'utf8')));
-  expect(findCircle(all)).toEqual([]);
+  expect(findCircle(all), 'Move a shared file: see docs/architecture.md').toEqual([]);
 });
