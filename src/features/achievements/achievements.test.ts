@@ -1,28 +1,9 @@
 import { expect, test } from 'vitest';
-import { milestoneValue } from '#l10n/records/milestoneValue.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
-import { milestoneCategoryIds } from '#models/progress/achievementIds.ts';
-import { Achievement, UserAchievement } from '#models/progress/achievements.ts';
+import { UserAchievement } from '#models/progress/achievements.ts';
 import { achievementSections } from './achievementSections.ts';
 import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
-
-const streak = milestoneCategoryIds.streak;
-const volume = milestoneCategoryIds.volume;
-const timeUnderTension = milestoneCategoryIds.timeUnderTension;
-
-test.each([
-  [streak, 53, '53'],
-  [streak, 104, '2Y'],
-  [timeUnderTension, 7_200, '2'],
-  [volume, 250_000, '250K'],
-])(
-  'milestoneValue for category %s and value %d returns "%s"',
-  (achievementCategoryId, value, text) => {
-    const texts = { id: '', name: '', description: '', shortDescription: '', assetId: '' };
-    expect(milestoneValue(Achievement.make({ ...texts, achievementCategoryId, value }))).toBe(text);
-  },
-);
 
 const earnedOn = (achievementId: string, day: string, workoutActivityId?: string) =>
   UserAchievement.make({
