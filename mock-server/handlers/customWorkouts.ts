@@ -73,13 +73,12 @@ const kinds: Readonly<Record<TargetWorkoutType, readonly [title: string, TargetA
   full: ['Full Body Workout', 'full'],
 };
 
-/** Default duration in seconds. */
-const USUAL_DURATION = 1_200;
+const USUAL_DURATION_SECONDS = 1_200;
 
 /** Generates a new workout with the requested duration. */
 function generate({ member, body }: MockRequest): MockResponse {
   const wishes = WorkoutGeneratorParams.read({
-    targetDuration: USUAL_DURATION,
+    targetDuration: USUAL_DURATION_SECONDS,
     targetWorkoutType: TargetWorkoutType.write('full'),
     level: Level.write('custom'),
     ...(isJsonObject(body) && body),
@@ -158,7 +157,7 @@ export const customWorkoutAnswers = [
     const wishes = member.generatorWishes.get(keyOfWishes(workout));
     if (wishes) return jsonResponse(WorkoutGeneratorParams, wishes);
     const targetWorkoutType = workout.targetArea === 'lower' ? 'legs' : 'full';
-    const { duration: targetDuration = USUAL_DURATION, level = 'all' } = workout;
+    const { duration: targetDuration = USUAL_DURATION_SECONDS, level = 'all' } = workout;
     return jsonResponse(
       WorkoutGeneratorParams,
       WorkoutGeneratorParams.make({ targetDuration, targetWorkoutType, level }),

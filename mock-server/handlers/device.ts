@@ -5,8 +5,8 @@ import { textAt } from '#models/kernel/json.ts';
 import { issueToken } from '../tokens.ts';
 import { errorResponse, handler } from './row.ts';
 
-const MAX_AGE = 300;
-const TOKEN_LIFE = 3_600;
+const MAX_AGE_SECONDS = 300;
+const TOKEN_LIFE_SECONDS = 3_600;
 const key = randomBytes(32);
 
 const sign = (statement: string): string =>
@@ -22,8 +22,10 @@ export const deviceAnswers = [
     const device = `deviceId=${headers.get('DeviceId')},appVersion=${headers.get('AppVersion')}`;
     const isGenuine = textAt(body, 'hmac') === sign(`${device},kid=${kid},date=${timestamp}`);
     const now = Math.floor(Date.now() / 1_000);
-    const isFresh = Math.abs(now - Date.parse(timestamp) / 1_000) < MAX_AGE;
+    const isFresh = Math.abs(now - Date.parse(timestamp) / 1_000) < MAX_AGE_SECONDS;
     if (!isGenuine || !isFresh) return errorResponse('Invalid device signature', 401);
-    return { body: { token: issueToken({ sub: '', use: 'device', exp: now + TOKEN_LIFE }) } };
+    return {
+      body: { token: issueToken({ sub: '', use: 'device', exp: now + TOKEN_LIFE_SECONDS }) },
+    };
   }),
 ];

@@ -13,11 +13,9 @@ const COLUMN = 24;
 const GAP = 12;
 /** Distance between a column and its value, in pixels. */
 const VALUE_GAP = 7;
-/**
- * Time in which the highest column grows, in milliseconds. `STAGGER_MS` is the delay from one column
- * to the next.
- */
+/** Time in which the highest column grows. */
 const GROWTH_MS = 600;
+/** Delay from one column to the next. */
 const STAGGER_MS = 7;
 
 /** Calculates the sizes of the columns, and the times at which they grow. */

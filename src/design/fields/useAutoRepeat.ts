@@ -2,8 +2,8 @@ import type { PointerEvent } from 'react';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 /** Time in milliseconds after which a press counts as held. */
-const HOLD = 500;
-const TICK = 100;
+const HOLD_MS = 500;
+const TICK_MS = 100;
 
 /**
  * True if a held button steps at this tick: at first at every third, then every second, then every
@@ -32,12 +32,12 @@ export function useAutoRepeat(step: (() => void) | undefined, onHeld: () => void
   const repeat = useEffectEvent(() => step?.());
   useEffect(() => {
     if (!isPressed) return undefined;
-    let tick = -HOLD / TICK;
+    let tick = -HOLD_MS / TICK_MS;
     const timer = setInterval(() => {
       tick++;
       if (tick === 0) hold();
       if (tick > 0 && stepsAt(tick)) repeat();
-    }, TICK);
+    }, TICK_MS);
     return () => clearInterval(timer);
   }, [isPressed]);
 

@@ -12,7 +12,7 @@ import { assetImageUrl, assetRequestHeaders } from './imageSpec.ts';
 import { limitConcurrency } from './limitConcurrency.ts';
 import { readImage } from './readImage.ts';
 
-const A_WEEK = 7 * 24 * 3_600;
+const A_WEEK_SECONDS = 7 * 24 * 3_600;
 
 const log = namedLogger('WexalDefaultCacheManager');
 
@@ -63,7 +63,7 @@ async function downloadImage(spec: ImageSpec, signal: AbortSignal): Promise<HTML
     throw new NoImageError('unreadable');
   });
   if (!session.aborted)
-    await cacheImage(assetImageUrl(spec), file, Number(maxAge ?? A_WEEK)).catch(() => {}); // if the storage is full, the image is shown anyway
+    await cacheImage(assetImageUrl(spec), file, Number(maxAge ?? A_WEEK_SECONDS)).catch(() => {}); // if the storage is full, the image is shown anyway
   return image;
 }
 

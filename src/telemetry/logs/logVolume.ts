@@ -2,7 +2,7 @@ import type { LogLevel } from '../logger.ts';
 import { namedLogger } from '../logger.ts';
 
 const log = namedLogger('LogMetricsChannel');
-const PERIOD = 60_000;
+const PERIOD_MS = 60_000;
 const LEVELS: readonly LogLevel[] = ['V', 'D', 'I', 'W', 'E'];
 
 /** Logs the size of the log once a minute, to reveal services that log too much. */
@@ -13,8 +13,8 @@ export function measureLogVolume(): (level: LogLevel, record: string) => void {
     const total = [...volume.values()].reduce((sum, length) => sum + length, 0);
     volume.clear();
     log.info(
-      `After ${PERIOD}ms, we observed ${total} bytes worth of logs, ${levels.join(' ')} other: 0B`,
+      `After ${PERIOD_MS}ms, we observed ${total} bytes worth of logs, ${levels.join(' ')} other: 0B`,
     );
-  }, PERIOD);
+  }, PERIOD_MS);
   return (level, { length }) => volume.set(level, (volume.get(level) ?? 0) + length);
 }

@@ -15,11 +15,11 @@ import { goTo } from '#navigation/navigator.ts';
 import css from './AddBar.module.css';
 import { RestPicker } from './RestPicker.tsx';
 
-const USUAL_REST = 30;
+const USUAL_REST_SECONDS = 30;
 
 /** Lets the member choose the length of a rest, and adds it to a block. */
 async function addRest(block: number, sets: number): Promise<void> {
-  let seconds = USUAL_REST;
+  let seconds = USUAL_REST_SECONDS;
   const isChosen = await showAppModal<boolean>({
     title: commonTexts.rest,
     body: <RestPicker initial={seconds} onChange={(next) => (seconds = next)} />,

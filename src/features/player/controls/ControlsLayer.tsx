@@ -44,7 +44,7 @@ export const PlayerButton = ({
   </Tappable>
 );
 
-const JUMP = 10;
+const JUMP_SECONDS = 10;
 
 interface ControlsLayerProps {
   readonly player: TimelinePlayer;
@@ -72,14 +72,14 @@ export function ControlsLayer({
 }: ControlsLayerProps) {
   const jump = (isForward: boolean) => {
     stay();
-    player.skip(seconds(isForward ? JUMP : -JUMP));
+    player.skip(seconds(isForward ? JUMP_SECONDS : -JUMP_SECONDS));
     onJump?.(isForward);
   };
   const jumpButton = (isForward: boolean) =>
     !isShort && (
       <PlayerButton
         icon={isForward ? RotateCw : RotateCcw}
-        figure={JUMP}
+        figure={JUMP_SECONDS}
         label={isForward ? commonTexts.skip : playerTexts.rewind}
         place={isForward ? 'fourth' : 'second'}
         onTap={() => jump(isForward)}
