@@ -57,10 +57,10 @@ test('drawElement replaces or removes elements of the text', async () => {
   const { container } = render(
     <HtmlText
       html='<h2>Sets</h2><div class="quote">Keep <b>going</b></div><p>Ten</p><section>Buy</section>'
-      renderElement={(element, render) => {
+      renderElement={(element, renderNodes) => {
         if (element.localName === 'section') return null;
         if (!element.matches('h2 + .quote')) return undefined;
-        return <q>{render(element.childNodes)}</q>;
+        return <q>{renderNodes(element.childNodes)}</q>;
       }}
     />,
   );

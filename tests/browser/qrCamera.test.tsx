@@ -9,7 +9,7 @@ function holdBeforeCamera(text: string): MediaStream {
   canvas.width = canvas.height = 400;
   const pen = canvas.getContext('2d')!;
   const dots = encodeQR(text, 'raw', { border: 4 });
-  const render = () => {
+  const paint = () => {
     pen.fillStyle = '#fff';
     pen.fillRect(0, 0, 400, 400);
     pen.fillStyle = '#000';
@@ -17,8 +17,8 @@ function holdBeforeCamera(text: string): MediaStream {
       row.forEach((isDark, x) => isDark && pen.fillRect(x * 10, y * 10, 10, 10)),
     );
   };
-  render();
-  setInterval(render, 50);
+  paint();
+  setInterval(paint, 50);
   const camera = canvas.captureStream();
   vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockResolvedValue(camera);
   return camera;

@@ -29,8 +29,8 @@ export async function visitFirstField(openPhone: OpenPhone, url: string) {
   await page.goto(url, { waitUntil: 'commit' });
   const { time, loaded } = await waitForField(page);
   let bytes = 0;
-  for (const url of loaded.filter((name) => name.endsWith('.js')))
-    bytes += gzipSync(await responses.get(url)!.body()).length;
+  for (const script of loaded.filter((name) => name.endsWith('.js')))
+    bytes += gzipSync(await responses.get(script)!.body()).length;
   await page.context().close();
   return { time, bytes };
 }

@@ -120,7 +120,7 @@ export async function executeApiRequest(
   { retry = false, signal = currentSession(), isReload }: Options = {},
 ): Promise<ApiResponse> {
   const session = currentSession();
-  const sendUntil = (signal: AbortSignal) => execute(request, retry, signal);
+  const sendUntil = (requestSignal: AbortSignal) => execute(request, retry, requestSignal);
   const response = await (isReadRequest(request)
     ? shareRead(request, { signal, isReload }, sendUntil)
     : sendUntil(signal));

@@ -65,7 +65,7 @@ function Bars<T>({ chart, model }: BarsProps<T>) {
   const { bars, pitch, peak, size } = model;
   const view = useRef<HTMLDivElement>(null);
   const snapped = useRef<number>(undefined);
-  const [index, setIndex] = useState<number>();
+  const [selectedIndex, setSelectedIndex] = useState<number>();
   /**
    * Scroll offset in pixels. The thin bars are also drawn at this offset, so that zooming doesn't
    * scroll.
@@ -100,12 +100,12 @@ function Bars<T>({ chart, model }: BarsProps<T>) {
       <PointSlider
         label={chart.label}
         count={items.length}
-        index={index}
+        index={selectedIndex}
         text={(index) =>
           `${titleText(items[index]!)}: ${valueLabelText(yValue(items[index]!), 'expanded')}`
         }
         onChange={(next) => {
-          setIndex(next);
+          setSelectedIndex(next);
           zoomIn(bars[next]!.thinX);
         }}
       />

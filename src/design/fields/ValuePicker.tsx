@@ -39,8 +39,8 @@ export function ValuePicker({
         className={css.list}
         onChange={({ target }) => onChange(target.selectedIndex)}
       >
-        {options.map((option, index) => (
-          <option key={index} value={index}>
+        {options.map((option, position) => (
+          <option key={position} value={position}>
             {option}
           </option>
         ))}

@@ -52,9 +52,9 @@ export const takeScanPhotos = (
     let front: Blob | undefined;
     let status: PoseStatus | undefined;
 
-    const capture = async (signal: AbortSignal) => {
-      const photo = await takePhoto(signal);
-      if (signal.aborted) return;
+    const capture = async (runSignal: AbortSignal) => {
+      const photo = await takePhoto(runSignal);
+      if (runSignal.aborted) return;
       if (!photo) status = undefined; // the next pose starts a new attempt, even if it is the same
       else if (front) resolve({ front, right: photo });
       else front = photo;
@@ -66,7 +66,7 @@ export const takeScanPhotos = (
       log.debug(`Pose status: ${seen}`);
       status = seen;
       tellStatus(seen);
-      run(seen === 'ok' ? capture : (signal) => repeatHint(poseHints[seen], signal));
+      run(seen === 'ok' ? capture : (runSignal) => repeatHint(poseHints[seen], runSignal));
     });
     // When the member returns to the app, check the position again.
     const stopFollowing = subscribeToAppLifecycle(() => {

@@ -85,7 +85,7 @@ function Catalogue() {
         testKey="e2e:explore-tab-bar"
         tabNames={tabs.map((one) => exploreTabLabels[one])}
         selectedIndex={index}
-        onTabSelected={(index, changed) => changed && openExploreTab(tabs[index]!)}
+        onTabSelected={(next, changed) => changed && openExploreTab(tabs[next]!)}
       />
       <div role="tabpanel" aria-labelledby={`${id}-${index}`} className={css.content}>
         <ErrorBoundary key={tab}>

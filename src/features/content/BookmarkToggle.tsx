@@ -116,12 +116,12 @@ function tellSaved({ type, breadcrumbs, contentId }: BookmarkToggleProps, isSave
 export function BookmarkToggle(props: BookmarkToggleProps) {
   const known = useFromStore(isKept(props.contentId));
   const { bookmarkFailedSave, bookmarkFailedUnsave } = browseTexts;
-  const [isOn, choose] = useOptimisticValue(`favorite:${props.contentId}`, {
+  const [value, choose] = useOptimisticValue(`favorite:${props.contentId}`, {
     savedValue: known,
     save: (isOn) => sendBookmark(props, isOn),
     failure: (isOn) => (isOn ? bookmarkFailedSave : bookmarkFailedUnsave)(things[props.type]),
     onSaved: (isSaved) => tellSaved(props, isSaved),
   });
   const onChange = props.isPending ? undefined : (isOn: boolean) => void choose(isOn);
-  return <BookmarkAction isOn={isOn} onChange={onChange} />;
+  return <BookmarkAction isOn={value} onChange={onChange} />;
 }

@@ -65,7 +65,7 @@ export function ProgramCustomizationPanel({
       label={commonTexts.duration}
       stops={durations.map(({ display }) => display)}
       index={durations.indexOf(duration)}
-      onChange={(index) => choose(level?.id, durations[index]?.adjustmentItemIds)}
+      onChange={(next) => choose(level?.id, durations[next]?.adjustmentItemIds)}
       testKey={`e2e:program-details-slider-${program.id}`}
     />
   );

@@ -132,9 +132,9 @@ export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
                   <h3 className={css.block}>{commonTexts.blockNumber(blockNumber ?? index + 1)}</h3>
                 )}
                 <ul className={css.sets}>
-                  {sets.map((set, index) => (
+                  {sets.map((set, position) => (
                     <SetClipRow
-                      key={index}
+                      key={position}
                       set={set}
                       movement={movement}
                       movementName={movementName ?? commonTexts.unknownMovement}

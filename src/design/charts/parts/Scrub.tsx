@@ -73,7 +73,7 @@ export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: Scr
         // The slider is slow to update, so it keeps its index until the finger is lifted. The
         // number of points may have decreased meanwhile.
         index={Math.min(touch?.from ?? index, row.length - 1)}
-        text={(index) => `${textsOf(index).title}: ${textsOf(index).value}`}
+        text={(position) => `${textsOf(position).title}: ${textsOf(position).value}`}
         onChange={select}
       />
       <div

@@ -115,10 +115,10 @@ export function resultRows(sources: readonly Source[], shown: Shown): readonly S
   const unfinished = ordered.findIndex(({ results = [], total = 0 }) => results.length < total);
   const complete = unfinished < 0 ? ordered : ordered.slice(0, unfinished + 1);
   const results = complete.flatMap(({ results: tiles = [], total, countText, row }) => {
-    const shown = tiles.filter((tile) => isStillMatching(contentIdOf(tile)));
-    const left = total && total - tiles.length + shown.length;
+    const matching = tiles.filter((tile) => isStillMatching(contentIdOf(tile)));
+    const left = total && total - tiles.length + matching.length;
     const title = left === undefined ? '' : countText(left);
-    return section(shown, `${row} - Results`, title, sortItem && sortText(sortItem));
+    return section(matching, `${row} - Results`, title, sortItem && sortText(sortItem));
   });
   if (!hasSuggestions) return results;
   const suggestions = ordered.flatMap(({ suggestions: tiles, name, row }) =>

@@ -19,9 +19,9 @@ test('a quick reply returns recommendations, which the member can rate', async (
   await app.tap(/^Thumb Up/);
   await app.see('Thanks for the feedback');
   // Check that the last message was marked as seen. The home tab would still count it as unread.
-  const { messages } = app.server.db.members.get('new-member')!.chat!;
+  const { messages: conversation } = app.server.db.members.get('new-member')!.chat!;
   const [request] = app.server.requests(endpoints.seenChatbotMessages).toReversed();
-  expect(request?.params['messageId']).toBe(messages.at(-1)!.id);
+  expect(request?.params['messageId']).toBe(conversation.at(-1)!.id);
 });
 
 test('an answer that arrives after the member has left the chat stays unread', async () => {

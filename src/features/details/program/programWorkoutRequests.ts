@@ -35,7 +35,7 @@ export async function loadProgramWorkout(
   if (!isComplete(entry)) requests.push(loadEntry(entry));
   const answers = await Promise.all(requests);
   const neighbours = [index + 1, index - 1, index + 2, index - 2].flatMap(
-    (index) => entries[index] ?? [],
+    (position) => entries[position] ?? [],
   );
   for (const neighbour of neighbours)
     if (!isComplete(neighbour) && !isSuccess(await loadEntry(neighbour))) break;

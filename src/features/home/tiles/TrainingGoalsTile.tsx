@@ -141,12 +141,12 @@ function Goals({ goals, scores }: GoalsProps) {
       </div>
       <div ref={pager}>
         <ContentRow isPager onPageChanged={show}>
-          {goals.map((one, index) => (
+          {goals.map((one, position) => (
             <WeeklyGoalProgress
               key={one.goal.id}
               {...one}
               week={weekOf(one)}
-              isCurrent={index === page}
+              isCurrent={position === page}
             />
           ))}
         </ContentRow>

@@ -43,8 +43,8 @@ export function TodayDurationSlider({ tile, variation, onChange }: TodayDuration
   if (index < 0) return undefined;
 
   const minutesOf = (stop = variation) => `${durationMinutes(stop.duration)} ${commonTexts.min}`;
-  const moveTo = (index: number) => {
-    const chosen = stops[index];
+  const moveTo = (next: number) => {
+    const chosen = stops[next];
     // If the program has no such variation, the selection stays.
     if (chosen) onChange(chosen);
   };

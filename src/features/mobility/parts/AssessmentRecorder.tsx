@@ -34,9 +34,9 @@ export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
   const [recording, setRecording] = useState<ReturnType<typeof recordVideo>>();
   useOnChange(camera, () => setRecording(undefined)); // the recording has ended with its camera
   const [saving, finish] = useTask(async (context, current: ReturnType<typeof recordVideo>) => {
-    const recording = await current.stop().catch(() => undefined);
+    const video = await current.stop().catch(() => undefined);
     setRecording(undefined);
-    if (recording) onRecorded(recording);
+    if (video) onRecorded(video);
     else await context.showAlert(commonTexts.error, mobilityTexts.anotherTry);
   });
 

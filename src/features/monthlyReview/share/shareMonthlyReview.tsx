@@ -49,8 +49,8 @@ const AchievementsPage = ({ month, achievements }: MonthToShare) => (
     <div className={`${css.badges} ${achievements.length < 3 ? css.few : ''}`}>
       {badgeRows(achievements).map((row, index) => (
         <ul key={index} className={css.badgeRow}>
-          {row.map((one, index) => (
-            <li key={index}>
+          {row.map((one, position) => (
+            <li key={position}>
               <span className={css.badge}>
                 <EarnedBadge entry={one} />
               </span>

@@ -39,8 +39,8 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
   const load = useLoad(loadWorkoutSurveys, userId, workoutActivityId);
   const [stars, rate] = useState(0);
   const [answers, setAnswers] = useState<SurveyAnswers>(new Map());
-  const surveys = load.result;
-  const isAskedNothing = !load.busy && load.error === undefined && !surveys;
+  const loaded = load.result;
+  const isAskedNothing = !load.busy && load.error === undefined && !loaded;
   useEffectWhen(isAskedNothing, close);
 
   const [, submit] = useTask(async (context, surveys: SurveyWrapper, feedback: Feedback) => {
@@ -60,18 +60,18 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
     void recordPositiveEngagement('finishedOnTheGoWorkout');
   });
 
-  const isRated = stars > 0 || surveys?.showStars === false;
-  const button = surveys && isRated && (
+  const isRated = stars > 0 || loaded?.showStars === false;
+  const button = loaded && isRated && (
     <AppButton
       label={commonTexts.submit}
       minWidth={190}
       cta={{ buttonText: commonTexts.submit }}
-      onTap={() => void submit(surveys, { stars, answers })}
+      onTap={() => void submit(loaded, { stars, answers })}
     />
   );
   return (
     <PageScaffold leftAction={<CloseAction onTap={close} />} bottom={button}>
-      <AsyncContent load={load} value={surveys} empty={<PageSpinner />}>
+      <AsyncContent load={load} value={loaded} empty={<PageSpinner />}>
         {({ showStars, surveys = [] }) => (
           <div className={`${css.survey} ${isRated ? '' : css.onlyStars}`}>
             <PageHeading className={css.heading}>

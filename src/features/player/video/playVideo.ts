@@ -81,7 +81,10 @@ export function playVideo({ player, load, texts, onLoaded, onExit }: PlayVideoOp
   }
 
   /** Shows the error. Returns true if the member wants to retry. */
-  async function handleFailure(failure: PlaybackFailure, signal: AbortSignal): Promise<boolean> {
+  async function handleFailure(
+    failure: PlaybackFailure,
+    questionSignal: AbortSignal,
+  ): Promise<boolean> {
     if (!texts) return false;
     switch (failure) {
       case 'noConnection':
@@ -89,14 +92,16 @@ export function playVideo({ player, load, texts, onLoaded, onExit }: PlayVideoOp
           (await askToRetry(
             commonTexts.noInternetConnection,
             commonTexts.noInternetConnectionMessage,
-            signal,
+            questionSignal,
           )) ?? false
         );
       case 'unreachable':
-        await showMessage(accountTexts.cannotReachTheServer, texts.network, signal);
+        await showMessage(accountTexts.cannotReachTheServer, texts.network, questionSignal);
         return false;
       case 'broken':
-        return (await askToRetry(playerTexts.streamingError, texts.retriable, signal)) ?? false;
+        return (
+          (await askToRetry(playerTexts.streamingError, texts.retriable, questionSignal)) ?? false
+        );
     }
   }
 

@@ -20,7 +20,7 @@ let playing: Set<HTMLVideoElement>;
 const shown = () => [...playing].map(({ src }) => src.replace(/.*\//, ''));
 
 beforeEach(() => {
-  isVisible = true;
+  isPageVisible = true;
   playing = new Set();
   load.mockReset().mockImplementation(async (subject) => answerFor(subject));
   vi.spyOn(HTMLVideoElement.prototype, 'play').mockImplementation(async function (
@@ -35,9 +35,11 @@ beforeEach(() => {
   });
 });
 
-let isVisible = true;
+let isPageVisible = true;
 const wrapper = ({ children }: { readonly children: ReactNode }) => (
-  <PageContext value={{ place: '', isVisible, isClosing: false }}>{children}</PageContext>
+  <PageContext value={{ place: '', isVisible: isPageVisible, isClosing: false }}>
+    {children}
+  </PageContext>
 );
 const preview = (subject: Subject) =>
   renderHook(({ subject: one, isVisible }) => useLoopingPreview(one, load, isVisible), {
@@ -55,10 +57,10 @@ test('useLoopingPreview plays only the visible video, and loads each one once', 
   await waitFor(() => expect(shown()).toEqual(['push']));
   expect(load).toHaveBeenCalledTimes(2);
 
-  isVisible = false;
+  isPageVisible = false;
   rerender({ subject: push, isVisible: true });
   expect(shown()).toEqual([]);
-  isVisible = true;
+  isPageVisible = true;
   rerender({ subject: push, isVisible: true });
   await waitFor(() => expect(shown()).toEqual(['push']));
 });
@@ -72,7 +74,7 @@ test('useLoopingPreview keeps the last image until another page has covered it',
   act(() => void video!.dispatchEvent(new Event('loadedmetadata')));
   expect(result.current).toBeDefined();
   vi.useFakeTimers();
-  isVisible = false;
+  isPageVisible = false;
   rerender({ subject: push, isVisible: true });
   act(() => void vi.advanceTimersByTime(600));
   expect(result.current).toBeDefined();

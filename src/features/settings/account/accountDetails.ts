@@ -97,11 +97,11 @@ export async function saveAccountDetails(
   void apiRequest(endpoints.leaderboardMember, {
     params: { id: leaderboardSelection.read().id, userId },
   });
-  const fieldNames = changedFields(edits).map((field) =>
+  const fieldsUpdated = changedFields(edits).map((field) =>
     field === 'username' ? 'userName' : field,
   );
   const member = selectFromStore(selectSignedInMember)!;
-  reportAccountUpdate({ ...member, ...details }, fieldNames.join(', '), {
+  reportAccountUpdate({ ...member, ...details }, fieldsUpdated.join(', '), {
     location: details.location,
   });
 }

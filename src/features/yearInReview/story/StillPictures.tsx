@@ -34,7 +34,7 @@ export function StillPictures({ stills, onDrawn }: StillPicturesProps) {
   const add = (index: number, still: HTMLElement) => {
     whole.current.set(index, still);
     if (whole.current.size < stills.length) return;
-    onDrawn(Promise.all(stills.map((_, index) => renderToImage(whole.current.get(index)!))));
+    onDrawn(Promise.all(stills.map((_, position) => renderToImage(whole.current.get(position)!))));
   };
   return (
     <div inert aria-hidden>

@@ -36,18 +36,18 @@ function CategorySwitch({
 }: CategorySwitchProps) {
   const [value, choose] = useOptimisticValue(`notifications:${preference}`, {
     savedValue: isOn,
-    save: async (isOn) => {
-      const isSaved = await setNotificationPreference(preference, isOn);
+    save: async (newValue) => {
+      const isSaved = await setNotificationPreference(preference, newValue);
       reload();
       if (!isSaved) throw new UserFacingError(failure);
     },
     failure,
-    onSaved: (isOn, before) => {
-      onSaved?.(isOn);
+    onSaved: (newValue, before) => {
+      onSaved?.(newValue);
       logAnalyticsEvent('notificationsConfigured', {
         notificationType: title,
         oldStatus: String(before),
-        newStatus: String(isOn),
+        newStatus: String(newValue),
       });
     },
   });
@@ -56,7 +56,7 @@ function CategorySwitch({
       title={title}
       facts={[description]}
       value={onSaved !== undefined && value}
-      onChange={onSaved && ((isOn) => void choose(isOn))}
+      onChange={onSaved && ((newValue) => void choose(newValue))}
       testKey={testKey}
     />
   );
