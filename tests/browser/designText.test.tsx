@@ -53,7 +53,7 @@ test('HtmlText shows frames of known hosts, and links to all others', async () =
   expect(opened).toHaveBeenCalledExactlyOnceWith('https://www.youtube.com.other.example/');
 });
 
-test('drawElement replaces or removes elements of the text', async () => {
+test('renderElement replaces or removes elements of the text', async () => {
   const { container } = render(
     <HtmlText
       html='<h2>Sets</h2><div class="quote">Keep <b>going</b></div><p>Ten</p><section>Buy</section>'

@@ -46,7 +46,7 @@ async function startFilming(permission: permissions.PhonePermissionStatus = 'gra
   };
 }
 
-test('film reports a wrong position to trainer and member immediately, except during a recording', async () => {
+test('runFilmingSession reports a wrong position to trainer and member immediately, except during a recording', async () => {
   const { camera, shown, stand, hints, end } = await startFilming();
   await camera.linkChanged('connected');
   stand('side');
@@ -82,7 +82,7 @@ test('film reports a wrong position to trainer and member immediately, except du
   end();
 });
 
-test('film restarts the preview after a recording, even if it was very short', async () => {
+test('runFilmingSession restarts the preview after a recording, even if it was very short', async () => {
   const { camera, shown, callsOf, reportRecording, end } = await startFilming();
   await camera.linkChanged('connected');
   for (const status of ['inProgress', 'failed', 'idle']) reportRecording(status);
@@ -93,7 +93,7 @@ test('film restarts the preview after a recording, even if it was very short', a
   end();
 });
 
-test('film passes all data of a set to the phone, and keeps the preview if nothing is recorded', async () => {
+test('runFilmingSession passes all data of a set to the phone, and keeps the preview if nothing is recorded', async () => {
   const { camera, shown, callsOf, end } = await startFilming();
   await camera.linkChanged('connected');
   await camera.beginSet(
@@ -115,7 +115,7 @@ test('film passes all data of a set to the phone, and keeps the preview if nothi
   end();
 });
 
-test('film clears the rep count before the next set', async () => {
+test('runFilmingSession clears the rep count before the next set', async () => {
   const { camera, shown, end } = await startFilming();
   camera.showSet(true);
   camera.showHudState({ repsCompleted: 5 } as P2PHudStateMessage);
@@ -125,7 +125,7 @@ test('film clears the rep count before the next set', async () => {
   end();
 });
 
-test('film stops the camera when the member leaves, and does not start it without permission', async () => {
+test('runFilmingSession stops the camera when the member leaves, and does not start it without permission', async () => {
   const { camera, callsOf, closeLink, end } = await startFilming();
   await camera.linkChanged('connected');
   end();
@@ -141,7 +141,7 @@ test('film stops the camera when the member leaves, and does not start it withou
   refused.end();
 });
 
-test('film leaves the page when the link is lost, unless the workout is over', async () => {
+test('runFilmingSession leaves the page when the link is lost, unless the workout is over', async () => {
   const { camera, leave, end } = await startFilming();
   await camera.linkChanged('connected');
   await camera.stopWorkout();

@@ -24,7 +24,7 @@ let stopping: Promise<unknown> = Promise.resolve();
  * Requests permission, and starts the camera until the signal is aborted. Returns false without
  * permission, or if the signal has already been aborted.
  *
- *     const isWatching = await startCameraSession({ imageWidth: 720, imageHeight: 1280 }, visit);
+ *     const isWatching = await startCameraSession({ imageWidth: 720, imageHeight: 1280 }, signal);
  *     const texture = isWatching ? await formCamera.startInternalPreview() : undefined;
  */
 export async function startCameraSession(size: PictureSize, signal: AbortSignal): Promise<boolean> {
