@@ -127,8 +127,8 @@ export const builderTexts = {
   numSecsSplit: (seconds: string) => `${seconds} secs`,
   performance: 'Performance',
   physicalLimitation: 'Physical Limitation',
-  placeInBlock: (blockNumber: number, index: number, count: number) =>
-    `Block ${blockNumber}, ${index} of ${count}`,
+  placeInBlock: (blockNumber: number, itemNumber: number, count: number) =>
+    `Block ${blockNumber}, ${itemNumber} of ${count}`,
   profaneMovementDescriptionError:
     'Profanities are not allowed in movement descriptions. Please select a new description.',
   profaneProgramNameError:

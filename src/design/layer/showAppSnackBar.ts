@@ -45,10 +45,10 @@ export function showAppSnackBar(
   const bar = paragraph(css.bar, message);
   bar.popover = 'manual';
   const place = () => {
-    const bottom = footHeight();
-    const atFoot = (isFixed ?? bottom === 0) ? css.fixed : css.floating;
+    const height = footHeight();
+    const atFoot = (isFixed ?? height === 0) ? css.fixed : css.floating;
     bar.className = `${css.bar} ${atTop ? css.atTop : atFoot}`;
-    bar.style.setProperty('--foot', `${bottom}px`);
+    bar.style.setProperty('--foot', `${height}px`);
   };
   place();
   requestAnimationFrame(place); // again, because another page may be opening

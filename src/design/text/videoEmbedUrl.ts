@@ -3,7 +3,7 @@ const patterns = [
   String.raw`(?:www\.|m\.)?youtube\.com/watch\?v=`,
   String.raw`(?:www\.|m\.)?youtube(?:-nocookie)?\.com/embed/`,
   String.raw`youtu\.be/`,
-].map((path) => RegExp(`^https://${path}${VIDEO_ID}`));
+].map((prefix) => RegExp(`^https://${prefix}${VIDEO_ID}`));
 
 const VIDEO_HOST = 'www.youtube-nocookie.com';
 const VIDEO_OPTIONS = `fs=0&iv_load_policy=3&playsinline=1&rel=0&origin=${VIDEO_HOST}`;

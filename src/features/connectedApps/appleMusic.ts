@@ -30,7 +30,7 @@ export async function decryptAppleMusicDeveloperToken(token: string, key: string
  * Throws if the request failed. Analytics group failures by this message, so don't change the
  * messages.
  */
-function assertSuccessful(response: ApiResponse, message: string): ApiResponse {
+function assertSuccessWithMessage(response: ApiResponse, message: string): ApiResponse {
   if (isSuccess(response)) return response;
   throw new ApiStatusError(response, `${message} (${response.statusCode}).`);
 }
@@ -39,7 +39,7 @@ function assertSuccessful(response: ApiResponse, message: string): ApiResponse {
 export async function loadDeveloperToken(): Promise<string> {
   const response = await apiRequest(endpoints.appleMusicDevToken);
   const token = textAt(
-    assertSuccessful(response, 'Failed to fetch Apple Music dev token').body,
+    assertSuccessWithMessage(response, 'Failed to fetch Apple Music dev token').body,
     'token',
   );
   if (token === undefined) throw new Error('Apple Music dev token is null');
@@ -66,5 +66,5 @@ export async function linkAppleMusicAccount(userId: string, developerToken: stri
   if (!userToken) throw new Error(NO_REASON);
   const body = { userToken };
   const response = await apiPost(endpoints.appleMusicUserToken, { params: { userId }, body });
-  assertSuccessful(response, 'Failed to save user token');
+  assertSuccessWithMessage(response, 'Failed to save user token');
 }

@@ -33,7 +33,10 @@ test.each([
   [{ programWeek: 1, programDay: 2 }, listed, 2],
   [{ programWeek: 2, programDay: 2 }, listed, 0],
   [{}, undefined, 1],
-])('programWorkoutNumber returns the position of %o in its program', (workout, workouts, index) => {
-  const program = { workouts } as Program;
-  expect(programWorkoutNumber(Workout.make(workout), program)).toBe(index);
-});
+])(
+  'programWorkoutNumber returns the position of %o in its program',
+  (workout, workouts, number) => {
+    const program = { workouts } as Program;
+    expect(programWorkoutNumber(Workout.make(workout), program)).toBe(number);
+  },
+);
