@@ -62,7 +62,7 @@ function listFriends({ db, origin, params, query }: MockRequest): MockResponse {
 /** Replaces the sign-in page of another service: redirects back to the app immediately. */
 function sendBack(
   query: URLSearchParams,
-  addAnswer: (address: URL, state: string) => void,
+  addAnswer: (redirect: URL, state: string) => void,
 ): MockResponse {
   const url = query.get('redirect_uri') ?? '';
   if (!URL.canParse(url)) return errorResponse('redirect_uri is not a valid URL');
@@ -76,8 +76,8 @@ const facebookSignIn: MockHandler = {
   method: 'get',
   open: true,
   respond: ({ query }) =>
-    sendBack(query, (address, state) => {
-      address.hash = String(new URLSearchParams({ access_token: SERVICE_TOKEN, state }));
+    sendBack(query, (redirect, state) => {
+      redirect.hash = String(new URLSearchParams({ access_token: SERVICE_TOKEN, state }));
     }),
 };
 
@@ -108,8 +108,8 @@ export const otherServiceAnswers = [
   }),
 
   handler(authorizeStrava, 'get', ({ query }) =>
-    sendBack(query, (address, state) => {
-      address.search = String(new URLSearchParams({ code: 'agreed', state }));
+    sendBack(query, (redirect, state) => {
+      redirect.search = String(new URLSearchParams({ code: 'agreed', state }));
     }),
   ),
   facebookSignIn,

@@ -10,8 +10,8 @@ import { watch } from './watch.ts';
 const KEY = 'playsPhone';
 
 // The setting applies to all pages in this tab, until `?phone=off` ends it.
-const wish = new URL(location.href).searchParams.get('phone');
-if (wish !== null) sessionStorage.setItem(KEY, wish);
+const choice = new URL(location.href).searchParams.get('phone');
+if (choice !== null) sessionStorage.setItem(KEY, choice);
 const isPhone = ![null, 'off'].includes(sessionStorage.getItem(KEY));
 const services = () => [
   ...roomView(),

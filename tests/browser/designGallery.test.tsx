@@ -36,16 +36,16 @@ test.each(groups)('the samples of $name can be used with a screen reader', async
 });
 
 /** Sets media features that the member can choose on the phone, such as more contrast. */
-const wish = (wishes: Readonly<Record<string, string>>) =>
+const emulate = (features: Readonly<Record<string, string>>) =>
   cdp().send('Emulation.setEmulatedMedia', {
-    features: Object.entries(wishes).map(([name, value]) => ({ name, value })),
+    features: Object.entries(features).map(([name, value]) => ({ name, value })),
   });
 
 const root = document.documentElement;
 afterEach(async () => {
   root.removeAttribute('style');
   await page.viewport(412, 915);
-  await wish({});
+  await emulate({});
 });
 
 test.each(groups)('the samples of $name fit a small phone with large text', async ({ group }) => {
@@ -80,7 +80,7 @@ test.each([320, 375, 430])(
 test.each(['light', 'dark'])(
   'texts have enough contrast in the %s theme when the member prefers more contrast',
   async (theme) => {
-    await wish({ 'prefers-contrast': 'more', 'prefers-color-scheme': theme });
+    await emulate({ 'prefers-contrast': 'more', 'prefers-color-scheme': theme });
     render(groups.map(({ name, group }) => <div key={name}>{group}</div>));
     expect(await faultsIn(document.body, { runOnly: 'color-contrast' })).toEqual([]);
   },
@@ -93,7 +93,7 @@ const choices: Readonly<Record<string, (isChosen: boolean) => ReactElement>> = {
 };
 
 test.each(Object.entries(choices))('a %s shows its choice in forced colors', async (_, viewOf) => {
-  await wish({ 'forced-colors': 'active' });
+  await emulate({ 'forced-colors': 'active' });
   const { rerender } = render(viewOf(true));
   const picture = async () => {
     await Promise.all(document.getAnimations().map(({ finished }) => finished));

@@ -51,13 +51,13 @@ test('RatingBar follows the finger, has a minimum of one star, and supports righ
 
 test('TimelineDurationSlider seeks when the finger is lifted, and immediately for a key', async () => {
   const events: string[] = [];
-  const told = (what: string) => (at: unknown) => void events.push(`${what} ${String(at)}`);
+  const record = (what: string) => (at: unknown) => void events.push(`${what} ${String(at)}`);
   render(
     <TimelineDurationSlider
       label="Position"
       value={60}
       max={120}
-      onHold={told('held:')}
+      onHold={record('held:')}
       onDrag={() => events.push('dragged')}
       onSeek={(position) => events.push(position > 60 ? 'later' : 'earlier')}
     />,

@@ -47,7 +47,7 @@ test('a workout resumes where the browser was killed, twice in a row', async ({
     await playFor(page, 6);
     return positionOf(page);
   };
-  const goOn = async (page: Page, from: number) => {
+  const resume = async (page: Page, from: number) => {
     await tap(page, 'Continue');
     await expect.poll(() => positionOf(page)).toBeGreaterThan(from - 5);
     expect(await positionOf(page)).toBeLessThan(from + 5);
@@ -58,10 +58,10 @@ test('a workout resumes where the browser was killed, twice in a row', async ({
     return exercise(page);
   });
   const second = await phone.visit('/app', async (page) => {
-    await goOn(page, first);
+    await resume(page, first);
     return exercise(page);
   });
-  await phone.visit('/app', (page) => goOn(page, second));
+  await phone.visit('/app', (page) => resume(page, second));
   expect(mockServer.requests(endpoints.workoutActivitySkeleton)).toHaveLength(1);
   const sets = mockServer
     .requests(endpoints.workoutSetActivity)

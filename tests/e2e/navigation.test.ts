@@ -90,12 +90,12 @@ test('Forward reopens pages with their data', async ({ app }) => {
 test('a page opened by URL has its parent pages below it, also after a reload', async ({ app }) => {
   await app.page.goto('about:blank');
   await app.open('billingHistory', { as: 'active-member' });
-  const address = '/app/account-settings/membership/billing-history';
-  await expectPage(app, 'billingHistory', address);
+  const url = '/app/account-settings/membership/billing-history';
+  await expectPage(app, 'billingHistory', url);
   // No member reloads sooner, and the browser may not know the new history entries yet.
   await app.page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 250)));
   await app.page.reload();
-  await expectPage(app, 'billingHistory', address);
+  await expectPage(app, 'billingHistory', url);
   await app.page.goBack();
   await expectPage(app, 'membership', '/app/account-settings/membership');
   await app.page.goBack();
@@ -253,14 +253,14 @@ test.for([
   ['unverified-member', '/email-verification?full-screen-dialog=true', 'unverified-member@'],
 ] as const)(
   'the %s stays at %s when the browser has lost the sign-in flag',
-  async ([member, address, text], { app: { page, ...app } }) => {
+  async ([member, url, text], { app: { page, ...app } }) => {
     await page.goto(`/?as=${member}`);
     await page.locator('[data-page]').waitFor();
     await page.waitForLoadState('networkidle'); // waits until the session is saved
     await page.evaluate(() => localStorage.removeItem('logged_in_status'));
-    await page.goto(address);
+    await page.goto(url);
     await expect(app.text(text)).toBeVisible();
-    await expect(page).toHaveURL(address);
+    await expect(page).toHaveURL(url);
   },
 );
 

@@ -7,15 +7,15 @@ import { expect, seePage, signIn, test } from './app.ts';
 const email = 'nora@home.test';
 const password = 'Secret 123';
 
-const goOn = (app: AppOnPhone) => app.button('Continue').click();
+const proceed = (app: AppOnPhone) => app.button('Continue').click();
 
 /** Taps twice, like an impatient member. */
-const goOnTwice = (app: AppOnPhone) => app.button('Continue').dblclick();
+const proceedTwice = (app: AppOnPhone) => app.button('Continue').dblclick();
 
 async function choose(app: AppOnPhone, ...answers: readonly string[]): Promise<void> {
   for (const answer of answers) {
     await app.text(answer).click();
-    await goOn(app);
+    await proceed(app);
   }
 }
 
@@ -23,7 +23,7 @@ async function giveBirthday(app: AppOnPhone, birthday: string): Promise<void> {
   await app.field('Date of Birth').fill(birthday);
   for (const consent of ['e2e:agreed-to-tos', 'e2e:accept-privacy-policy'])
     await app.page.getByTestId(consent).check();
-  await goOn(app);
+  await proceed(app);
 }
 
 const accounts = ({ db }: MockServer) =>
@@ -32,12 +32,12 @@ const accounts = ({ db }: MockServer) =>
 async function answerQuestions(app: AppOnPhone): Promise<void> {
   await choose(app, 'Female');
   await seePage(app.page, 'signUpSetHeightAndWeight');
-  await goOn(app);
+  await proceed(app);
   await choose(app, 'Get Stronger', 'Build Muscle', 'Move Better');
   await app.button('Confirm').click();
   await choose(app, 'Beginner');
   await seePage(app.page, 'signUpSetWorkoutPlan');
-  await goOn(app);
+  await proceed(app);
   await choose(app, '30-45 Min', 'Ready to Get Started');
 }
 
@@ -57,15 +57,15 @@ test('a new member signs up, sees the home tab, and can sign in again after a lo
   await app.open('loginSplash', {});
   await app.button('Sign Up').click();
   await app.field('Email').fill(email);
-  await goOn(app);
+  await proceed(app);
   await app.field('Password').fill(password);
-  await goOn(app);
+  await proceed(app);
   await giveBirthday(app, '1990-04-05');
   await app.field('First').fill('Nora');
   await app.field('Last').fill('Home');
-  await goOn(app);
+  await proceed(app);
   await app.field('Location').fill('Oslo');
-  await goOn(app);
+  await proceed(app);
   await answerQuestions(app);
   await followLinkInEmail(app, mockServer);
   await expect(app.text('Welcome, Nora')).toBeVisible();
@@ -84,20 +84,20 @@ test('a sign-up with errors, double taps and reloads creates a single account', 
   const { page } = app;
   await app.open('signUpEmail', {});
   await app.field('Email').fill('active-member@wexal.test');
-  await goOn(app);
+  await proceed(app);
   await expect(app.text(/already registered/)).toBeVisible();
   await app.field('Email').fill(email);
-  await goOnTwice(app);
+  await proceedTwice(app);
   await app.field('Password').fill('secret');
-  await goOn(app);
+  await proceed(app);
   await expect(app.text('Password is too weak')).toBeVisible();
 
   await page.reload(); // the sign-up starts again
   await seePage(page, 'signUpEmail');
   await app.field('Email').fill(email);
-  await goOn(app);
+  await proceed(app);
   await app.field('Password').fill(password);
-  await goOnTwice(app);
+  await proceedTwice(app);
   await giveBirthday(app, `${new Date().getFullYear() - 14}-01-01`);
   await expect(app.text(/15 years or older/)).toBeVisible();
   await giveBirthday(app, '1990-04-05');
@@ -105,22 +105,22 @@ test('a sign-up with errors, double taps and reloads creates a single account', 
   await app.field('First').fill('Nora');
   await app.field('Last').fill('Home');
   await app.field('Username').fill('AlexS160');
-  await goOn(app);
+  await proceed(app);
   await expect(app.text('Username is already taken')).toBeVisible();
   await page.context().setOffline(true);
   await app.field('Username').fill('norahome');
-  await goOn(app);
+  await proceed(app);
   await app.button('OK').click();
   await page.context().setOffline(false);
   mockServer.fail(endpoints.userTermsOfService, 400);
-  await goOnTwice(app);
+  await proceedTwice(app);
   await app.button('OK').click();
   await page.reload(); // the account exists, but without consent
   await expect(app.field('Username')).toHaveValue('norahome');
-  await goOnTwice(app);
+  await proceedTwice(app);
 
   await seePage(page, 'signUpSetLocation');
-  await goOnTwice(app);
+  await proceedTwice(app);
   await seePage(page, 'signUpSetGender');
   await expect(app.text('Female')).toBeVisible(); // waits for the code of the page
   await page.context().setOffline(true);
@@ -133,7 +133,7 @@ test('a sign-up with errors, double taps and reloads creates a single account', 
   await page.goBack();
   await seePage(page, 'signUpSetWexalStatus');
   await expect(page.getByLabel('Ready to Get Started')).toBeChecked();
-  await goOn(app);
+  await proceed(app);
   await followLinkInEmail(app, mockServer);
   expect(accounts(mockServer)).toHaveLength(1);
 });

@@ -287,8 +287,8 @@ describe('a late response', () => {
     const ask = () => apiRequest(endpoints.userInfo);
     const answers = [ask(), reload(ask)];
     await elapse(2);
-    for (const { body: told } of await Promise.all(answers))
-      expect(told).toMatchObject({ username: 'second' });
+    for (const { body } of await Promise.all(answers))
+      expect(body).toMatchObject({ username: 'second' });
     expect(session().userInfo?.username).toBe('second');
     expect(send).toHaveBeenCalledTimes(2);
   });
@@ -410,11 +410,11 @@ test('only requests to our own services identify the member, and a token from th
   send.mockResolvedValueOnce(new Response());
   await apiRequest(endpoints.facebookProfile);
   await apiRequest(endpoints.termsOfServiceNoAuth, { headers });
-  const told = send.mock.calls.map(([, init]) => {
+  const sentHeaders = send.mock.calls.map(([, init]) => {
     const received = new Headers(init?.headers);
     return [received.get('Authorization'), received.has('DeviceId'), received.has('Time-Zone')];
   });
-  expect(told).toEqual([
+  expect(sentHeaders).toEqual([
     [`Bearer ${session().token}`, true, true],
     [null, false, true],
     ['Bearer mine', true, true],

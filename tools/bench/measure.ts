@@ -20,7 +20,7 @@ export interface Measurement {
    * the unit "lists": `measure` returns milliseconds, which are divided by the time for a plain
    * list.
    */
-  readonly figures: Readonly<Record<string, readonly [what: string, most: number, unit?: string]>>;
+  readonly figures: Readonly<Record<string, readonly [what: string, max: number, unit?: string]>>;
 }
 
 /** Opens a file from `pages/`, which measures its figures itself. */

@@ -207,12 +207,12 @@ test('mergePage returns the list of the server after a reload, even if the list 
     server = random.pick([newest + server, others, one + others]);
   };
   const readAll = (between: () => void) => {
-    let told = '';
+    let received = '';
     for (let offset = 0; offset < server.length; offset += 3) {
       const part = { of: server, offset: Math.min(offset, known.length) };
       known = readPart(known, part);
-      told += server.slice(part.offset, part.offset + 3);
-      const kept = Array.from(told).filter((one) => server.includes(one));
+      received += server.slice(part.offset, part.offset + 3);
+      const kept = Array.from(received).filter((one) => server.includes(one));
       expect(Array.from(known)).toEqual(expect.arrayContaining(kept));
       between();
     }

@@ -25,10 +25,10 @@ export function AssetImage({
   const element = useRef<HTMLImageElement>(null);
   const src = usePicture(element, assetId, size);
   const [wasThere] = useState(src !== undefined);
-  const toldOf = useRef<string>(undefined);
-  const tellOnce = () => {
-    if (toldOf.current !== assetId) onLoaded?.();
-    toldOf.current = assetId; // don't call `onLoaded` again for a larger version of the image
+  const reportedId = useRef<string>(undefined);
+  const reportOnce = () => {
+    if (reportedId.current !== assetId) onLoaded?.();
+    reportedId.current = assetId; // don't call `onLoaded` again for a larger version of the image
   };
   const isArriving = src !== undefined && !wasThere;
   return (
@@ -40,7 +40,7 @@ export function AssetImage({
         alt=""
         decoding="sync"
         draggable={false}
-        onLoad={tellOnce}
+        onLoad={reportOnce}
         className={`${css.image} ${isArriving ? css.arriving : ''} ${className}`}
       />
     </>

@@ -10,7 +10,7 @@ interface Case {
   readonly where: string;
   readonly anchor: { readonly left: number; readonly top: number };
   readonly box?: { readonly width: number; readonly height: number };
-  readonly wish?: PopoverPlacement;
+  readonly placement?: PopoverPlacement;
   readonly place: object;
 }
 
@@ -23,7 +23,7 @@ test.each<Case>([
   {
     where: 'above, with aligned right edges',
     anchor: { left: 140, top: 100 },
-    wish: { side: 'above', align: 'right', gap: 5 },
+    placement: { side: 'above', align: 'right', gap: 5 },
     place: { left: 80, top: 45, side: 'above', arrowAt: 80 },
   },
   {
@@ -42,6 +42,9 @@ test.each<Case>([
     box: { width: 100, height: 400 },
     place: { left: 110, top: 112, side: 'below', arrowAt: 50 },
   },
-])('positionPopover puts a box $where', ({ anchor: { left, top }, box = small, wish, place }) => {
-  expect(positionPopover(anchorAt(left, top), box, room, wish)).toEqual(place);
-});
+])(
+  'positionPopover puts a box $where',
+  ({ anchor: { left, top }, box = small, placement, place }) => {
+    expect(positionPopover(anchorAt(left, top), box, room, placement)).toEqual(place);
+  },
+);

@@ -51,7 +51,7 @@ interface SnapScrollerProps {
  */
 export function SnapScroller({
   axis = 'x',
-  spacing: wishedSpacing,
+  spacing: exactSpacing,
   count,
   index,
   onChange,
@@ -61,7 +61,7 @@ export function SnapScroller({
   const scroller = useRef<HTMLDivElement>(null);
   const size = useSize(scroller);
   const shown = useRef(index);
-  const spacing = Math.round(wishedSpacing * 64) / 64; // browsers round sizes to 1/64 of a pixel
+  const spacing = Math.round(exactSpacing * 64) / 64; // browsers round sizes to 1/64 of a pixel
   const edge = axis === 'x' ? 'scrollLeft' : 'scrollTop';
 
   const follow = () => {

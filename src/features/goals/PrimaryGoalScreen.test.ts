@@ -68,12 +68,12 @@ test('PrimaryGoalScreen doesn’t open the summary if the member goes back durin
 });
 
 test('GoalSummaryScreen opens workouts for the first two goals', async () => {
-  const wish = vi.spyOn(exploreRequests, 'put');
+  const put = vi.spyOn(exploreRequests, 'put');
   const app = await renderScreen('goalSummary', {}, { as: 'active-member' });
   await app.see('Get Stronger');
   await app.tap('Explore Workouts');
   const [first, second] = selectFromStore(selectSignedInMember)!.goals!;
-  expect(wish).toHaveBeenCalledWith({
+  expect(put).toHaveBeenCalledWith({
     section: 'workout',
     filterIds: [`goal-${first!.goalId}`, `goal-${second!.goalId}`],
   });

@@ -131,7 +131,7 @@ test.each([
   'openDynamicLink with %s opens the section %s of the explore tab',
   async (link, section, filterIds) => {
     const explored: object[] = [];
-    const stop = exploreRequests.open((wish) => explored.push(wish));
+    const stop = exploreRequests.open((request) => explored.push(request));
     await openDynamicLink(HOST + link);
     stop();
     expect(seen()).toEqual(['explore']);

@@ -225,9 +225,9 @@ test('openProgramWorkout opens no other workout if the variation in the notifica
 
 test('notificationTapped passes filters to the explore tab', () => {
   notificationTapped({ type: 'filteredProgramsNotification', filterIds: 'id1, id2 ,,id1' });
-  const wishes: object[] = [];
-  exploreRequests.open((wish) => wishes.push(wish))();
-  expect(wishes).toEqual([{ section: 'program', filterIds: ['id1', 'id2'] }]);
+  const requests: object[] = [];
+  exploreRequests.open((request) => requests.push(request))();
+  expect(requests).toEqual([{ section: 'program', filterIds: ['id1', 'id2'] }]);
 });
 
 test('notificationTapped hides an open dialog until the member returns, and closes it with its page', async () => {

@@ -7,11 +7,11 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { createSessionChannel } from '#store/sessionChannel.ts';
 
 /** Requests to scroll to the training goals on the home tab. */
-export const trainingGoalCardWishes = createSessionChannel<'see'>();
+export const trainingGoalCardRequests = createSessionChannel<'see'>();
 
 export function openTrainingGoalProgressCard(): void {
   openHomeTab('home');
-  trainingGoalCardWishes.put('see');
+  trainingGoalCardRequests.put('see');
 }
 
 const targets = () => selectFromStore((state) => state.targetScores);

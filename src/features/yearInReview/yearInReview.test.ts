@@ -60,10 +60,10 @@ test.each([
     { yearInReviewStats: stats(freeLiftWorkoutId), lastYearStrengthScoreActivities: [score(400)] },
     ['Total Workouts', 'Strength Score', 'Top Workout'],
   ],
-])('storyPagesOf leaves out pages without data: %s', (_what, known, told) => {
+])('storyPagesOf leaves out pages without data: %s', (_what, known, expected) => {
   const year = selectYearInReview({ ...newAppState(), ...known });
   const names = storyPagesOf(year).map(({ name }) => name.replace('Year In Review ', ''));
-  expect(names).toEqual(['Introduction', ...told, 'Conclusion']);
+  expect(names).toEqual(['Introduction', ...expected, 'Conclusion']);
 });
 
 test('selectYearInReview counts an achievement once even if its description has changed', () => {

@@ -57,6 +57,6 @@ export function setModes(
     eccWeight !== 0 ||
     spottedWeight !== 0 ||
     weightControlMode === ISOKINETIC;
-  const isTold = onCable.length > 0 && isSpecial;
-  return isTold || hasRecord || others.length > 0 ? [...onCable, ...others] : [];
+  const hasSpecialMode = onCable.length > 0 && isSpecial;
+  return hasSpecialMode || hasRecord || others.length > 0 ? [...onCable, ...others] : [];
 }

@@ -38,11 +38,11 @@ test.each<[string, Codec<unknown>, unknown, unknown, number]>([
   ],
   ['can skip all entries of a nested list', Workout, { id: 'w', sets: [{}] }, workout(), 1],
   ['skips an invalid map entry', map(text, integer), { a: 1, b: 'two' }, new Map([['a', 1]]), 1],
-])('readTolerantly %s, and reports each failure', (_what, kind, json, value, told) => {
+])('readTolerantly %s, and reports each failure', (_what, kind, json, value, failureCount) => {
   const failures: unknown[] = [];
   const read = () => kind.read(json);
   expect(readTolerantly(json, (failure) => failures.push(failure), read)).toEqual(value);
-  expect(failures).toHaveLength(told);
+  expect(failures).toHaveLength(failureCount);
   expect(read).toThrow('Deserializing');
 });
 

@@ -30,8 +30,8 @@ const reasons = {
 const place = { side: 'below', align: 'right', maxWidthPercent: 70 } as const;
 
 /** Key for the ids of the workouts whose hint about disabled sharing the member has seen. */
-const TOLD = 'shownDisabledWorkoutIdsKey';
-const toldIds = (): readonly string[] => readPreference(TOLD)?.split(',') ?? [];
+const SHOWN_IDS = 'shownDisabledWorkoutIdsKey';
+const shownIds = (): readonly string[] => readPreference(SHOWN_IDS)?.split(',') ?? [];
 
 /**
  * Shows a hint that custom workouts can be shared, once. If the member may not share, explains it
@@ -47,14 +47,14 @@ function useSharingHint(button: RefObject<Element | null>, { id = '', type, user
   const hint = isDisabled
     ? {
         ...reasons.disabled,
-        onShown: () => writePreference(TOLD, [...toldIds(), id].join(',')),
+        onShown: () => writePreference(SHOWN_IDS, [...shownIds(), id].join(',')),
       }
     : {
         title: detailsTexts.tapToShare,
         text: detailsTexts.sendThisWorkoutToYourFriends,
         onShown: () => void saveSeenFlag('hasSeenShareCustomWorkoutToolTip'),
       };
-  const isNews = isDisabled ? !toldIds().includes(id) : !hasSeen;
+  const isNews = isDisabled ? !shownIds().includes(id) : !hasSeen;
   useFirstHint(button, isOwn && isNews ? { ...hint, ...place } : undefined);
 }
 

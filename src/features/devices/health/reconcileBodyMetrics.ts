@@ -117,16 +117,16 @@ async function reconcileOnce(session: AbortSignal): Promise<void> {
 }
 
 let isRunning = false;
-let isWantedAgain = false;
+let isRequested = false;
 
 /** Syncs height and weight between the profile and the phone's health app. The newer value wins. */
 export async function reconcileBodyMetrics(): Promise<void> {
-  isWantedAgain = true;
+  isRequested = true;
   if (isRunning) return;
   isRunning = true;
   try {
-    while (isWantedAgain) {
-      isWantedAgain = false;
+    while (isRequested) {
+      isRequested = false;
       await reconcileOnce(currentSession());
     }
   } finally {

@@ -49,7 +49,7 @@ const TIME_LIMIT_MS = 10_000;
 const RETRY_MS = 1_000;
 const listeners = new Set<HeartRateListener>();
 let isMeasuring = false;
-let isScanWanted = false;
+let shouldScan = false;
 let stopFollowing: (() => void) | undefined;
 
 const answered = (task: Promise<void>): Promise<void> =>
@@ -113,7 +113,7 @@ function followBluetooth(state: BluetoothState): void {
   if (state !== 'available') {
     handle({ kind: 'lost' });
     void stopScan();
-  } else if (isScanWanted && before !== 'available') void scan().catch(reportCaughtError);
+  } else if (shouldScan && before !== 'available') void scan().catch(reportCaughtError);
 }
 
 export async function checkBluetooth(): Promise<BluetoothState> {
@@ -125,7 +125,7 @@ export async function checkBluetooth(): Promise<BluetoothState> {
 
 async function scan(): Promise<void> {
   await startHrmScanning();
-  if (isScanWanted) changed({ isScanning: true });
+  if (shouldScan) changed({ isScanning: true });
   else await stopHrmScanning();
 }
 
@@ -138,10 +138,10 @@ async function stopScan(): Promise<void> {
 /** Adds nearby monitors to `monitors` until the returned function is called. */
 export function scanForMonitors(): () => void {
   follow();
-  isScanWanted = true;
+  shouldScan = true;
   if (monitors.read().bluetooth === 'available') void scan().catch(reportCaughtError);
   return () => {
-    isScanWanted = false;
+    shouldScan = false;
     void stopScan();
   };
 }
@@ -219,7 +219,7 @@ export function subscribeToHeartRate(listener: HeartRateListener): () => void {
 
 onSessionEnd(() => {
   isMeasuring = false;
-  isScanWanted = false;
+  shouldScan = false;
   stopFollowing?.();
   stopFollowing = undefined;
   void disconnectMonitor().catch(reportCaughtError);

@@ -31,7 +31,7 @@ const tableOf = (
     '',
   ].join('\r\n');
 
-const wish: OverlayRequest = {
+const request: OverlayRequest = {
   kind: 'shoulders',
   cueMs: undefined,
   side: undefined,
@@ -44,7 +44,7 @@ async function overlayOf(table: BlobPart, changes: Partial<OverlayRequest> = {})
   const [overlay] = await tasks.buildOverlays({
     file: new Blob([table]),
     recordingStartMs: 1_700_000_000_000,
-    requests: [{ ...wish, ...changes }],
+    requests: [{ ...request, ...changes }],
   });
   return overlay;
 }

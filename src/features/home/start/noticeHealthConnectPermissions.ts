@@ -10,7 +10,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { goTo } from '#navigation/navigator.ts';
 
-const NOT_YET_TOLD = 'hasNewPermission2';
+const HAS_NEW_PERMISSION = 'hasNewPermission2';
 
 const offerUpdate = () =>
   showAppModal<void>({
@@ -27,8 +27,8 @@ const offerUpdate = () =>
  * them.
  */
 export async function noticeHealthConnectPermissions(): Promise<void> {
-  if (readPreference(NOT_YET_TOLD) === 'false') return;
-  writePreference(NOT_YET_TOLD, 'false');
+  if (readPreference(HAS_NEW_PERMISSION) === 'false') return;
+  writePreference(HAS_NEW_PERMISSION, 'false');
   // Lets the page for Health Connect request the permissions again.
   writePreference(HEALTH_REFUSALS, '0');
   const granted = await grantedHealthPermissions();

@@ -14,7 +14,7 @@ import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { explainWeeklyTarget, readAboutTrainingGoals } from '#features/goals/explainGoals.ts';
 import type { ChosenGoal, GoalScores, GoalWeek } from '#features/goals/goalWeeks.ts';
 import { goalWeek, selectChosenGoals, selectGoalScores } from '#features/goals/goalWeeks.ts';
-import { trainingGoalCardWishes } from '#features/progress/openTrainingGoals.ts';
+import { trainingGoalCardRequests } from '#features/progress/openTrainingGoals.ts';
 import { painted } from '#host/idle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -174,7 +174,7 @@ export function TrainingGoalsTile() {
   useOnMount(() => logAnalyticsEvent('metricsTileViewed'));
   useEffect(
     () =>
-      trainingGoalCardWishes.open(async () => {
+      trainingGoalCardRequests.open(async () => {
         await painted(); // wait until the home tab has rendered
         card.current?.scrollIntoView({ behavior: scrollBehavior(), block: 'center' });
       }),

@@ -49,7 +49,7 @@ test('CadenceScreen saves a program without a schedule, and offers reminders onl
   expect(hasSeenWorkoutRemindersPopUp).toBe(true);
 });
 
-test.each<[where: string, page: RouteName, goOn: () => void]>([
+test.each<[where: string, page: RouteName, proceed: () => void]>([
   ['on the page below', 'notFound', () => {}],
   ['on a page that was opened during the save', 'help', () => goTo('help', {})],
 ])(
