@@ -233,7 +233,11 @@ test('HomeScreen saves that the leaderboard invitation is hidden once the member
 });
 
 test.each<[string, RegExp, (server: MockServer) => void]>([
-  ['warns that a streak is at risk', /^Get a workout in by Sunday/, () => {}],
+  [
+    'warns that a streak is at risk, even if other data fails to load',
+    /^Get a workout in by Sunday/,
+    (server) => server.fail(endpoints.studioLive, 400, Infinity),
+  ],
   [
     'shows no warning while it waits for the latest workouts',
     /^Week Streak$/,

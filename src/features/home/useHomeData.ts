@@ -1,4 +1,6 @@
 import { useEffect, useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { isSuccess } from '#api/request/response.ts';
 import { useLoad } from '#design/hooks/useLoad.ts';
@@ -10,9 +12,9 @@ import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { currentStack, subscribeToStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
-import { appStore, useFromStore } from '#store/appStore.ts';
+import { appStore, selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
-import { useMemberId } from '#store/member.ts';
+import { selectSignedInMemberId, useMemberId } from '#store/member.ts';
 import { selectRecentAchievementsSince } from '#store/selectors.ts';
 import { createSharedStore } from '#store/sharedState.ts';
 import { startSpan } from '#telemetry/spans.ts';
@@ -23,13 +25,28 @@ import { loadRecentAchievements } from './homeRequests.ts';
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 
 interface HomeUpdate {
-  /** The day of the last load without failures. Undefined until the first one after the start. */
+  /** The day on which the streak was last loaded. Undefined until the first time after the start. */
   readonly day?: string;
 }
 
 export const homeUpdate = createSharedStore({} as HomeUpdate, {
   received: (): HomeUpdate => ({ day: dayOf(now()) }),
 });
+
+/**
+ * Loads the streak and the latest workouts, which show whether the streak is at risk. After
+ * `loadHomeData`, the responses are usually in the cache.
+ */
+async function loadStreak(): Promise<void> {
+  const userId = selectFromStore(selectSignedInMemberId);
+  if (userId === undefined) return;
+  const options = { params: { userId }, cache: true };
+  const answers = await Promise.all([
+    apiRequest(endpoints.streaks, options),
+    apiRequest(endpoints.workoutSummaries, options),
+  ]);
+  if (answers.every(isSuccess)) homeUpdate.actions.received();
+}
 
 /**
  * Saves that the member has hidden the leaderboard invitation, if the server doesn't have it yet.
@@ -47,7 +64,7 @@ function saveHiddenInvitation(): void {
 async function loadHome() {
   const end = startSpan('loadHomeData');
   const answers = await loadHomeData();
-  if (answers.length > 0 && answers.every(isSuccess)) homeUpdate.actions.received();
+  void loadStreak();
   saveHiddenInvitation();
   await loadLatestCoachingCues().catch(reportNonServerError); // the page also works without them
   end();
