@@ -24,13 +24,13 @@ import { loadRecentAchievements } from './homeRequests.ts';
 
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 
-interface HomeUpdate {
+interface StreakUpdate {
   /** The day on which the streak was last loaded. Undefined until the first time after the start. */
   readonly day?: string;
 }
 
-export const homeUpdate = createSharedStore({} as HomeUpdate, {
-  received: (): HomeUpdate => ({ day: dayOf(now()) }),
+export const streakUpdate = createSharedStore({} as StreakUpdate, {
+  received: (): StreakUpdate => ({ day: dayOf(now()) }),
 });
 
 /**
@@ -45,7 +45,7 @@ async function loadStreak(): Promise<void> {
     apiRequest(endpoints.streaks, options),
     apiRequest(endpoints.workoutSummaries, options),
   ]);
-  if (answers.every(isSuccess)) homeUpdate.actions.received();
+  if (answers.every(isSuccess)) streakUpdate.actions.received();
 }
 
 /**

@@ -8,7 +8,7 @@ import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectStreak } from '#store/selectors.ts';
 import { activityDays, isStreakAtRisk, selectDailyMetrics } from '#store/streak.ts';
-import { homeUpdate } from '../useHomeData.ts';
+import { streakUpdate } from '../useHomeData.ts';
 import { HomeCard } from './HomeCard.tsx';
 import { HomeValue } from './HomeValue.tsx';
 import css from './MonthlyReviewStreakTile.module.css';
@@ -17,7 +17,7 @@ import css from './MonthlyReviewStreakTile.module.css';
 function WeeklyStreak({ today }: { readonly today: string }) {
   const streak = useFromStore(selectStreak);
   // The saved history doesn't have the workouts that the member has done on the trainer since.
-  const isUpToDate = homeUpdate.use(({ day }) => day === today);
+  const isUpToDate = streakUpdate.use(({ day }) => day === today);
   const isAtRisk = useFromStore((state) => isStreakAtRisk(state, today)) && isUpToDate;
   if (streak === undefined) return <div />;
   if (streak > 0 && !isAtRisk)
