@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { endSession } from '#store/session.ts';
 import { Dialogs } from './Dialogs.tsx';
-import { dismissDialogs, isDialogOpen } from './openDialog.ts';
+import { dialogsClosed, dismissDialogs, isDialogOpen } from './openDialog.ts';
 import { showAppModal } from './showAppModal.tsx';
 
 test('dismissDialogs keeps a dialog open while its action runs', async () => {
@@ -14,4 +15,16 @@ test('dismissDialogs keeps a dialog open while its action runs', async () => {
   expect(isDialogOpen()).toBe(true);
   await act(async () => finish());
   expect(isDialogOpen()).toBe(false);
+});
+
+test.each([
+  ['resolves when the member closes the last dialog', dismissDialogs, 1],
+  ['never resolves when the member logs out', endSession, 0],
+])('dialogsClosed %s', async (_what, close, times) => {
+  const continued = vi.fn<() => void>();
+  const dialogs = ['First', 'Second'].map((title) => showAppModal({ title }));
+  void dialogsClosed().then(continued);
+  close();
+  await Promise.all(dialogs);
+  expect(continued).toHaveBeenCalledTimes(times);
 });

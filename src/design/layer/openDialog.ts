@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { currentStack, subscribeToStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
 import { currentPlace, isInStack } from '#navigation/stack.ts';
-import { onSessionEnd } from '#store/session.ts';
+import { currentSession, onSessionEnd } from '#store/session.ts';
 
 /** Functions for the content of a dialog. */
 export interface DialogControls<Result> {
@@ -72,17 +72,22 @@ export function isDialogShown({ isClosed, isBusy, leftAt }: OpenDialog): boolean
 
 export const isDialogOpen = (): boolean => dialogs.some(isDialogShown);
 
-/** Resolves when no dialog is open. */
-export const dialogsClosed = (): Promise<void> =>
-  new Promise((resolve) => {
+/**
+ * Resolves when no dialog is open, unless the member logs out first. Wait for it before a question
+ * about an interruption: the notification that has closed the page may have opened a dialog, too.
+ */
+export function dialogsClosed(): Promise<void> {
+  const session = currentSession();
+  return new Promise((resolve) => {
     const check = () => {
       if (isDialogOpen()) return;
       stop();
-      resolve();
+      if (!session.aborted) resolve();
     };
     const stop = subscribe(check);
     check();
   });
+}
 
 /** Returns the element of the topmost dialog. */
 export const topDialog = (): Element | undefined =>

@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { notificationTapped } from '#features/notifications/taps.ts';
@@ -96,19 +97,30 @@ test('ShareSelfieScreen asks for confirmation if only one of two photos was shar
   await app.see('Your photo will be deleted if you exit. This cannot be undone.');
 });
 
-test('ShareSelfieScreen lets the member return to an unsaved photo after a notification has closed it', async () => {
-  const extra = [{ photo: new Blob(['selfie']) }];
-  const app = await renderScreen('shareSelfie', { extra }, { as: 'active-member' });
-  await app.see('Save Image');
-  notificationTapped({ type: 'routineReminderNotification' });
-  await app.seePage('app');
-  await app.tap('Back');
-  expect((await app.seePage('shareSelfie')).values).toMatchObject({ extra });
-  await app.tap('Close');
-  await app.tap('Close and Delete');
-  await app.seePage('app');
-  await app.dontSee('Close and Delete');
-});
+test.each([
+  ['routineReminderNotification', undefined],
+  ['createCustomWorkoutNotification', 'Name Your Workout'],
+])(
+  'ShareSelfieScreen lets the member return to an unsaved photo after a %s',
+  async (type, dialog) => {
+    const extra = [{ photo: new Blob(['selfie']) }];
+    const app = await renderScreen('shareSelfie', { extra }, { as: 'active-member' });
+    await app.see('Save Image');
+    notificationTapped({ type });
+    await app.seePage('app');
+    if (dialog !== undefined) {
+      await app.see(dialog);
+      await app.dontSee('Are you sure?');
+      act(app.back);
+    }
+    await app.tap('Back');
+    expect((await app.seePage('shareSelfie')).values).toMatchObject({ extra });
+    await app.tap('Close');
+    await app.tap('Close and Delete');
+    await app.seePage('app');
+    await app.dontSee('Close and Delete');
+  },
+);
 
 test('usePendingSelfies shows photos from the trainer on the home tab, but not on top of another page', async () => {
   const app = await renderScreen('referWexal', {}, withSelfies);

@@ -5,6 +5,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
+import { dialogsClosed } from '#design/layer/openDialog.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import type { StoryApp } from '#host/sharing.ts';
 import { checkStoryApps } from '#host/sharing.ts';
@@ -41,6 +42,7 @@ const deletion = {
 /** Asks whether the photos can be deleted after a notification has closed their page. */
 async function offerReturn(openPhotos: () => void): Promise<void> {
   const session = currentSession();
+  await dialogsClosed();
   if (!(await showAppModal(deletion)) && !session.aborted) openPhotos();
 }
 
