@@ -1,11 +1,10 @@
 import { act } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { openFromOutside } from '#design/layer/openDialog.ts';
 import * as home from '#features/home/homeData.ts';
+import { notificationTapped } from '#features/notifications/taps.ts';
 import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
 import * as follow from '#features/trainerLink/handleTrainerCommands.ts';
 import * as permissions from '#host/permissions.ts';
-import { openHomeTab } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
 import { mockFormCamera } from '../../../mock-server/phone/formCamera.ts';
 import { createMockHost } from '../../../mock-server/phone/mockHost.ts';
@@ -67,13 +66,14 @@ test('CvCameraScreen closes without a question after the workout, before the rec
 
 test('a notification that closes the camera during a recording offers the way back', async () => {
   const { app, camera } = await openCamera();
-  const openNotification = () => act(() => void openFromOutside(() => openHomeTab('home')));
   await camera.startRecording();
   await app.see('Rec');
-  openNotification();
+  act(() => notificationTapped({ type: 'createCustomWorkoutNotification' }));
+  await app.see('Name Your Workout');
+  act(app.back);
   await app.tap('Return to Camera');
   await app.seePage('cvCamera');
-  openNotification();
+  act(() => notificationTapped({ type: 'streakReminderNotification' }));
   await app.seePage('app');
   await app.dontSee('Recording Interrupted'); // the camera that was opened again hasn't recorded yet
 });

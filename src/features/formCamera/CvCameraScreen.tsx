@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { dialogsClosed } from '#design/layer/openDialog.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -68,7 +69,7 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
     if (await showAppModal(question, confirmation.current.signal)) leave('ended');
   };
   useBackHandler(() => void exit(), isRecording);
-  useInterruptionHandler(() => void offerReturn(), isRecording && !isLeaving);
+  useInterruptionHandler(() => void dialogsClosed().then(offerReturn), isRecording && !isLeaving);
 
   if (!hasAgreed) return null;
   return (
