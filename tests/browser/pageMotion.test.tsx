@@ -73,7 +73,8 @@ test('a page moves in when its code has loaded', async () => {
   const code = byHand<FunctionComponent>();
   const load = () => code.promise;
   const { frame } = open(pageWith(() => <LazyScreen load={load} props={{}} />, {}, '/app'));
-  const states = () => new Set(frame.getAnimations().map(({ playState }) => playState));
+  const states = () =>
+    new Set(frame.getAnimations({ subtree: true }).map(({ playState }) => playState));
   expect(states()).toEqual(new Set(['paused']));
   code.resolve(() => <p>Loaded</p>);
   await screen.findByText('Loaded');

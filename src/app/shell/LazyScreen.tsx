@@ -55,9 +55,9 @@ function useScreen(load: ScreenLoader): FunctionComponent<never> | undefined {
   return screen;
 }
 
-/** Keeps a new page from moving in until the element is removed. */
+/** Keeps a new page and its tap shield from starting until the element is removed. */
 function holdPage(element: HTMLElement): () => void {
-  const moves = element.closest('[data-frame]')!.getAnimations();
+  const moves = element.closest('[data-frame]')!.getAnimations({ subtree: true });
   for (const move of moves) move.pause();
   return () => {
     for (const move of moves) if (move.playState === 'paused') move.play();
