@@ -1,5 +1,5 @@
 import '#design/theme/theme.css';
-import { render } from '@testing-library/react';
+import { act, render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { Coverable } from '#design/screen/Coverable.tsx';
@@ -18,11 +18,19 @@ const CameraPage = ({ isClosing = false }) => (
 );
 
 test('useCamera shows the image of the camera until the closed page has moved out', async () => {
+  const ask = vi.spyOn(navigator.mediaDevices, 'getUserMedia');
   const view = render(<CameraPage />);
   await view.findByText('Ready');
   view.rerender(<CameraPage isClosing />);
   await nextDrawing();
   expect(view.getByText('Ready')).toBeVisible();
+  // If the member leaves the app, the page moves out when they return, without its camera.
+  for (const isHidden of [true, false]) {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(isHidden);
+    act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  }
+  expect(view.getByText('Opening')).toBeVisible();
+  expect(ask).toHaveBeenCalledOnce();
 });
 
 test('useCamera closes the camera when it is no longer needed, even if it was still opening', async () => {
