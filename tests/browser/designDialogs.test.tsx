@@ -10,7 +10,7 @@ import { keepOpen } from '#design/layer/AppModalSpec.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { openDialog } from '#design/layer/openDialog.ts';
 import { openPopover } from '#design/layer/openPopover.ts';
-import { showAppModal, withProgress } from '#design/layer/showAppModal.tsx';
+import { showAppModal, withProgress, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { goBack } from '#navigation/navigator.ts';
 import { byHand } from './designByHand.ts';
 
@@ -169,18 +169,21 @@ test('a dialog accepts only a valid text, and stays open when its action rejects
   expect(results).toEqual(['Spring']);
 });
 
-test('withProgress shows nothing at first, because most tasks end quickly', async () => {
-  const task = byHand<void>();
-  await tapToRun(() => void withProgress(() => task.promise));
-  const opacityAfter = (ms: number) => {
+test('withProgressOrBack shows nothing at first, and a tap cannot cancel the task until then', async () => {
+  const task = vi.fn<(left: AbortSignal) => Promise<void>>(() => new Promise(() => {}));
+  await tapToRun(() => void withProgressOrBack(task));
+  const [left] = task.mock.lastCall!;
+  const tapAfter = async (ms: number) => {
     for (const animation of dialog.element().getAnimations()) {
       animation.pause();
       animation.currentTime = ms;
     }
-    return Number(getComputedStyle(dialog.element()).opacity);
+    const opacity = Number(getComputedStyle(dialog.element()).opacity);
+    await tapBeside();
+    return { opacity, isCancelled: left.aborted };
   };
-  expect([opacityAfter(290), opacityAfter(490)]).toEqual([0, expect.closeTo(1)]);
-  task.resolve();
+  expect(await tapAfter(290)).toEqual({ opacity: 0, isCancelled: false });
+  expect(await tapAfter(490)).toEqual({ opacity: expect.closeTo(1), isCancelled: true });
 });
 
 test('withProgress closes only its own dialog, also when the task fails', async () => {
