@@ -9,6 +9,13 @@ const useHere = (page: Page) => page.getByRole('button', { name: 'Use Here' });
 const isOpenElsewhere = (page: Page) => page.getByText('Wexal is open in another window.');
 const isBusyElsewhere = (page: Page) => page.getByText('You have a workout or unsaved text');
 
+/** Returns the browser's id of the live page. Undefined if no page is live. */
+const livePageId = (page: Page) =>
+  page.evaluate(async () => {
+    const { held = [] } = await navigator.locks.query();
+    return held.find(({ name }) => name === 'live page')?.clientId;
+  });
+
 async function openWindow(page: Page): Promise<Page> {
   const other = await page.context().newPage();
   await other.goto('/app');
@@ -47,11 +54,7 @@ test('a window stays live when the member taps an email link in it', async ({ ap
   const other = await openWindow(page);
   await seePage(other, 'app');
   await expect(isOpenElsewhere(page)).toBeVisible();
-  const isAnyLive = () =>
-    other.evaluate(async () => {
-      const { held = [] } = await navigator.locks.query();
-      return held.some(({ name }) => name === 'live page');
-    });
+  const isAnyLive = async () => (await livePageId(other)) !== undefined;
   await other.evaluate(() => {
     const link = document.createElement('a');
     link.href = 'mailto:help@wexal.test';
@@ -152,6 +155,26 @@ test('a page that the browser loads in advance leaves the live window alone unti
   await setHidden(other, false);
   await expect(isBusyElsewhere(other)).toBeVisible();
   await expect(app.field('Email')).toHaveValue('active-member@wexal.test');
+});
+
+test('a hidden window leaves a visible one alone that opens at the same time', async ({ app }) => {
+  const { page } = app;
+  const hidden = await page.context().newPage();
+  await hidden.addInitScript(() => {
+    Object.defineProperty(document, 'hidden', { value: true, configurable: true });
+    const request = navigator.locks.request.bind(navigator.locks);
+    Reflect.set(navigator.locks, 'request', async (...given: Parameters<typeof request>) => {
+      await new Promise((resolve) => Reflect.set(window, 'continueRequest', resolve));
+      return request(...given);
+    });
+  });
+  await hidden.goto('/app');
+  await hidden.waitForFunction('window.continueRequest'); // no other window is live yet
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  const id = await livePageId(page);
+  await hidden.evaluate('continueRequest()');
+  expect(await livePageId(hidden)).toBe(id);
 });
 
 test.for<[how: string, breakLocks: () => void]>([
