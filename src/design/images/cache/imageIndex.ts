@@ -23,10 +23,6 @@ const justUsed = new Map<string, number>();
 const changeIndex = (change: () => Promise<void>): Promise<void> =>
   withLock('image index', change).catch(() => {});
 
-/** Deletes the index of the previous version of the app. */
-const deletePreviousIndex = async (): Promise<void> =>
-  (await navigator.storage.getDirectory()).removeEntry('.picture-index', { recursive: true });
-
 /**
  * Reads the index, and compares it with the cache. Tabs may have closed before they recorded their
  * images, and browsers delete images when the storage is full.
@@ -44,7 +40,6 @@ async function readIndex(box: Cache): Promise<void> {
     saved.delete(url);
   }
   await database.write(new Map(Array.from(saved.keys(), (url) => [url, undefined])));
-  await deletePreviousIndex().catch(() => {}); // usually, there is none
 }
 
 /**
