@@ -10,9 +10,10 @@ import { selectFromStore } from '#store/appStore.ts';
  * fails to load.
  */
 export async function loadOwnWorkoutIds(): Promise<ReadonlySet<string> | undefined> {
-  const known = () => selectFromStore((state) => state.userWorkouts);
-  if (!known() && !isSuccess(await apiRequest(endpoints.userWorkouts))) return undefined;
-  return new Set(known()?.map(({ id = '' }) => id));
+  // Without a total, the store only has the workouts that the member has edited.
+  const isLoaded = selectFromStore((state) => state.totalUserWorkouts !== undefined);
+  if (!isLoaded && !isSuccess(await apiRequest(endpoints.userWorkouts))) return undefined;
+  return new Set(selectFromStore((state) => state.userWorkouts)?.map(({ id = '' }) => id));
 }
 
 /**

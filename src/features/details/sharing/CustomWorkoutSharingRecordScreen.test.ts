@@ -40,6 +40,9 @@ test('CustomWorkoutSharingRecordScreen adds a shared workout only once if the re
 
 test('CustomWorkoutSharingRecordScreen reports a failure even if the member has an older workout with the same name', async () => {
   const app = await renderScreen('customWorkoutSharingRecord', shared, active);
+  const { customWorkouts } = app.server.db.members.get('active-member')!;
+  const params = { id: customWorkouts.at(-1)!.id! };
+  await apiRequest(endpoints.userWorkout, { params }); // the app knows only this one
   app.server.fail(endpoints.importCustomWorkout, 429);
   await app.tap('Add Custom Workout');
   await app.tap('Sounds Good');
