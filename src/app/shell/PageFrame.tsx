@@ -25,7 +25,7 @@ const titleOf = ({ name }: Page): string | undefined =>
 
 /** Sets the title from the page's name. Rendered before the page, which can set a better one. */
 function DefaultTitle({ page }: { readonly page: Page }) {
-  usePageTitle(titleOf(page));
+  usePageTitle(page.name === 'app' ? undefined : titleOf(page)); // tabs set their own
   return undefined;
 }
 
