@@ -17,8 +17,14 @@ test('dismissDialogs keeps a dialog open while its action runs', async () => {
   expect(isDialogOpen()).toBe(false);
 });
 
+function closeAndAskAgain(): void {
+  dismissDialogs();
+  queueMicrotask(() => void showAppModal({ title: 'Third' }));
+}
+
 test.each([
   ['resolves when the member closes the last dialog', dismissDialogs, 1],
+  ['waits for a dialog that follows the last one', closeAndAskAgain, 0],
   ['never resolves when the member logs out', endSession, 0],
 ])('dialogsClosed %s', async (_what, close, times) => {
   const continued = vi.fn<() => void>();
@@ -26,5 +32,6 @@ test.each([
   void dialogsClosed().then(continued);
   close();
   await Promise.all(dialogs);
+  await new Promise((resolve) => setTimeout(resolve));
   expect(continued).toHaveBeenCalledTimes(times);
 });

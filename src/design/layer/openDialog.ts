@@ -84,7 +84,8 @@ export function dialogsClosed(): Promise<void> {
       stop();
       if (!session.aborted) resolve();
     };
-    const stop = subscribe(check);
+    // Check a moment later, because another question may follow the answer.
+    const stop = subscribe(() => setTimeout(check));
     check();
   });
 }
