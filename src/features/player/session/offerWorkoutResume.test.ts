@@ -1,8 +1,10 @@
 import { act } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { openFromOutside } from '#design/layer/openDialog.ts';
 import { interruptWorkout } from '#features/player/upload/testing.ts';
 import type { MobilePlayerExtra } from '#models/navigation/extras.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { appStore, selectFromStore } from '#store/appStore.ts';
 import { groupBy } from '../../../../mock-server/data/lists.ts';
 import { createMockServer } from '../../../../mock-server/mockServer.ts';
@@ -55,4 +57,19 @@ test('the question about an interrupted workout stays until the member answers i
   await app.tap('Continue');
   await app.tap('Got it');
   await app.see('Resume Workout');
+});
+
+test('offerWorkoutResume asks only once if a notification has hidden the first question', async () => {
+  const prepare = () => interruptWorkout('unknown');
+  const app = await renderScreen('help', {}, { as: 'active-member', prepare });
+  void offerWorkoutResume();
+  await app.see('Resume Workout');
+  act(() => void openFromOutside(() => goTo('referral', {})));
+  await app.dontSee('Resume Workout');
+  void offerWorkoutResume(); // the member starts another workout
+  await app.tap('Delete');
+  await app.dontSee('Resume Workout');
+  act(app.back);
+  await app.seePage('help');
+  await app.dontSee('Resume Workout');
 });

@@ -44,6 +44,9 @@ async function remove(id: string): Promise<void> {
   storeActions().clearOngoingWorkoutActivity({ workoutActivityId: id, isForced: true });
 }
 
+/** Closes the last question. */
+let question: AbortController | undefined;
+
 /**
  * Lets the member continue, save or delete an interrupted workout. Returns true if another workout
  * can start.
@@ -53,7 +56,9 @@ export async function offerWorkoutResume(): Promise<boolean> {
   if (!interrupted || isPageOpen('mobilePlayer') || isDialogOpen()) return true;
   const { position, activity } = interrupted;
   const { skeleton } = activity;
-  await showAppModal({
+  question?.abort(); // an earlier question may still wait on another page
+  question = new AbortController();
+  const spec = {
     title: playerTexts.resumeWorkout,
     message: playerTexts.resumeWorkoutDescription(skeleton.contentCard.workoutTitle ?? ''),
     buttons: [
@@ -66,6 +71,7 @@ export async function offerWorkoutResume(): Promise<boolean> {
         : []),
       { label: commonTexts.delete, action: () => remove(skeleton.workoutActivityId) },
     ],
-  });
+  };
+  await showAppModal(spec, question.signal);
   return !selectFromStore(selectInterruptedWorkout);
 }
