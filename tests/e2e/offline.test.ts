@@ -131,7 +131,7 @@ test('an open page keeps its version during an update, and the next page has the
   update(folder, 'few-pages');
   const signUp = async (one: Page) => {
     await one.getByRole('button', { name: 'Sign Up' }).click();
-    await expect(one.getByLabel('Email')).toBeVisible();
+    await expect(one.getByLabel('Email', { exact: true })).toBeVisible();
   };
   await signUp(page); // the server no longer has the files of the open page
   const newPage = await context.newPage();
