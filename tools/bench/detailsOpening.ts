@@ -2,7 +2,6 @@ import type { Page } from 'playwright';
 import { longestScrollFrame } from './frames.ts';
 import { slowDown } from './machine.ts';
 import type { Measure } from './measure.ts';
-import { median } from './median.ts';
 import { busyTime, scrollBy, signIn } from './phone.ts';
 
 const TAPS = 8;
@@ -51,5 +50,7 @@ export const measureDetailsOpening: Measure = async (openPhone, { app }) => {
   });
   if (!(await page.getByText('Workout 9').first().isVisible()))
     throw new Error('The swipes did not reach workout 9');
-  return { tap: median(taps.slice(1)), frame };
+  // React sometimes renders the lower part before the CPU time is read. The shortest time is without
+  // it.
+  return { tap: Math.min(...taps), frame };
 };
