@@ -41,11 +41,11 @@ async function loadStreak(): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return;
   const options = { params: { userId }, cache: true };
-  const answers = await Promise.all([
+  const responses = await Promise.all([
     apiRequest(endpoints.streaks, options),
     apiRequest(endpoints.workoutSummaries, options),
   ]);
-  if (answers.every(isSuccess)) streakUpdate.actions.received();
+  if (responses.every(isSuccess)) streakUpdate.actions.received();
 }
 
 /**
@@ -63,12 +63,12 @@ function saveHiddenInvitation(): void {
  */
 async function loadHome() {
   const end = startSpan('loadHomeData');
-  const answers = await loadHomeData();
+  const responses = await loadHomeData();
   void loadStreak();
   saveHiddenInvitation();
   await loadLatestCoachingCues().catch(reportNonServerError); // the page also works without them
   end();
-  return answers;
+  return responses;
 }
 
 /** Loads data that is only needed after certain responses, or with certain feature flags. */
