@@ -3,6 +3,7 @@ import { userEvent } from '@testing-library/user-event';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { runTask } from '#design/hooks/runTask.ts';
+import { notificationTapped } from '#features/notifications/taps.ts';
 import {
   changeDraft,
   dropDraft,
@@ -287,6 +288,23 @@ test('WorkoutDraftScreen saves again without a question if only the response to 
   changeDraft((draft) => change(draft, { title: 'Mine' }));
   await app.tap('Save');
   await app.see('Your workout has been updated');
+});
+
+test('WorkoutDraftScreen keeps a draft that a notification has opened during the save', async () => {
+  const app = await openSaved();
+  changeDraft((draft) => change(draft, { title: 'First' }));
+  const respond = app.server.hold(endpoints.userWorkout);
+  await app.tap('Save');
+  act(() => notificationTapped({ type: 'createCustomWorkoutNotification' }));
+  await app.fill('Workout Name', 'Second');
+  await app.tap('Create');
+  await app.tap('Discard');
+  await expect.poll(() => readDraft().title).toBe('Second');
+  respond();
+  const member = app.server.db.members.get('active-member')!;
+  await expect.poll(() => member.customWorkouts[0]!.title).toBe('First');
+  await app.dontSee('Discard');
+  expect(readDraft().title).toBe('Second');
 });
 
 test('WorkoutDraftScreen moves unsaved changes to a copy, and asks before they are lost', async () => {

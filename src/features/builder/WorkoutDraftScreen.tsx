@@ -117,12 +117,11 @@ export function WorkoutDraftScreen({ close }: PageProps<'workoutDraft'>) {
   const [saving, save] = useTask(async (context) => {
     if (isDailyLift) {
       await saveDailyLift(context, rebuilt);
-      dropDraft();
+      dropDraft(draft);
       return context.go(() => goToOnly('dailyLiftScreen', {}));
     }
     const { id, howCreated } = draft;
     const workoutId = await saveDraft(context);
-    dropDraft();
     if (workoutId !== id) {
       const values = { workoutId, howCreated, fullScreenDialog: true };
       return context.replace('customWorkoutConfirmation', values);
@@ -132,7 +131,7 @@ export function WorkoutDraftScreen({ close }: PageProps<'workoutDraft'>) {
   });
   const [, remove] = useTask((context) =>
     deleteWorkout(context, draft.parentWorkout!, () => {
-      dropDraft();
+      dropDraft(draft);
       context.close();
     }),
   );

@@ -23,6 +23,9 @@ import { pickerFilters } from './pickerFilters.ts';
 export const readDraft = (): DraftWorkout =>
   selectFromStore(({ draftWorkout }) => draftWorkout) ?? emptyDraft;
 
+/** True if the member hasn't opened another draft in the meantime. */
+export const isCurrentDraft = ({ blocks }: DraftWorkout): boolean => readDraft().blocks === blocks;
+
 /** Returns the draft. While the page closes, it keeps returning the last one. */
 export function useCurrentDraft(): DraftWorkout {
   const known = useFromStore(({ draftWorkout }) => draftWorkout);
@@ -109,8 +112,12 @@ export function changeWithinLimit(
   return undefined;
 }
 
-/** Removes the draft after it was saved or discarded. */
-export function dropDraft(): void {
+/**
+ * Removes the draft after it was saved or discarded. Pass it after a wait: if the member has opened
+ * another one in the meantime, that one stays.
+ */
+export function dropDraft(draft = readDraft()): void {
+  if (!isCurrentDraft(draft)) return;
   newest = undefined;
   estimate.actions.changed(false);
   storeActions().dropDraftWorkout();

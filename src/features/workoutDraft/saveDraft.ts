@@ -14,7 +14,7 @@ import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { storeActions } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { readDraft } from './currentDraft.ts';
+import { dropDraft, isCurrentDraft, readDraft } from './currentDraft.ts';
 import { findConflict, findEarlierSave, resolveConflict } from './draftConflict.ts';
 import { toSets, toWorkout } from './draftSets.ts';
 import { loadOwnWorkoutIds } from './findNewWorkout.ts';
@@ -51,12 +51,10 @@ async function saveWorkout(workout: Workout): Promise<string> {
 }
 
 /** Marks a new workout, so that the next try finds it on the server if the response gets lost. */
-async function markSent({ id, blocks, title: sentTitle }: DraftWorkout): Promise<void> {
-  if (id !== undefined) return;
-  const otherWorkoutIds = await loadOwnWorkoutIds();
-  const current = readDraft();
-  const isSame = current.blocks === blocks; // the member may have opened another draft
-  if (isSame) storeActions().changeDraftWorkout(change(current, { otherWorkoutIds, sentTitle }));
+async function markSent(draft: DraftWorkout): Promise<void> {
+  if (draft.id !== undefined) return;
+  const sent = { otherWorkoutIds: await loadOwnWorkoutIds(), sentTitle: draft.title };
+  if (isCurrentDraft(draft)) storeActions().changeDraftWorkout(change(readDraft(), sent));
 }
 
 /**
@@ -82,15 +80,16 @@ async function saveVersion(
     const settled = await resolveConflict(context, draft, saved);
     // If the save fails, the next try continues with this version.
     storeActions().changeDraftWorkout(settled);
-    return saveVersion(context, settled, true);
+    return saveVersion(context, readDraft(), true);
   }
   logSaved(draft, saved);
+  dropDraft(draft);
   return saved;
 }
 
 /**
- * Saves the draft as a custom workout, and returns its id. The id is a new one if the draft becomes
- * a copy.
+ * Saves the draft as a custom workout, removes it from the phone, and returns the id of the workout.
+ * The id is a new one if the draft becomes a copy.
  */
 export async function saveDraft(context: TaskContext): Promise<string> {
   const draft = readDraft();
