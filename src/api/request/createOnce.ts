@@ -2,7 +2,7 @@ import type { ApiResponse } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { onSessionEnd } from '#store/session.ts';
-import { assertSuccess, isClientError, isSuccess, localResponse } from './response.ts';
+import { assertSuccess, isDecided, localResponse } from './response.ts';
 
 interface Creation {
   /** Identifies the item, so that the next try is recognized. */
@@ -18,10 +18,6 @@ interface Creation {
 /** The `findId` of the items that the server may have created although its response was lost. */
 const uncertain = new Map<string, Creation['findId']>();
 onSessionEnd(() => uncertain.clear());
-
-/** True if the server has created the item or rejected it. */
-const isDecided = (response: ApiResponse): boolean =>
-  isSuccess(response) || isClientError(response);
 
 /**
  * Creates an item on the server, unless it already exists: then returns a response with its id. If

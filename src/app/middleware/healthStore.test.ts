@@ -177,16 +177,18 @@ test('syncHealthStore replaces an older weight in the health store when the memb
   expect(server.requests(endpoints.user)).toHaveLength(1);
 });
 
-test('reconcileBodyMetrics retries a weight after a network error, but not after a rejection', async () => {
+test('reconcileBodyMetrics retries a weight until the server has accepted or rejected it', async () => {
   store.measured.weight = [201, Date.now() + 60_000];
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
   await reconcileBodyMetrics();
   expect(server.requests(endpoints.user)).toEqual([]);
   vi.stubGlobal('fetch', mockFetch(server));
+  server.fail(endpoints.user, 429, 1, 'patch');
+  await reconcileBodyMetrics();
   server.fail(endpoints.user, 400, Infinity, 'patch');
   await Promise.all([reconcileBodyMetrics(), reconcileBodyMetrics()]);
   await reconcileBodyMetrics();
-  expect(server.requests(endpoints.user)).toHaveLength(1);
+  expect(server.requests(endpoints.user)).toHaveLength(2);
 });
 
 test('fillHealthStore saves the latest workout, the height and the weight once', async () => {

@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPatch } from '#api/request/apiRequest.ts';
+import { isDecided } from '#api/request/response.ts';
 import type { HealthMeasurement } from '#host/healthStore.ts';
 import { fetchMeasurement, isHealthStoreAvailable, saveMeasurement } from '#host/healthStore.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
@@ -51,11 +52,8 @@ export function newerSource(
   return isNewer && measured?.value !== undefined ? 'healthKit' : 'wexal';
 }
 
-/**
- * Measurements that the server has responded to. They aren't sent again, even if it has rejected
- * them.
- */
-const answered = new Set<string>();
+/** Measurements that the server has accepted or rejected. They aren't sent again. */
+const decided = new Set<string>();
 
 async function writeToHealthStore(metric: Metric, value: number, member: UserInfo): Promise<void> {
   const { kind, name, synced, keepSynced } = metric;
@@ -99,7 +97,7 @@ async function reconcile(metric: Metric, member: UserInfo) {
   if (source === 'wexal' && known === undefined) trace(`Skip ${name} sync, Wexal ${name} is null`);
   if (source === 'wexal' && known !== undefined) await writeToHealthStore(metric, known, member);
   const reading = `${name} ${measured?.value} ${measured?.date}`;
-  return source === 'healthKit' && !answered.has(reading)
+  return source === 'healthKit' && !decided.has(reading)
     ? [{ field, reading, value: measured!.value! }]
     : [];
 }
@@ -112,8 +110,9 @@ async function reconcileOnce(session: AbortSignal): Promise<void> {
   const body = Object.fromEntries(updates.map(({ field, value }) => [field, value]));
   trace(`Updated fields: ${JSON.stringify(body)}`);
   if (updates.length === 0 || session.aborted) return;
-  const { isLocal } = await apiPatch(endpoints.user, { params: { userId: member.id }, body });
-  if (!isLocal && !session.aborted) for (const { reading } of updates) answered.add(reading);
+  const response = await apiPatch(endpoints.user, { params: { userId: member.id }, body });
+  if (isDecided(response) && !session.aborted)
+    for (const { reading } of updates) decided.add(reading);
 }
 
 let isRunning = false;
@@ -134,4 +133,4 @@ export async function reconcileBodyMetrics(): Promise<void> {
   }
 }
 
-onSessionEnd(() => answered.clear());
+onSessionEnd(() => decided.clear());
