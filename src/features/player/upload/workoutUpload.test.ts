@@ -2,7 +2,8 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { logOut } from '#features/account/logOut.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { appStore, selectFromStore } from '#store/appStore.ts';
 import { setFlushHandler } from '#store/flushState.ts';
 import { mockFetch } from '../../../../mock-server/mockFetch.ts';
 import type { MockServer } from '../../../../mock-server/mockServer.ts';
@@ -17,6 +18,9 @@ beforeEach(async () => {
   server = createMockServer();
   vi.stubGlobal('fetch', mockFetch(server));
   await signIn();
+  // Only the calories of a known workout are estimated.
+  const workouts = new Map([['w', Workout.make({ id: 'w' })]]);
+  appStore.replaceState({ ...appStore.getState(), workouts });
 });
 
 const waiting = () => selectFromStore((state) => [...(state.workoutActivities?.keys() ?? [])]);
@@ -66,6 +70,37 @@ test.each(['404 page not found', ''])(
     server.reply(endpoints.workoutSetActivity, { status: 404, file });
     await retryPendingWorkoutUploads();
     expect(waiting()).toEqual(['done']);
+  },
+);
+
+test('uploadWorkoutActivityOnce continues after parts that the server already has', async () => {
+  recordWorkout();
+  const parts = [
+    endpoints.workoutActivitySkeleton,
+    endpoints.workoutSetActivity,
+    endpoints.heartRates,
+    endpoints.workoutActivityHeartRateMeasurments,
+    endpoints.workoutActivityComplete,
+    endpoints.workoutActivityCalories,
+  ];
+  for (const part of parts) server.fail(part, 409, Infinity);
+  await uploadWorkoutActivityOnce('done');
+  expect(parts.map((part) => server.requests(part).length)).toEqual([1, 2, 1, 1, 1, 1]);
+  expect(waiting()).toEqual([]);
+});
+
+test.each([
+  ['average heart rate', endpoints.heartRates],
+  ['measured heart rates', endpoints.workoutActivityHeartRateMeasurments],
+  ['calories', endpoints.workoutActivityCalories],
+])(
+  'retryPendingWorkoutUploads completes a workout even if the server refuses its %s',
+  async (_name, part) => {
+    recordWorkout();
+    server.fail(part, 400, Infinity);
+    await retryPendingWorkoutUploads();
+    expect(server.requests(endpoints.workoutActivityComplete)).toHaveLength(1);
+    expect(waiting()).toEqual([]);
   },
 );
 

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { ApiStatusError, assertSuccess, isClientError } from '#api/request/response.ts';
+import { ApiStatusError, isClientError, isSuccess } from '#api/request/response.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { HeartRateValue } from '#models/activity/heartRate.ts';
 import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
@@ -13,6 +13,7 @@ import {
 } from '#models/activity/workoutActivity.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
+import { change } from '#models/kernel/record.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
 
@@ -23,6 +24,12 @@ interface Part {
   readonly record: { readonly isUploaded: boolean };
   readonly send: () => Promise<ApiResponse>;
 }
+
+const ALREADY_RECEIVED = 409;
+
+/** True if the server has the part, possibly from an earlier request whose response was lost. */
+const isReceived = (response: ApiResponse): boolean =>
+  isSuccess(response) || response.statusCode === ALREADY_RECEIVED;
 
 /** Lists the parts in the order that the server requires. */
 function partsOf(activity: WorkoutActivity): readonly (Part | undefined)[] {
@@ -48,7 +55,8 @@ function partsOf(activity: WorkoutActivity): readonly (Part | undefined)[] {
       send: async () => {
         const { maxHeartRate, avgHeartRate, minHeartRate, heartRateSource } = heartRateData;
         const figures = { maxHeartRate, avgHeartRate, minHeartRate, heartRateSource };
-        assertSuccess(await apiPost(endpoints.heartRates, { params, body: figures }));
+        const response = await apiPost(endpoints.heartRates, { params, body: figures });
+        if (!isReceived(response)) return response;
         const body = heartRateData.heartRates.map((value) => HeartRateValue.write(value));
         return apiPost(endpoints.workoutActivityHeartRateMeasurments, { params, body });
       },
@@ -75,6 +83,16 @@ function partsOf(activity: WorkoutActivity): readonly (Part | undefined)[] {
 const isDeleted = ({ body }: ApiResponse): boolean =>
   isJsonObject(body) && (body['deletedAt'] ?? null) !== null;
 
+/** True if the body has a reason. Without one, the response may come from a gateway. */
+const hasReason = ({ body }: ApiResponse): boolean =>
+  isJsonObject(body) && Object.keys(body).length > 0;
+
+/** True if the server will never accept this part. After a new sign-in, it may. */
+const isRefusedForGood = (response: ApiResponse): boolean =>
+  isClientError(response) &&
+  hasReason(response) &&
+  ![401, 403, ALREADY_RECEIVED].includes(response.statusCode);
+
 function refreshHistory(userId: string): void {
   const params = { userId };
   void apiRequest(endpoints.workoutSummaries, { params, query: { skipHealthKitSync: true } });
@@ -97,7 +115,12 @@ async function sendMissingParts(id: string, session: AbortSignal): Promise<void>
     if (part.record === last)
       throw new Error('An uploaded part of a workout was not marked as uploaded');
     last = part.record;
-    const response = assertSuccess(await part.send());
+    const response = await part.send();
+    if (part.record === activity.heartRateData && isRefusedForGood(response)) {
+      // Continue without the heart rates, because a refused workout is deleted.
+      reportNonServerError(new ApiStatusError(response));
+      storeActions().addHeartRateData(change(activity.heartRateData, { isUploaded: true }));
+    } else if (!isReceived(response)) throw new ApiStatusError(response);
     if (part.record === activity.complete && isDeleted(response)) {
       storeActions().clearWorkoutActivity(id);
       return;
@@ -126,17 +149,6 @@ export function uploadWorkoutActivityOnce(id: string): Promise<void> {
   return result;
 }
 
-/** True if the body has a reason. Without one, the response may come from a gateway. */
-const hasReason = ({ body }: ApiResponse): boolean =>
-  isJsonObject(body) && Object.keys(body).length > 0;
-
-/** True if the server will never accept the workout. After a new sign-in, it may. */
-const isRefusedForGood = (error: unknown): boolean =>
-  error instanceof ApiStatusError &&
-  isClientError(error.response) &&
-  hasReason(error.response) &&
-  ![401, 403].includes(error.response.statusCode);
-
 /**
  * Uploads all workouts that are saved on this phone, and deletes those that the server will never
  * accept.
@@ -152,7 +164,8 @@ export async function retryPendingWorkoutUploads(): Promise<void> {
       await uploadWorkoutActivityOnce(id);
     } catch (error) {
       reportNonServerError(error);
-      if (isRefusedForGood(error)) storeActions().clearWorkoutActivity(id);
+      if (error instanceof ApiStatusError && isRefusedForGood(error.response))
+        storeActions().clearWorkoutActivity(id);
     }
   }
 }
