@@ -1,6 +1,8 @@
 import type { HeartRateValue } from '#models/activity/heartRate.ts';
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import { createSharedStore } from '#store/sharedState.ts';
+import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { subscribeToHeartRate } from './monitors.ts';
 
 interface HeartRateRecord {
@@ -19,10 +21,14 @@ export const heartRateRecord = createSharedStore(nothing, {
   lost: () => ({ latest: undefined }),
 });
 
-/** Starts a new record, and adds measurements to it until the returned function is called. */
+/**
+ * Adds measurements to the record until the returned function is called. Starts a new record,
+ * unless an interrupted workout can continue.
+ */
 export function recordHeartRate(onLost: (device: HRMDevice | undefined) => void): () => void {
   const { started, measured, lost } = heartRateRecord.actions;
-  started();
+  if (selectFromStore(selectInterruptedWorkout)) lost();
+  else started();
   return subscribeToHeartRate({
     onValue: measured,
     onLost: (device) => {

@@ -1,5 +1,7 @@
 import { waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { endInterruptedWorkout } from '#features/player/session/interruptedWorkout.ts';
+import { interruptWorkout } from '#features/player/upload/testing.ts';
 import { readMeasurement } from '#host/heartRateInBrowser.ts';
 import { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -75,6 +77,24 @@ test('recordHeartRate records the values of each connected monitor, and the loss
     'subscribeHeartRate',
   ]);
   expect(selectFromStore((state) => state.pairedHRMDevices)).toEqual([strap, band]);
+});
+
+test('recordHeartRate continues the record of an interrupted workout, but not that of a saved one', async () => {
+  const { emit } = phoneWithMonitors();
+  await connectToHrmDevice(strap);
+  const measure = (heartRate: number) => {
+    const stop = recordHeartRate(() => {});
+    emit(['onNewHeartRate', heartRate]);
+    stop();
+  };
+  measure(110);
+  interruptWorkout('push-day');
+  measure(130);
+  endInterruptedWorkout();
+  const saved = selectFromStore((state) => state.workoutActivities?.get('done'));
+  expect(saved?.heartRateData).toMatchObject({ minHeartRate: 110, maxHeartRate: 130 });
+  measure(90);
+  expect(rates()).toEqual([[90, false]]);
 });
 
 test('recordHeartRate reports a lost monitor once when Bluetooth is turned off', async () => {
