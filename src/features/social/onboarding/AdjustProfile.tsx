@@ -1,7 +1,7 @@
 import { use, useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { assertSuccessOrNotFound } from '#api/request/response.ts';
+import { assertAllSucceeded, assertSuccessOrNotFound } from '#api/request/response.ts';
 import { useLoad } from '#design/hooks/useLoad.ts';
 import { useTask } from '#design/hooks/useTask.ts';
 import { AsyncContent } from '#design/screen/AsyncContent.tsx';
@@ -79,7 +79,8 @@ export function AdjustProfile() {
   const visibility = { ...proposal, ...changes };
   const [saving, save] = useTask(async (context) => {
     await changePermissions(memberId, { ...visibility, publicProfile: 'public' });
-    void saveSeenFlag('hasSharedPublicProfile');
+    // Without this setting, the step would propose to show the hidden items again.
+    assertAllSucceeded(await saveSeenFlag('hasSharedPublicProfile'));
     context.go(goNext);
   }, socialTexts.socialPrivacySettingsError);
   return (

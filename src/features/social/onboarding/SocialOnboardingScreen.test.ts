@@ -37,6 +37,22 @@ test('SocialOnboardingScreen shares the profile after confirmation, without the 
   await expect.poll(() => shown()?.activity).toBe('public');
 });
 
+test('SocialOnboardingScreen keeps an item hidden if the settings fail to save at first', async () => {
+  const app = await renderScreen(
+    'socialOnboarding',
+    { flow: 'transition' },
+    { as: 'active-member', database: neverShared },
+  );
+  await app.tap('Hide Strength Score');
+  app.server.fail(endpoints.userSettings, 400, 1, 'post');
+  await app.tap('Continue');
+  await app.see('Could not update your Social Privacy settings. Please try again.');
+  await app.tap('Continue');
+  await app.see(/Find your Facebook/);
+  act(app.back);
+  await app.see('Show Strength Score');
+});
+
 test('SocialOnboardingScreen hides the activity of members who don’t agree to share it', async () => {
   const app = await renderScreen(
     'socialOnboarding',
