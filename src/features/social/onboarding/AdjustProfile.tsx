@@ -35,11 +35,18 @@ const proposed: readonly ProfileItem[] = [
 ];
 const items: readonly ProfileItem[] = [...proposed, 'age', 'gender'];
 
-/** Loads the profile, and the settings, which show whether the member has shared it before. */
+/**
+ * Loads the profile, whether the member has shared it before, and whether they take part in the
+ * leaderboards.
+ */
 async function loadProposal(userId: string): Promise<true> {
-  const settings = apiRequest(endpoints.userSettings, { params: { userId }, cache: true });
-  await loadOwnProfile(userId);
-  assertSuccessOrNotFound(await settings);
+  const options = { params: { userId }, cache: true };
+  const [, ...responses] = await Promise.all([
+    loadOwnProfile(userId),
+    apiRequest(endpoints.userSettings, options),
+    apiRequest(endpoints.member, options),
+  ]);
+  responses.forEach(assertSuccessOrNotFound);
   return true;
 }
 

@@ -135,6 +135,25 @@ test('SocialOnboardingScreen keeps items hidden that were hidden on another phon
   });
 });
 
+test('SocialOnboardingScreen keeps the age hidden if the member’s rank fails to load', async () => {
+  const app = await renderScreen(
+    'socialOnboarding',
+    { flow: 'transition' },
+    {
+      as: 'active-member',
+      database: neverShared,
+      prepare: (server) => {
+        appStore.replaceState({ ...appStore.getState(), optedIntoLeaderboard: undefined });
+        server.fail(endpoints.leaderboardMember, 400, Infinity);
+        server.fail(endpoints.member, 400, 1, 'get');
+      },
+    },
+  );
+  await app.tap('Try Again');
+  await app.see('Show Age');
+  await app.see('Hide Location');
+});
+
 test('LeaderboardPickUsernameScreen saves the username once, even if joining the leaderboards must be retried', async () => {
   const app = await renderScreen(
     'leaderboardPickUsername',
