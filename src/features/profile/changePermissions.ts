@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
-import { assertSuccess, isNotFound, readBody } from '#api/request/response.ts';
+import { assertSaved } from '#api/request/assertSaved.ts';
+import { isNotFound, readBody } from '#api/request/response.ts';
 import { Permissions } from '#models/social/member.ts';
 import { sessionQueue } from '#store/sessionQueue.ts';
 
@@ -13,12 +14,17 @@ const runInOrder = sessionQueue();
 export const changePermissions = (userId: string, changes: Partial<Permissions>): Promise<void> =>
   runInOrder(async () => {
     const params = { userId };
+    const load = () => apiRequest(endpoints.userPermissions, { params });
     // Another phone may have changed other settings.
-    const response = await apiRequest(endpoints.userPermissions, { params });
+    const response = await load();
     const isNew = isNotFound(response);
     const known = isNew ? Permissions.make(params) : readBody(response, Permissions);
     const body = Permissions.write({ ...known, ...changes });
     const send = isNew ? apiPost : apiPut; // the first change creates the record
-    assertSuccess(await send(endpoints.userPermissions, { params, body }));
+    await assertSaved(await send(endpoints.userPermissions, { params, body }), {
+      load,
+      isSaved: ({ userPermissions: saved }) =>
+        saved !== undefined && Permissions.equals({ ...saved, ...changes }, saved),
+    });
     void apiRequest(endpoints.publicPermissions, { params });
   });

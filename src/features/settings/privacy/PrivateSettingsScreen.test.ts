@@ -33,6 +33,20 @@ test('PrivateSettingsScreen only reverts the switch whose change failed', async 
   expect(permissionsIn(app).activity).toBe('public');
 });
 
+test.each([
+  ['Show my activity', endpoints.userPermissions, 'put'],
+  ['Participate on the leaderboard', endpoints.member, 'delete'],
+] as const)(
+  'PrivateSettingsScreen shows "%s" as changed if only the response is lost',
+  async (name, endpoint, method) => {
+    const app = await openPrivacy();
+    app.server.lose(endpoint, method);
+    await app.tap(name);
+    await app.dontSee('Could not update your Social Privacy settings. Please try again.');
+    expect(await app.control(name)).not.toBeChecked();
+  },
+);
+
 test('PrivateSettingsScreen keeps the member visible if leaving the leaderboards fails', async () => {
   const app = await openPrivacy();
   app.server.fail(endpoints.member, 400, 1, 'delete');

@@ -6,6 +6,7 @@ import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { AsyncContent } from '#design/screen/AsyncContent.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { saveLeaderboardParticipation } from '#features/leaderboard/joinLeaderboard.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { hasUsername } from '#features/profile/username.ts';
 import { selectIsProfilePublic } from '#features/social/selectors.ts';
@@ -16,7 +17,7 @@ import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { PrivacyItem } from './parts/PrivacyItem.tsx';
-import { loadSocialPrivacy, saveLeaderboardParticipation } from './privacyRequests.ts';
+import { loadSocialPrivacy } from './privacyRequests.ts';
 import css from './PrivateSettingsScreen.module.css';
 
 const statusOf = (isPublic: boolean) => (isPublic ? 'public' : 'private');

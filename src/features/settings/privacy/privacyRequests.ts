@@ -1,9 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { assertSuccess, assertSuccessOrNotFound } from '#api/request/response.ts';
-import { changePermissions } from '#features/profile/changePermissions.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccessOrNotFound } from '#api/request/response.ts';
 
 /**
  * Loads the member's permissions and their participation on leaderboards. A 404 means that they
@@ -16,16 +13,4 @@ export async function loadSocialPrivacy(userId: string): Promise<true> {
   ]);
   answers.forEach(assertSuccessOrNotFound);
   return true;
-}
-
-/** Joins or leaves the leaderboards. A member who leaves them is also hidden on them. */
-export async function saveLeaderboardParticipation(
-  userId: string,
-  participates: boolean,
-): Promise<void> {
-  const change = participates ? apiPost : apiDelete;
-  assertSuccess(await change(endpoints.member, { params: { userId } }));
-  const isSeen = selectFromStore((state) => state.userPermissions?.leaderboard) === 'public';
-  if (!participates && isSeen)
-    changePermissions(userId, { leaderboard: 'private' }).catch(reportNonServerError);
 }
