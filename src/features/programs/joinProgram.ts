@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
-import { assertSuccess, isNotFound, isSuccess } from '#api/request/response.ts';
+import { assertSaved } from '#api/request/assertSaved.ts';
+import { isNotFound, isSuccess } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { withMinimumDuration } from '#design/layer/withMinimumDuration.ts';
@@ -60,7 +61,11 @@ export async function saveJoining(
 ): Promise<string | undefined> {
   const { id: programId, isAdjustable, programWorkouts } = program;
   const params = ofMember();
-  assertSuccess(await apiPost(endpoints.programSubscriptions, { params, body: { programId } }));
+  const joining = await apiPost(endpoints.programSubscriptions, { params, body: { programId } });
+  await assertSaved(joining, {
+    load: () => apiRequest(endpoints.programEnrollmentCurrent, { params }),
+    isSaved: (state) => selectCurrentEnrollment(state)?.programId === programId,
+  });
   if (!(await loadEnrollment()) && !(await loadEnrollment())) joined = program;
   let refusal: string | undefined;
   if (isAdjustable) {

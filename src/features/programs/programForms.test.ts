@@ -66,6 +66,17 @@ test('ProgramDetailsScreen joins at the selected level even if its workouts are 
   expect(enrollment!.adjustment).toContain('level-advanced');
 });
 
+test('ProgramDetailsScreen joins at the selected level even if the response is lost', async () => {
+  const app = await renderScreen('programDetails', { programId }, { as: 'new-member' });
+  await app.tap('Level');
+  await app.tap('Advanced');
+  app.server.lose(endpoints.programSubscriptions, 'post');
+  await app.tap('JOIN PROGRAM');
+  await app.seePage('cadence');
+  const [enrollment] = app.server.db.members.get('new-member')!.enrollments;
+  expect(enrollment!.adjustment).toContain('level-advanced');
+});
+
 test('ProgramDetailsScreen lets the member change the level back while its workouts are loading', async () => {
   const app = await renderScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
