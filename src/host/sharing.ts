@@ -99,11 +99,11 @@ async function shareOnPhone(
   return result;
 }
 
-function shareInBrowser(files: readonly SharedFile[]): Promise<ShareResult> {
+async function shareInBrowser(files: readonly SharedFile[]): Promise<ShareResult> {
   const data = { files: files.map(asFile), title: files[0]!.title };
   if ('share' in navigator && navigator.canShare?.(data) !== false) return openBrowserSheet(data);
-  files.forEach(download); // no share sheet for these files
-  return Promise.resolve({ success: true });
+  for (const file of files) await download(file); // no share sheet for these files
+  return { success: true };
 }
 
 /** Opens a share sheet with all files. Browsers that can't share them download them. */
@@ -145,12 +145,15 @@ export async function shareStory(app: StoryApp, picture: Blob): Promise<void> {
     throw new Error('This phone cannot share stories');
 }
 
-function download({ name, content }: SharedFile): void {
+/** Resolves when the next download can start. */
+async function download({ name, content }: SharedFile): Promise<void> {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(content);
   link.download = name;
   link.click();
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000); // some browsers read the file later
+  // Safari cancels a download if another one follows immediately.
+  await new Promise((resolve) => setTimeout(resolve, 300));
 }
 
 /** Saves an image or a video in the phone's photos. Browsers download it instead. */
@@ -158,7 +161,7 @@ export async function savePicture(file: SharedFile): Promise<void> {
   const path = await phonePath(file.name, file.content);
   const saved =
     path === unavailable ? path : await photos.call<{ isSuccess?: boolean }>('save', { path });
-  if (saved === unavailable) download(file);
+  if (saved === unavailable) await download(file);
   else if (saved.isSuccess !== true) throw new Error('The file was not saved');
 }
 

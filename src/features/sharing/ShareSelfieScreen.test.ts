@@ -36,6 +36,21 @@ test('ShareSelfieScreen deletes unsaved photos only after confirmation, and only
   expect(deletion!.query.getAll('ids')).toEqual(['selfie-1', 'selfie-3']);
 });
 
+test('ShareSelfieScreen saves all photos, even if the browser cancels a download when another one follows', async () => {
+  const saved: string[] = [];
+  let starting: NodeJS.Timeout | undefined;
+  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function save(
+    this: HTMLAnchorElement,
+  ) {
+    clearTimeout(starting);
+    starting = setTimeout(() => saved.push(this.download), 100);
+  });
+  const app = await renderScreen('shareSelfie', {}, withSelfies);
+  await app.tap('Save Images');
+  await app.see('Images saved');
+  expect(saved).toEqual(['wexal_selfie.png', 'wexal_selfie-2.png']);
+});
+
 test('ShareSelfieScreen gives no achievement for a canceled share, and closes without a dialog after a real one', async () => {
   const app = await renderScreen('shareSelfie', {}, withSelfies);
   const share = vi.fn<() => Promise<void>>();
