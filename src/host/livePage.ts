@@ -167,8 +167,8 @@ export async function confirmLive(): Promise<void> {
 }
 
 /**
- * Makes other pages ask the member before they take over. Used during a workout, and while a form
- * has unsaved text.
+ * Makes other pages ask the member before they take over. Used during a workout, and while a page
+ * has unsaved changes.
  */
 export function stayUndisturbed(signal: AbortSignal): void {
   if (signal.aborted) return;

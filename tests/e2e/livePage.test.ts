@@ -7,7 +7,7 @@ import { addDraft, drafts } from './drafts.ts';
 
 const useHere = (page: Page) => page.getByRole('button', { name: 'Use Here' });
 const isOpenElsewhere = (page: Page) => page.getByText('Wexal is open in another window.');
-const isBusyElsewhere = (page: Page) => page.getByText('You have a workout or unsaved text');
+const isBusyElsewhere = (page: Page) => page.getByText('You have a workout or unsaved changes');
 
 /** Returns the browser's id of the live page. Undefined if no page is live. */
 const livePageId = (page: Page) =>
@@ -126,6 +126,16 @@ test('a window with text that isn’t saved is only taken over if the member agr
   await app.field('Email').fill('');
   await other.reload();
   await expect(isOpenElsewhere(page)).toBeVisible();
+});
+
+test('a window with a new photo is only taken over if the member agrees', async ({ app }) => {
+  const { page } = app;
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  await page.evaluate(() => window.app.goTo('shareSelfie', { extra: [{ photo: new Blob() }] }));
+  await expect(page.getByRole('button', { name: 'Save Image' })).toBeVisible();
+  await expect(isBusyElsewhere(await openWindow(page))).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Save Image' })).toBeVisible();
 });
 
 test('a page that the browser loads in advance leaves the live window alone until it is shown', async ({

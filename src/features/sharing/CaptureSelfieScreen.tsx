@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TapShield } from '#design/buttons/TapShield.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { useUnsaved } from '#design/fields/useUnsaved.ts';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
@@ -48,6 +49,7 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
   const size = { width: WIDTH, height: heights[frame] };
 
   useBackHandler(() => setPhoto(undefined), photo !== undefined);
+  useUnsaved(photo !== undefined);
 
   const [taking, take] = useTask(async () => {
     if (!camera || photo) return;

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { useUnsaved } from '#design/fields/useUnsaved.ts';
 import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { dialogsClosed } from '#design/layer/openDialog.ts';
@@ -69,6 +70,7 @@ export function ShareSelfies({ selfies, filter }: ShareSelfiesProps) {
   // The server keeps the photos from the trainer.
   const isOnlyHere = unsaved.some(({ uploadId }) => uploadId === undefined);
   useInterruptionHandler(() => void offerReturn(openPhotos), isOnlyHere);
+  useUnsaved(isOnlyHere);
 
   const [sending, send] = useTask(async (context, to: DestinationName) => {
     const item = {
