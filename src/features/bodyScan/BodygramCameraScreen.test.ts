@@ -65,6 +65,22 @@ test('BodygramCameraScreen takes photos only while the member stands still, and 
   expect(app.server.db.members.get('active-member')!.bodyScans).toHaveLength(7);
 });
 
+test('BodygramCameraScreen reports a failed upload even if the member has left the page', async () => {
+  const { app, camera } = await openCamera();
+  await app.see('You are too close');
+  camera.show('front');
+  await pass(3_500);
+  await app.see('Stand facing left');
+  app.server.hang(endpoints.bodyMeasurementImageUploads, 1, 'post');
+  camera.show('side');
+  await pass(3_500);
+  await app.see('Uploading...');
+  act(app.back);
+  await app.seePage('help');
+  await pass(30_000);
+  await app.see('Failed to upload images. Please try again.');
+});
+
 test('BodygramCameraScreen checks the position again when the member returns to the app', async () => {
   const { app, camera, takePhoto } = await openCamera();
   await app.see('You are too close');

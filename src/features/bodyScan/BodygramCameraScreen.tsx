@@ -4,6 +4,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
+import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { useTask } from '#design/hooks/useTask.ts';
 import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
@@ -53,7 +54,11 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
   const userId = useMemberId();
   const [photos, setPhotos] = useState<ScanPhotos>();
   const [sending, send] = useTask(async (context, taken: ScanPhotos) => {
-    await uploadPhotos(userId, taken);
+    await uploadPhotos(userId, taken).catch((error: unknown) => {
+      // The page shows the failure, unless the member has left it.
+      if (!context.signal.aborted) throw error;
+      withErrorMessage(bodyScanTexts.imagesUploadError)(error);
+    });
     if (needToOpenBodygramHome) context.replace('bodygramHome', {});
     else context.close();
   }, null);
