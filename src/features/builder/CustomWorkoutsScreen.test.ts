@@ -4,6 +4,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { noFilters } from '#features/filters/filters.ts';
 import { changeFilters } from '#features/filters/filterState.ts';
+import { notificationTapped } from '#features/notifications/taps.ts';
 import { changeDraft, readDraft } from '#features/workoutDraft/currentDraft.ts';
 import { toSets } from '#features/workoutDraft/draftSets.ts';
 import { fillDraft } from '#features/workoutDraft/openDraft.ts';
@@ -11,7 +12,7 @@ import { Program } from '#models/catalogue/program.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
-import { openHomeTab } from '#navigation/navigator.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { createSampleDatabase } from '../../../mock-server/data/database.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
@@ -151,6 +152,40 @@ test('CustomWorkoutsScreen can delete an unfinished program without a name', asy
   await app.dontSee(/sure you want to delete/);
   await app.tap('Delete');
   await app.see('Custom Program was deleted!');
+});
+
+test('ProgramBuilderScreen lets the member return to unsaved changes after a notification', async () => {
+  const app = await renderScreen('help', {}, { as: 'active-member' });
+  const program = Program.make({
+    id: 'own',
+    name: 'Mine',
+    description: 'Old',
+    weeks: 2,
+    workoutsPerWeek: 1,
+    publishState: 'published',
+    level: 'custom',
+    workouts: [Workout.make({ id: 'first' }), Workout.make({ id: 'second' })],
+  });
+  storeActions().addUserProgram(program);
+  const interrupt = async (description: string) => {
+    goTo('programBuilder', { programId: 'own' });
+    await app.fill('Description', description);
+    notificationTapped({ type: 'routineReminderNotification' });
+    await app.seePage('app');
+    await app.see('Exit without saving?');
+  };
+  await interrupt('Dropped');
+  await app.tap('Exit');
+  await interrupt('New');
+  await app.tap('Cancel');
+  await app.seePage('programBuilder');
+  app.back();
+  await app.see('Exit without saving?');
+  await app.tap('Cancel');
+  await app.tap('Save');
+  await app.seePage('app');
+  expect(selectFromStore((state) => state.userPrograms)).toMatchObject([{ description: 'New' }]);
+  await app.dontSee('Exit without saving?');
 });
 
 test('ProgramBuilderScreen opens the custom workouts if the program was deleted', async () => {

@@ -3,21 +3,22 @@ import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 
+export const exitQuestion = {
+  title: builderTexts.exitDialogTitle,
+  buttons: [
+    {
+      label: commonTexts.exit,
+      action: () => true,
+      testKey: 'workout-builder-should-exit-button',
+    },
+    { label: commonTexts.cancel },
+  ],
+};
+
 /** Asks for confirmation when the member leaves the page with unsaved changes. */
 export function useExitQuestion(isUnsaved: boolean, leave: () => void): void {
   const [, ask] = useTask(async (context) => {
-    const isSure = await context.showModal<boolean>({
-      title: builderTexts.exitDialogTitle,
-      buttons: [
-        {
-          label: commonTexts.exit,
-          action: () => true,
-          testKey: 'workout-builder-should-exit-button',
-        },
-        { label: commonTexts.cancel },
-      ],
-    });
-    if (isSure) leave();
+    if (await context.showModal(exitQuestion)) leave();
   });
   useBackHandler(() => void ask(), isUnsaved);
 }

@@ -10,6 +10,7 @@ import { useUnsaved } from '#design/fields/useUnsaved.ts';
 import { ValueStepper } from '#design/fields/ValueStepper.tsx';
 import { useEffectWhen } from '#design/hooks/useEffectWhen.ts';
 import { Icon } from '#design/images/Icon.tsx';
+import { offerReturn } from '#design/layer/offerReturn.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { MAX_NAME } from '#features/workoutDraft/workoutName.ts';
@@ -18,12 +19,13 @@ import { commonTexts } from '#l10n/common.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
+import { useInterruptionHandler } from '#navigation/backHandlers.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { problemOfProgramName } from '../names.ts';
 import { OwnContentRow } from '../parts/OwnContentRow.tsx';
-import { useExitQuestion } from '../useExitQuestion.ts';
+import { exitQuestion, useExitQuestion } from '../useExitQuestion.ts';
 import { useStepperHint } from '../useStepperHint.ts';
 import { workoutFacts } from '../workoutFacts.ts';
 import css from './ProgramBuilderScreen.module.css';
@@ -44,18 +46,28 @@ const Count = (props: ComponentProps<typeof ValueStepper>) => (
 
 interface BuilderProps {
   readonly program: Program;
+  /** The program with the unsaved changes from before an interruption. */
+  readonly edited: Program | undefined;
   readonly close: () => void;
 }
 
-function Builder({ program, close }: BuilderProps) {
-  const [plan, setPlan] = useState(() => planOf(program));
+function Builder({ program, edited = program, close }: BuilderProps) {
+  const [plan, setPlan] = useState(() => planOf(edited));
   const isDraft = program.publishState === 'draft';
   const problem =
     plan.name.trim() === '' ? builderTexts.nameYourProgram : problemOfProgramName(plan.name);
-  const [opening] = useState(plan);
-  const isUnsaved = !isDraft && JSON.stringify(plan) !== JSON.stringify(opening);
-  useExitQuestion(isUnsaved, close);
+  const [isLeaving, setLeaving] = useState(false);
+  const isChanged = JSON.stringify(plan) !== JSON.stringify(planOf(program));
+  const isUnsaved = isChanged && !isDraft && !isLeaving;
+  const leave = () => {
+    setLeaving(true);
+    close();
+  };
+  useExitQuestion(isUnsaved, leave);
   useUnsaved(isUnsaved);
+  const reopen = () =>
+    goTo('programBuilder', { programId: program.id, extra: draftFrom(program, plan) });
+  useInterruptionHandler(() => void offerReturn(exitQuestion, reopen), isUnsaved);
   /** Changes the plan. Every change to an unfinished program is saved immediately. */
   const edit = (changes: Partial<ProgramPlan>) => {
     const next = { ...plan, ...changes };
@@ -69,7 +81,7 @@ function Builder({ program, close }: BuilderProps) {
         change(planned, { publishState: 'published', createdAt: now() }),
       );
     else storeActions().updateUserProgram(planned);
-    close();
+    leave();
   };
   const addWorkout = async () => {
     const workout = await goTo('workoutPicker', {});
@@ -167,8 +179,8 @@ const programWith = (id: string): Program | undefined =>
   );
 
 /** Creates or edits a program of custom workouts. */
-export function ProgramBuilderScreen({ programId, close }: PageProps<'programBuilder'>) {
+export function ProgramBuilderScreen({ programId, extra, close }: PageProps<'programBuilder'>) {
   const [program] = useState(() => programWith(programId)); // the version when the page opened
   useEffectWhen(!program, () => openHomeTab('workoutBuilder'));
-  return program ? <Builder program={program} close={close} /> : <PageScaffold />;
+  return program ? <Builder program={program} edited={extra} close={close} /> : <PageScaffold />;
 }

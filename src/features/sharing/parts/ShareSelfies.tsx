@@ -6,8 +6,7 @@ import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { useUnsaved } from '#design/fields/useUnsaved.ts';
 import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { dialogsClosed } from '#design/layer/openDialog.ts';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { offerReturn } from '#design/layer/offerReturn.ts';
 import type { StoryApp } from '#host/sharing.ts';
 import { checkStoryApps } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -17,7 +16,6 @@ import type { Selfie } from '#models/social/sharing.ts';
 import { useBackHandler, useInterruptionHandler } from '#navigation/backHandlers.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useMemberId } from '#store/member.ts';
-import { currentSession } from '#store/session.ts';
 import type { DestinationName } from '../destinations.ts';
 import { destinationOf, destinationsFor } from '../destinations.ts';
 import { awardSelfieAchievement, deleteSelfies } from '../selfieRequests.ts';
@@ -39,13 +37,6 @@ const deletion = {
     { label: commonTexts.back },
   ],
 };
-
-/** Asks whether the photos can be deleted after a notification has closed their page. */
-async function offerReturn(openPhotos: () => void): Promise<void> {
-  const session = currentSession();
-  await dialogsClosed();
-  if (!(await showAppModal(deletion)) && !session.aborted) openPhotos();
-}
 
 /**
  * Shows photos to save or share. They are deleted when the member leaves, after a confirmation if
@@ -69,7 +60,7 @@ export function ShareSelfies({ selfies, filter }: ShareSelfiesProps) {
     goTo('shareSelfie', { extra: selfies, selectedOverlayName: filter, fullScreenDialog: true });
   // The server keeps the photos from the trainer.
   const isOnlyHere = unsaved.some(({ uploadId }) => uploadId === undefined);
-  useInterruptionHandler(() => void offerReturn(openPhotos), isOnlyHere);
+  useInterruptionHandler(() => void offerReturn(deletion, openPhotos), isOnlyHere);
   useUnsaved(isOnlyHere);
 
   const [sending, send] = useTask(async (context, to: DestinationName) => {
