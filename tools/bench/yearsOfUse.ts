@@ -15,9 +15,9 @@ const PATIENCE = 10_000;
 async function openSummaries(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Activity' }).click();
   await page.getByTestId('e2e:only_you_button').click();
-  const workouts = page.locator('#tab-activity li li button');
-  // Skip workouts without heart rates, and the buttons without text.
-  const usual = workouts.filter({ hasText: /\w/, hasNotText: /Baseline/ });
+  // Skip the latest workout, which has further buttons for its reactions.
+  const workouts = page.locator('#tab-activity li li > button');
+  const usual = workouts.filter({ hasNotText: /Baseline/ }); // baselines have no heart rates
   for (let index = 0; index < SUMMARIES; index++) {
     const answer = page.waitForResponse(/\/heart-rates$/);
     await usual.nth(index).click();
