@@ -2,6 +2,7 @@ import { act } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { loadAllPages } from '#api/request/pagination.ts';
 import { runTask } from '#design/hooks/runTask.ts';
 import { notificationTapped } from '#features/notifications/taps.ts';
 import {
@@ -22,6 +23,7 @@ import { appStore, selectFromStore } from '#store/appStore.ts';
 import { createSampleDatabase } from '../../../mock-server/data/database.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
+import { ownWorkoutPages } from './ownWorkouts.ts';
 
 const [workout, legs] = createSampleDatabase().members.get('active-member')!.customWorkouts;
 
@@ -245,6 +247,24 @@ test('WorkoutDraftScreen creates a second copy with the same name even if the se
   await app.seePage('customWorkoutConfirmation');
   const { customWorkouts } = app.server.db.members.get('active-member')!;
   expect(customWorkouts.filter(({ title }) => title === workout!.title)).toHaveLength(2);
+});
+
+test('WorkoutDraftScreen doesn’t mistake other workouts for a new one that the server refuses at first', async () => {
+  const app = await openSaved();
+  const member = app.server.db.members.get('active-member')!;
+  // The first one comes from another phone. The last one isn't on the first page of the list.
+  const others = Array.from({ length: 60 }, (_, index) =>
+    change(legs!, { id: `other-${index}`, title: index % 59 === 0 ? 'New' : 'Legs' }),
+  );
+  member.customWorkouts = others;
+  changeDraft((draft) => change(draft, { id: undefined, title: 'New' }));
+  app.server.fail(endpoints.userWorkouts, 400, 1, 'post');
+  await app.tap('Save');
+  await app.tap('OK');
+  await loadAllPages(ownWorkoutPages()); // the member scrolls through the list
+  await app.tap('Save');
+  await app.seePage('customWorkoutConfirmation');
+  expect(member.customWorkouts.slice(1)).toEqual(others);
 });
 
 test('WorkoutDraftScreen creates a copy of a changed workout once if its response is lost', async () => {

@@ -7,13 +7,21 @@ import { renderScreen } from '../../../../tests/renderScreen.tsx';
 const shared = { sharingRecordId: 'adas-favourite' };
 const active = { as: 'active-member' };
 
-test('CustomWorkoutSharingRecordScreen adds a shared workout to the member’s own', async () => {
-  const app = await renderScreen('customWorkoutSharingRecord', shared, active);
-  const { customWorkouts } = app.server.db.members.get('active-member')!;
-  app.server.fail(endpoints.userWorkouts, 400);
+/** Adds the shared workout, after which the list of the member’s own fails to load. */
+async function addWithoutNewList(app: Awaited<ReturnType<typeof renderScreen>>): Promise<void> {
+  const respond = app.server.hold(endpoints.importCustomWorkout);
   await app.tap('Add Custom Workout');
   await app.see("It's All Yours");
   await app.tap('Sounds Good');
+  await expect.poll(() => app.server.requests(endpoints.importCustomWorkout)).toHaveLength(1);
+  app.server.fail(endpoints.userWorkouts, 400);
+  respond();
+}
+
+test('CustomWorkoutSharingRecordScreen adds a shared workout to the member’s own', async () => {
+  const app = await renderScreen('customWorkoutSharingRecord', shared, active);
+  const { customWorkouts } = app.server.db.members.get('active-member')!;
+  await addWithoutNewList(app);
   const { values } = await app.seePage('workoutDetails');
   const now = app.server.db.members.get('active-member')!.customWorkouts;
   expect(now).toHaveLength(customWorkouts.length + 1);
@@ -24,11 +32,13 @@ test('CustomWorkoutSharingRecordScreen adds a shared workout only once if the re
   const app = await renderScreen('customWorkoutSharingRecord', shared, active);
   const member = app.server.db.members.get('active-member')!;
   const before = member.customWorkouts.length;
-  await apiRequest(endpoints.userWorkouts);
   app.server.lose(endpoints.importCustomWorkout);
-  app.server.fail(endpoints.userWorkouts, 400); // the app can't look for the copy
+  app.server.fail(endpoints.userWorkouts, 400); // without the list, the app can't find the copy
   await app.tap('Add Custom Workout');
   await app.tap('Sounds Good');
+  await app.tap('OK');
+  expect(member.customWorkouts).toHaveLength(before);
+  await addWithoutNewList(app);
   await app.tap('OK');
   await apiRequest(endpoints.userWorkouts); // the list now contains the copy
   await app.tap('Add Custom Workout');
