@@ -4,6 +4,7 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { loadAllPages } from '#api/request/pagination.ts';
 import { runTask } from '#design/hooks/runTask.ts';
+import { openFromOutside } from '#design/layer/openDialog.ts';
 import { notificationTapped } from '#features/notifications/taps.ts';
 import {
   changeDraft,
@@ -325,6 +326,20 @@ test('WorkoutDraftScreen keeps a draft that a notification has opened during the
   await expect.poll(() => member.customWorkouts[0]!.title).toBe('First');
   await app.dontSee('Discard');
   expect(readDraft().title).toBe('Second');
+});
+
+test('WorkoutDraftScreen closes a question about the draft when the member opens another one', async () => {
+  const app = await openSaved();
+  app.server.db.members.get('active-member')!.customWorkouts = [];
+  changeDraft((draft) => change(draft, { title: 'First' }));
+  await app.tap('Save');
+  await app.see('Workout Was Deleted');
+  act(() => void openFromOutside(() => goTo('help', {}))); // as a notification does
+  const opened = runTask((context) => openDraft(context, { howCreated: 'custom', workout: legs }));
+  await app.tap('Discard');
+  await opened;
+  await app.see('Glute Kickback');
+  await app.dontSee('Workout Was Deleted');
 });
 
 test('WorkoutDraftScreen moves unsaved changes to a copy, and asks before they are lost', async () => {

@@ -10,14 +10,14 @@ import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import type { HowCreated } from '#models/navigation/choices.ts';
-import { isPageOpen } from '#navigation/currentStack.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { replacePage, returnTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { confirmReplaceDraft } from './confirmReplaceDraft.ts';
 import { replaceDraft } from './currentDraft.ts';
 import { emptyDraft } from './draft.ts';
 import { fromSets, toSets } from './draftSets.ts';
 import type { GeneratorOptions } from './generateWorkout.ts';
-import { returnToDraft } from './returnToDraft.ts';
 
 const knownMovements = () =>
   selectFromStore((state) => state.movements) ?? new Map<string, never>();
@@ -117,8 +117,14 @@ export async function openDraft(
       .catch(withErrorMessage(failure));
   else replaceDraft(change(emptyDraft, { title, howCreated }));
   const values = { howCreated, isDuplicate: isCopy, title, fromWhere };
-  // Return to the builder if it is open: two builders would edit the same draft.
-  if (isPageOpen('workoutDraft')) context.go(returnToDraft);
+  // Replace an open builder: two of them would edit the same draft, and the old one may still ask a
+  // question about the previous draft.
+  const open = currentStack().pages.find(({ name }) => name === 'workoutDraft');
+  if (open)
+    context.go(() => {
+      replacePage(open, 'workoutDraft', values);
+      returnTo('workoutDraft');
+    });
   else if (isInPlace) context.replace('workoutDraft', values);
   else context.goTo('workoutDraft', values);
 }
