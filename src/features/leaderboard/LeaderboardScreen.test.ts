@@ -1,3 +1,4 @@
+import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
@@ -57,6 +58,19 @@ test('LeaderboardScreen shows the ranks of the last visit if the server fails', 
   app.server.fail('everything', 500, Infinity);
   goTo('leaderboard', {});
   await app.see('AlexS160');
+});
+
+test('LeaderboardScreen offers the way to the member’s rank once the ranks have loaded', async () => {
+  let respond = () => {};
+  const prepare = (server: MockServer) => {
+    respond = server.hold(endpoints.leaderboardMembers);
+  };
+  const app = await renderScreen('leaderboard', {}, { as: 'active-member', prepare });
+  const button = () => screen.queryByRole('button', { name: 'Scroll to me on the leaderboard' });
+  await app.control('Share'); // their rank is known
+  expect(button()).toBeNull();
+  respond();
+  await expect.poll(button).not.toBeNull();
 });
 
 test('LeaderboardScreen keeps the current ranks if the member cancels the way to the top', async () => {

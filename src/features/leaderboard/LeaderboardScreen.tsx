@@ -94,9 +94,9 @@ export function LeaderboardScreen() {
     >
       <div className={css.board}>
         <Tappable
-          label={rank ? socialTexts.scrollToMeOnLeaderboard : undefined}
+          label={isThere && rank ? socialTexts.scrollToMeOnLeaderboard : undefined}
           className={css.place}
-          onTap={rank ? () => void showMe() : undefined}
+          onTap={isThere && rank ? () => void showMe() : undefined}
         >
           <RankFigure rank={load.result ? (rank ?? 0) : rank} total={total} />
         </Tappable>
