@@ -1,7 +1,6 @@
 import { WorkoutActivityType } from '#models/activity/workoutActivityType.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { BlockItemData } from '#models/builder/draft.ts';
-import type { Program } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import {
   EditMovementAction,
@@ -618,7 +617,6 @@ export const routes = routeTable({
       fullScreenDialog: booleanParam,
       fromWhere: stringParam,
     },
-    extra: optionalState<Program>(),
     fullScreen: true,
   }),
   workoutPicker: route('/app/workout-picker', { result: returns<Workout>({ isNeeded: true }) }),

@@ -12,7 +12,7 @@ import { Program } from '#models/catalogue/program.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
-import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { goTo, openHomeTab, reopen } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { createSampleDatabase } from '../../../mock-server/data/database.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
@@ -179,10 +179,13 @@ test('ProgramBuilderScreen lets the member return to unsaved changes after a not
   await interrupt('New');
   await app.tap('Cancel');
   await app.seePage('programBuilder');
+  const returned = currentStack();
   app.back();
   await app.see('Exit without saving?');
   await app.tap('Cancel');
   await app.tap('Save');
+  await app.seePage('app');
+  reopen(returned); // the browser's Forward
   await app.seePage('app');
   expect(selectFromStore((state) => state.userPrograms)).toMatchObject([{ description: 'New' }]);
   await app.dontSee('Exit without saving?');

@@ -20,7 +20,7 @@ import type { Program } from '#models/catalogue/program.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import { useInterruptionHandler } from '#navigation/backHandlers.ts';
-import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { goTo, openHomeTab, openPage } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { problemOfProgramName } from '../names.ts';
@@ -46,13 +46,13 @@ const Count = (props: ComponentProps<typeof ValueStepper>) => (
 
 interface BuilderProps {
   readonly program: Program;
-  /** The program with the unsaved changes from before an interruption. */
-  readonly edited: Program | undefined;
+  /** The plan with the unsaved changes from before an interruption. */
+  readonly edited?: ProgramPlan;
   readonly close: () => void;
 }
 
-function Builder({ program, edited = program, close }: BuilderProps) {
-  const [plan, setPlan] = useState(() => planOf(edited));
+function Builder({ program, edited, close }: BuilderProps) {
+  const [plan, setPlan] = useState(edited ?? planOf(program));
   const isDraft = program.publishState === 'draft';
   const problem =
     plan.name.trim() === '' ? builderTexts.nameYourProgram : problemOfProgramName(plan.name);
@@ -65,8 +65,13 @@ function Builder({ program, edited = program, close }: BuilderProps) {
   };
   useExitQuestion(isUnsaved, leave);
   useUnsaved(isUnsaved);
+  /** Opens a page that Forward doesn't open again, because its changes would be outdated. */
   const reopen = () =>
-    goTo('programBuilder', { programId: program.id, extra: draftFrom(program, plan) });
+    void openPage(
+      Builder,
+      { program, edited: plan },
+      { screenName: 'programBuilder', fullScreen: true, result: { isNeeded: true } },
+    );
   useInterruptionHandler(() => void offerReturn(exitQuestion, reopen), isUnsaved);
   /** Changes the plan. Every change to an unfinished program is saved immediately. */
   const edit = (changes: Partial<ProgramPlan>) => {
@@ -179,8 +184,8 @@ const programWith = (id: string): Program | undefined =>
   );
 
 /** Creates or edits a program of custom workouts. */
-export function ProgramBuilderScreen({ programId, extra, close }: PageProps<'programBuilder'>) {
+export function ProgramBuilderScreen({ programId, close }: PageProps<'programBuilder'>) {
   const [program] = useState(() => programWith(programId)); // the version when the page opened
   useEffectWhen(!program, () => openHomeTab('workoutBuilder'));
-  return program ? <Builder program={program} edited={extra} close={close} /> : <PageScaffold />;
+  return program ? <Builder program={program} close={close} /> : <PageScaffold />;
 }
