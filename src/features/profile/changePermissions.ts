@@ -21,10 +21,13 @@ export const changePermissions = (userId: string, changes: Partial<Permissions>)
     const known = isNew ? Permissions.make(params) : readBody(response, Permissions);
     const body = Permissions.write({ ...known, ...changes });
     const send = isNew ? apiPost : apiPut; // the first change creates the record
+    const changed = (Object.keys(changes) as (keyof Permissions)[]).filter(
+      (item) => changes[item] !== undefined,
+    );
     await assertSaved(await send(endpoints.userPermissions, { params, body }), {
       load,
       isSaved: ({ userPermissions: saved }) =>
-        saved !== undefined && Permissions.equals({ ...saved, ...changes }, saved),
+        changed.every((item) => saved?.[item] === changes[item]),
     });
     void apiRequest(endpoints.publicPermissions, { params });
   });

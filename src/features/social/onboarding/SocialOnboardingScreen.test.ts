@@ -37,6 +37,18 @@ test('SocialOnboardingScreen shares the profile after confirmation, without the 
   await expect.poll(() => shown()?.activity).toBe('public');
 });
 
+test('SocialOnboardingScreen continues if only the response to the first permissions is lost', async () => {
+  const app = await renderScreen(
+    'socialOnboarding',
+    { flow: 'transition' },
+    { as: 'active-member', database: neverShared },
+  );
+  await app.tap('Hide Strength Score');
+  app.server.lose(endpoints.userPermissions, 'post');
+  await app.tap('Continue');
+  await app.see(/Find your Facebook/);
+});
+
 test('SocialOnboardingScreen keeps an item hidden if the settings fail to save at first', async () => {
   const app = await renderScreen(
     'socialOnboarding',
