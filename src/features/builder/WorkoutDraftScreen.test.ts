@@ -2,7 +2,7 @@ import { act } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { loadAllPages } from '#api/request/pagination.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { runTask } from '#design/hooks/runTask.ts';
 import { openFromOutside } from '#design/layer/openDialog.ts';
 import { notificationTapped } from '#features/notifications/taps.ts';
@@ -24,7 +24,6 @@ import { appStore, selectFromStore } from '#store/appStore.ts';
 import { createSampleDatabase } from '../../../mock-server/data/database.ts';
 import type { MockServer } from '../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
-import { ownWorkoutPages } from './ownWorkouts.ts';
 
 const [workout, legs] = createSampleDatabase().members.get('active-member')!.customWorkouts;
 
@@ -262,7 +261,8 @@ test('WorkoutDraftScreen doesn’t mistake other workouts for a new one that the
   app.server.fail(endpoints.userWorkouts, 400, 1, 'post');
   await app.tap('Save');
   await app.tap('OK');
-  await loadAllPages(ownWorkoutPages()); // the member scrolls through the list
+  // The member scrolls through the list.
+  await apiRequest(endpoints.userWorkouts, { headers: { 'pg-offset': '50' } });
   await app.tap('Save');
   await app.seePage('customWorkoutConfirmation');
   expect(member.customWorkouts.slice(1)).toEqual(others);

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiPut, apiRequest } from '#api/request/apiRequest.ts';
-import { loadAllPages } from '#api/request/pagination.ts';
 import { runTask } from '#design/hooks/runTask.ts';
+import type { LoadPage } from '#models/api/LoadPage.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { plus, seconds } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
@@ -25,6 +25,10 @@ function withMany({ db }: MockServer): void {
   );
 }
 
+async function loadAll(next: LoadPage | undefined): Promise<void> {
+  if (next) await loadAll(await next());
+}
+
 test('ownWorkoutPages keeps the list complete while workouts are saved, picked and deleted', async () => {
   const app = await renderScreen('help', {}, { as: 'active-member', prepare: withMany });
   const own = () => selectFromStore((state) => state.userWorkouts) ?? [];
@@ -32,13 +36,13 @@ test('ownWorkoutPages keeps the list complete while workouts are saved, picked a
   const gone = runTask((context) => deleteWorkout(context, own()[7]!));
   await app.tap('Delete');
   await gone;
-  await loadAllPages(others!);
+  await loadAll(others);
   expect(own()).toHaveLength(COUNT - 1);
   const old = own().at(-1)!;
   await apiPut(endpoints.userWorkout, { params: { id: old.id! }, body: Workout.write(old) });
   await apiRequest(endpoints.userWorkouts); // as after each save
   expect(own()).toHaveLength(COUNT - 1);
-  await loadAllPages(ownWorkoutPages()); // as in the picker
+  await loadAll(ownWorkoutPages()); // as in the picker
   expect(own()).toHaveLength(COUNT - 1);
   expect(own()[0]).toMatchObject({ id: old.id }); // the server lists the newest first
 });

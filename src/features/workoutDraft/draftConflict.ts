@@ -1,5 +1,3 @@
-import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
 import { assertSuccess } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { TaskCancelledError } from '#design/hooks/taskContext.ts';
@@ -9,7 +7,7 @@ import type { DraftWorkout } from '#models/builder/draft.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { wouldChange } from './actionsFor.ts';
-import { findNewWorkout } from './findNewWorkout.ts';
+import { findNewWorkout, loadNewestWorkouts } from './findNewWorkout.ts';
 import { loadOwnWorkout } from './loadOwnWorkout.ts';
 import { toDraft } from './openDraft.ts';
 import { titleOfCopy } from './workoutName.ts';
@@ -47,7 +45,7 @@ export async function findEarlierSave(
 ): Promise<DraftConflict | string | undefined> {
   const { id, sentTitle, otherWorkoutIds } = draft;
   if (id !== undefined || !otherWorkoutIds) return undefined;
-  assertSuccess(await apiRequest(endpoints.userWorkouts));
+  assertSuccess(await loadNewestWorkouts());
   const earlier = selectFromStore((state) => findNewWorkout(state, sentTitle, otherWorkoutIds));
   if (!earlier) return undefined;
   const current = await toDraft(earlier);

@@ -4,7 +4,11 @@ import { createOnce } from '#api/request/createOnce.ts';
 import { assertSuccess, errorTextOf, isClientError } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
-import { findNewWorkout, loadOwnWorkoutIds } from '#features/workoutDraft/findNewWorkout.ts';
+import {
+  findNewWorkout,
+  loadNewestWorkouts,
+  loadOwnWorkoutIds,
+} from '#features/workoutDraft/findNewWorkout.ts';
 import { loadOwnWorkout } from '#features/workoutDraft/loadOwnWorkout.ts';
 import { openDraft } from '#features/workoutDraft/openDraft.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
@@ -89,7 +93,7 @@ async function importShared(sharingRecordId: string, { title }: Workout): Promis
   const response = await createOnce({
     key: `import:${sharingRecordId}`,
     send: () => apiPost(endpoints.importCustomWorkout, { params: { sharingRecordId } }),
-    load: () => apiRequest(endpoints.userWorkouts),
+    load: loadNewestWorkouts,
     findId: (state) => findNewWorkout(state, title, otherIds)?.id,
   });
   const reason = isClientError(response) && errorTextOf(response);
