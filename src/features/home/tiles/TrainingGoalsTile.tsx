@@ -143,7 +143,7 @@ function Goals({ goals, scores }: GoalsProps) {
         <ContentRow isPager onPageChanged={show}>
           {goals.map((one, position) => (
             <WeeklyGoalProgress
-              key={one.goal.id}
+              key={position} // if a new goal were inserted, the browser would scroll along with the old one
               {...one}
               week={weekOf(one)}
               isCurrent={position === page}
