@@ -190,6 +190,14 @@ const isWanted = ({ figures }: Measurement): boolean =>
 
 const places = await servePlaces();
 const browser = await chromium.launch({ executablePath: await chromiumPath(), args: chromiumArgs });
+console.log('1 list is the time that this machine needs to lay out a plain list.');
 for (const measurement of measurements.filter(isWanted))
-  await printFigures(browser, places, measurement);
+  try {
+    await printFigures(browser, places, measurement);
+  } catch (error) {
+    process.exitCode = 1;
+    const names = Object.values(measurement.figures).map(([what]) => what);
+    console.error(`Failed to measure: ${names.join(', ')}`, error);
+    for (const phone of browser.contexts()) await phone.close();
+  }
 process.exit();

@@ -29,15 +29,19 @@ export const figuresOf =
   async (openPhone, { pages }) => {
     const page = await openPhone();
     await page.goto(`${pages}/${name}`);
-    const figures = await page.waitForFunction(() => window.figures, undefined, { timeout: 0 });
+    const timeout = 300_000; // milliseconds
+    const figures = await page.waitForFunction(() => window.figures, undefined, { timeout });
     return (await figures.jsonValue())!;
   };
 
 const numbers = new Intl.NumberFormat('en', { maximumSignificantDigits: 3 });
 
+/** Prints a figure. If it is over its limit, the process fails at the end. */
 function print(what: string, value: number, max: number, unit = ''): void {
   const found = `${numbers.format(value)} ${unit}`.trim();
-  const verdict = value <= max ? '' : '  over the limit';
+  const isGood = value <= max;
+  if (!isGood) process.exitCode = 1;
+  const verdict = isGood ? '' : '  over the limit';
   console.log(`${what.padEnd(74)} ${found.padStart(9)}   limit ${numbers.format(max)}${verdict}`);
 }
 
