@@ -104,6 +104,16 @@ test.each([
   },
 );
 
+test('a task closes its failure message when it runs again', async () => {
+  const save = vi.fn<() => Promise<void>>().mockRejectedValueOnce(new TypeError('x'));
+  const { result } = renderHook(() => useTask(save, 'Could not save.'));
+  const run = () => act(() => result.current[1]());
+  await run();
+  expect(shownText()).toContain('Could not save.');
+  await run();
+  expect(shownText()).toBe('');
+});
+
 test('a task fails when context.save gets an error response, even when the member has left the page', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
   const response = createGate();

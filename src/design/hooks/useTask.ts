@@ -1,6 +1,7 @@
 import { useCallback, useContext, useLayoutEffect, useRef, useState } from 'react';
 import type { Saved } from '#api/request/response.ts';
 import { PageContext } from '#navigation/pageContext.ts';
+import { closeSnackBar } from '../layer/showAppSnackBar.ts';
 import type { FailureMessage } from './runTask.ts';
 import { runTask } from './runTask.ts';
 import type { TaskContext } from './taskContext.ts';
@@ -28,17 +29,18 @@ export function useTask<Input extends readonly unknown[]>(
 ): [TaskState, (...input: Input) => Promise<void>] {
   const { place } = useContext(PageContext);
   const [state, setState] = useState<TaskState>({ busy: false });
-  const latest = useRef({ task, failure });
+  const latest = useRef({ task, failure, error: state.error });
   const isRunning = useRef(false);
   useLayoutEffect(() => {
-    latest.current = { task, failure };
+    latest.current = { task, failure, error: state.error };
   });
   const run = useCallback(
     async (...input: Input) => {
       if (isRunning.current) return;
       isRunning.current = true;
       setState({ busy: true });
-      const { task: latestTask, failure: message } = latest.current;
+      const { task: latestTask, failure: message, error: lastError } = latest.current;
+      if (lastError !== undefined) closeSnackBar(); // the message about the last run
       const error = await runTask((context) => latestTask(context, ...input), {
         failure: message,
         place,

@@ -33,6 +33,9 @@ interface SnackBarOptions {
   readonly isFixed?: boolean;
 }
 
+/** Closes the visible snackbar, if there is one. */
+export const closeSnackBar = (): void => remove();
+
 /**
  * Shows a short message at the bottom of the screen, above all dialogs. It replaces the previous
  * one.
