@@ -7,11 +7,10 @@ import { currentStack, resetStack, setStack, subscribeToStack } from './currentS
 import { firstHomeTabs, pagesInTab, withHomeTab, withPagesInTab } from './homeTabs.ts';
 import { urlOf } from './location.ts';
 import { OVERLAY_PLACE } from './pageContext.ts';
-import type { Page } from './pages.ts';
+import type { Page, PageName } from './pages.ts';
 import { hasRequiredState, pageAt, pageWith, withParentPages } from './pages.ts';
 import type { GivenArguments, ResultOf, Route } from './route.ts';
 import type { RouteName, routes } from './routes.ts';
-import type { ScreenName } from './screenNames.ts';
 import type { Stack } from './stack.ts';
 import { currentPlace, pagesAbove, stackAfterBack, withoutPage } from './stack.ts';
 
@@ -86,7 +85,7 @@ export function goTo<Name extends RouteName>(
 
 interface OwnPageOptions extends Pick<Route, 'transition' | 'result'> {
   /** Name of the page in analytics. Pages without a name aren't reported. */
-  readonly screenName?: ScreenName;
+  readonly screenName?: PageName;
   /** The page slides in from below, and has a close button instead of a back button. */
   readonly fullScreen?: boolean;
   /**

@@ -7,12 +7,14 @@ import type { RouteName } from './routes.ts';
 import { routes } from './routes.ts';
 import type { ScreenName } from './screenNames.ts';
 
+export type PageName = RouteName | ScreenName;
+
 /** A page in the stack or inside a tab. */
 export interface Page {
   /** Stays the same until the page closes, even after a reload. */
   readonly id: string;
   /** Name of the route. For a page without a URL, the name in analytics. */
-  readonly name: RouteName | ScreenName | undefined;
+  readonly name: PageName | undefined;
   readonly route: Route;
   /**
    * The URL that reopens the page, without its `extra`. A page without a URL has the one of the
@@ -35,15 +37,19 @@ export function pageAt(address: string, extra?: unknown): Page {
   return { id: newId(), name, route, address, values: values ? { ...values, extra } : {} };
 }
 
+interface OwnPageSettings extends Pick<Route, 'fullScreen' | 'transition' | 'result'> {
+  readonly screenName?: PageName;
+}
+
 /** Creates a page without a URL. `address` is the URL of the page below. */
 export const pageWith = (
   screen: FunctionComponent<never>,
   values: object,
   address: string,
-  settings: Pick<Route, 'screenName' | 'fullScreen' | 'transition' | 'result'> = {},
+  { screenName, ...settings }: OwnPageSettings = {},
 ): Page => ({
   id: newId(),
-  name: settings.screenName,
+  name: screenName,
   route: { path: '', query: {}, ...settings },
   address,
   values: values as Page['values'],

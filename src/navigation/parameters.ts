@@ -43,13 +43,10 @@ export const enumParam = <M extends string>(codec: WireEnum<M>): ParamCodec<M> =
   read: (text) => codec.values.find((value) => codec.write(value) === text),
 });
 
-/**
- * A value of an enumeration, written as its name in kebab case. For enumerations whose JSON values
- * are display texts.
- */
-export const enumNameParam = <M extends string>({ values }: WireEnum<M>): ParamCodec<M> => ({
+/** One of these names, written in kebab case. */
+export const nameParam = <Name extends string>(names: () => readonly Name[]): ParamCodec<Name> => ({
   write: toKebabCase,
-  read: (name) => values.find((value) => toKebabCase(value) === name),
+  read: (text) => names().find((name) => toKebabCase(name) === text),
 });
 
 /** A query parameter. If a route declares only a `ParamCodec`, the parameter is optional. */

@@ -83,7 +83,7 @@ interface Variations<Values> {
    * Returns a name for analytics that replaces `screenName`, or undefined. `tab` is the current tab
    * below the page.
    */
-  readonly screenNameIn?: (tab: NavTab, page: Values) => ScreenName | undefined;
+  readonly screenNameIn?: (tab: NavTab, page: Values) => string | undefined;
   /** Returns additional properties for analytics. */
   readonly screenProperties?: (page: Values) => ScreenProperties;
 }
@@ -101,31 +101,12 @@ export const route = <const Path extends string, const S extends Settings = obje
   path: Path,
   settings?: S,
   variations?: Variations<PageArguments<Route<Path, S>>>,
-): Route<NoInfer<Path>, NoInfer<S>> => ({
+): Route<Path, S> => ({
   path,
   query: { fullScreenDialog: booleanParam },
   ...settings,
   ...variations,
 });
-
-/**
- * Requires a name for analytics: the name of the route must be a `ScreenName`, or the route must
- * have a `screenName`.
- */
-type KnownToAnalytics<Routes> = {
-  readonly [Name in keyof Routes]: Name extends ScreenName
-    ? Route
-    : Routes[Name] extends Route<string, { readonly screenName: ScreenName }>
-      ? Route
-      : 'This page needs its name in screenNames.ts, or a `screenName`';
-};
-/**
- * Checks the names for analytics. Without the `NoInfer` in `route`, TypeScript would accept a route
- * that lacks its `screenName`.
- */
-export const routeTable = <const Routes extends Readonly<Record<string, Route>>>(
-  routes: Routes & KnownToAnalytics<Routes>,
-): Routes => routes;
 
 type NamesIn<Path> = Path extends `${string}:${infer Name}/${infer Rest}`
   ? Name | NamesIn<Rest>

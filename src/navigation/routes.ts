@@ -34,29 +34,29 @@ import {
   booleanParam,
   dateTimeParam,
   defaultParam,
-  enumNameParam,
   enumParam,
   integerParam,
+  nameParam,
   pageDefaultParam,
   requiredParam,
   stringParam,
-  toKebabCase,
   uriParam,
 } from './parameters.ts';
 import type { GivenArguments, PageArguments, ResultOf } from './route.ts';
-import { optionalState, requiredState, returns, route, routeTable } from './route.ts';
-import { ScreenName } from './screenNames.ts';
+import { optionalState, requiredState, returns, route } from './route.ts';
+import { screenNames } from './screenNames.ts';
 
-const routeName: ParamCodec<string> = {
-  write: toKebabCase,
-  read: (text) => Object.keys(routes).find((name) => toKebabCase(name) === text),
-};
+const routeName: ParamCodec<string> = nameParam(() => Object.keys(routes));
+const screenName: ParamCodec<string> = nameParam(() => [
+  ...Object.keys(routes),
+  ...Object.keys(screenNames),
+]);
 
 /**
  * All routes of the app. A URL opens the first one that matches. In code, pages are opened by name:
  * `goTo('workoutDetails', { workoutId })`.
  */
-export const routes = routeTable({
+export const routes = {
   notFound: route('/not-found'),
   loginSplash: route('/login-splash', { isRoot: true, fullScreen: true, dark: 'page' }),
   login: route('/login-splash/login'),
@@ -237,7 +237,7 @@ export const routes = routeTable({
       query: {
         heroTag: stringParam,
         fullScreenDialog: booleanParam,
-        screenName: alwaysWrittenParam(enumNameParam(ScreenName), 'editMovement'),
+        screenName: alwaysWrittenParam(screenName, 'editMovement'),
       },
       extra: optionalState<BlockItemData>({ isSaved: true }),
     },
@@ -278,7 +278,10 @@ export const routes = routeTable({
     '/app/workout-summary/:workoutHistoryId/:workoutId/:userId',
     {
       query: {
-        activityType: defaultParam(enumNameParam(WorkoutActivityType), 'internal'),
+        activityType: defaultParam(
+          nameParam(() => WorkoutActivityType.values),
+          'internal',
+        ),
         heroTag: stringParam,
         timestamp: dateTimeParam,
         fullScreenDialog: booleanParam,
@@ -477,7 +480,7 @@ export const routes = routeTable({
     '/app/movement-summary/:workoutHistoryId',
     {
       query: {
-        fromWhere: pageDefaultParam(enumNameParam(ScreenName), 'workoutSummary'),
+        fromWhere: pageDefaultParam(screenName, 'workoutSummary'),
         index: pageDefaultParam(integerParam, 0),
         movementId: stringParam,
         canOpenHistory: pageDefaultParam(booleanParam, true),
@@ -663,7 +666,7 @@ export const routes = routeTable({
     query: { fullScreenDialog: booleanParam, isChecked: defaultParam(booleanParam, false) },
     result: returns<boolean>(),
   }),
-});
+};
 
 export type RouteName = keyof typeof routes;
 

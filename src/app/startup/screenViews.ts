@@ -1,12 +1,13 @@
 import { currentStack, subscribeToStack } from '#navigation/currentStack.ts';
-import { ScreenName } from '#navigation/screenNames.ts';
+import type { PageName } from '#navigation/pages.ts';
+import { screenTitleOf } from '#navigation/screenNames.ts';
 import { screenNameOf, screenPropertiesOf } from '#navigation/screenViews.ts';
 import type { Stack } from '#navigation/stack.ts';
 import { pagesAbove, topPage } from '#navigation/stack.ts';
 import { logAnalyticsEvent, logScreenView } from '#telemetry/analytics.ts';
 
 /** Pages with statistics and achievements. They are reported as a separate event. */
-const statsScreens: readonly (ScreenName | undefined)[] = [
+const statsScreens: readonly (PageName | undefined)[] = [
   'progressOverTimeMovements',
   'progressOverTimeStrengthScore',
   'progressOverTimePrograms',
@@ -21,7 +22,7 @@ const statsScreens: readonly (ScreenName | undefined)[] = [
 /**
  * Pages that report themselves, with details about their content, or that aren't reported at all.
  */
-const silentScreens: readonly (ScreenName | undefined)[] = [
+const silentScreens: readonly (PageName | undefined)[] = [
   'baselineSummary',
   'firstWorkoutSummary',
   'workoutSummary',
@@ -34,7 +35,7 @@ const silentScreens: readonly (ScreenName | undefined)[] = [
 
 const titleOf = (stack: Stack): string | undefined => {
   const name = screenNameOf(stack);
-  return name && ScreenName.write(name);
+  return name && screenTitleOf(name);
 };
 
 /** Reports a page that has just been opened. */

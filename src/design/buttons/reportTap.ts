@@ -1,7 +1,7 @@
 import { basicTexts } from '#l10n/basic.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { currentStack } from '#navigation/currentStack.ts';
-import { ScreenName } from '#navigation/screenNames.ts';
+import { screenTitleOf } from '#navigation/screenNames.ts';
 import { screenNameOf } from '#navigation/screenViews.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
@@ -26,7 +26,7 @@ const unreported = [back, close, ok, next, filter].map((text) => text.toLowerCas
 /** Returns the analytics name of the visible page. */
 export function currentScreenTitle(): string | undefined {
   const name = screenNameOf(currentStack());
-  return name && ScreenName.write(name);
+  return name && screenTitleOf(name);
 }
 
 export function reportTap(cta: CtaAnalytics): void {

@@ -7,7 +7,8 @@ import { StepHeading } from '#design/text/StepHeading.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
-import { ScreenName } from '#navigation/screenNames.ts';
+import type { RouteName } from '#navigation/routes.ts';
+import { screenTitleOf } from '#navigation/screenNames.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { SignUpProgressBar } from './parts/SignUpProgressBar.tsx';
@@ -26,7 +27,7 @@ export interface QuestionnairePageProps {
   /** Undefined disables the button, such as while the answer is missing. */
   readonly onContinue?: (() => void) | undefined;
   /** The next page, for analytics. */
-  readonly destination?: ScreenName | undefined;
+  readonly destination?: RouteName | undefined;
   readonly onSkip?: (() => void) | undefined;
   /** Replaces the Back button. */
   readonly leftAction?: ReactNode;
@@ -59,7 +60,7 @@ export function QuestionnairePage({
           onTap={onContinue}
           cta={{
             buttonText: continueLabel,
-            destination: destination && ScreenName.write(destination),
+            destination: destination && screenTitleOf(destination),
           }}
         />
       }

@@ -13,7 +13,7 @@ import { settingsTexts } from '#l10n/settings.ts';
 import type { ProtectedFieldType } from '#models/navigation/choices.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { ScreenName } from '#navigation/screenNames.ts';
+import { screenTitleOf } from '#navigation/screenNames.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { confirmCurrentPassword } from './confirmCurrentPassword.ts';
@@ -61,7 +61,7 @@ export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
           onTap={() => goTo('forgotPassword', { email })}
           cta={{
             buttonText: commonTexts.forgotPassword,
-            destination: ScreenName.write('forgotPassword'),
+            destination: screenTitleOf('forgotPassword'),
           }}
           className={css.forgot}
         >
