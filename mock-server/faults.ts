@@ -2,8 +2,8 @@ import type { Hono } from 'hono';
 import { endpoints } from '#api/endpoints.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { Method } from '#models/api/messages.ts';
-import type { MockHandler, MockResponse } from './handlers/row.ts';
-import { errorResponse, pathOf } from './handlers/row.ts';
+import type { MockHandler, MockResponse } from './handlers/handler.ts';
+import { errorResponse, pathOf } from './handlers/handler.ts';
 
 type Target = Endpoint | 'everything';
 

@@ -9,10 +9,10 @@ import { formatJson, parseJson } from '#models/kernel/json.ts';
 import type { MockDatabase } from './data/database.ts';
 import { createSampleDatabase } from './data/database.ts';
 import { addFaultRoutes, createFaults } from './faults.ts';
+import type { MockHandler, MockRequest, MockResponse } from './handlers/handler.ts';
+import { errorResponse, notFound, pathOf } from './handlers/handler.ts';
 import { mayRead } from './handlers/privacy.ts';
-import type { MockHandler, MockRequest, MockResponse } from './handlers/row.ts';
-import { errorResponse, notFound, pathOf } from './handlers/row.ts';
-import { rows } from './handlers/table.ts';
+import { handlers } from './handlers/table.ts';
 import { lastIssued, readToken } from './tokens.ts';
 
 /** A received request, which tests can inspect. */
@@ -111,7 +111,7 @@ export function createMockServer(createDatabase: () => MockDatabase = createSamp
     }
   }
 
-  for (const handler of rows.toSorted(byPath))
+  for (const handler of handlers.toSorted(byPath))
     app.on(handler.method.toUpperCase(), honoPath(handler.path), async (context) => {
       const received = await receive(context);
       receivedRequests.push({ path: handler.path, method: handler.method, ...received });

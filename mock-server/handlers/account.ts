@@ -16,9 +16,7 @@ import { Permissions, SocialPermission, SocialSettings } from '#models/social/me
 import { terms } from '../data/catalogue/terms.ts';
 import type { Member } from '../data/members/member.ts';
 import { permissionsOf } from '../data/members/newMember.ts';
-import type { Item } from './people.ts';
-import { memberWith, shows } from './people.ts';
-import type { MockHandler, MockRequest } from './row.ts';
+import type { MockHandler, MockRequest } from './handler.ts';
 import {
   applyPatch,
   errorResponse,
@@ -27,7 +25,9 @@ import {
   jsonResponse,
   noContent,
   notFound,
-} from './row.ts';
+} from './handler.ts';
+import type { Item } from './people.ts';
+import { memberWith, shows } from './people.ts';
 import { settingNames } from './settingNames.ts';
 
 /**
@@ -90,7 +90,7 @@ const verificationLink: MockHandler = {
   },
 };
 
-export const accountAnswers = [
+export const accountHandlers = [
   handler(endpoints.userInfo, 'get', ({ member }) => jsonResponse(UserInfo, member.userInfo)),
   handler(endpoints.user, 'patch', changeUser),
   handler(endpoints.userGoals, 'put', ({ member, body }) => {

@@ -18,9 +18,9 @@ import {
 import { wallClock } from '../data/days.ts';
 import { groupBy } from '../data/lists.ts';
 import type { Member } from '../data/members/member.ts';
+import type { MockRequest } from './handler.ts';
+import { handler, jsonListResponse, jsonResponse } from './handler.ts';
 import { askedPeriod, isIn } from './periods.ts';
-import type { MockRequest } from './row.ts';
-import { handler, jsonListResponse, jsonResponse } from './row.ts';
 import { streakWeeks } from './streaks.ts';
 
 const earned = (achievement: Achievement, workout: WorkoutHistory): UserAchievement => {
@@ -138,7 +138,7 @@ function award({ member, body }: MockRequest) {
   return jsonListResponse(UserAchievement, member.achievements);
 }
 
-export const achievementAnswers = [
+export const achievementHandlers = [
   handler(endpoints.userAchievements, 'get', ({ owner, query }) => {
     const isAsked = isIn(askedPeriod(query));
     const earnedThen = achievementsOf(owner).filter(({ createdAt }) => isAsked(createdAt!));

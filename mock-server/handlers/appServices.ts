@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import { MinimumVersion } from '#models/account/app.ts';
-import { handler, jsonResponse } from './row.ts';
+import { handler, jsonResponse } from './handler.ts';
 
 // Endpoints for the app itself, independent of the member.
-export const appServiceAnswers = [
+export const appServiceHandlers = [
   {
     ...handler(endpoints.minimumSupportedVersion, 'get', () =>
       jsonResponse(MinimumVersion, MinimumVersion.make({ major: 0, minor: 0, patch: 0 })),

@@ -3,9 +3,9 @@ import { ArticleReaction, ArticleUserReaction } from '#models/catalogue/article.
 import { textAt } from '#models/kernel/json.ts';
 import type { MockDatabase } from '../data/database.ts';
 import { randomFrom } from '../data/random.ts';
+import { handler, jsonResponse, noContent } from './handler.ts';
 import { page, paginate } from './paging.ts';
 import { membersWithIds, userSeenBy } from './people.ts';
-import { handler, jsonResponse, noContent } from './row.ts';
 
 /** Returns the likes of an article by member. Generates some on the first request. */
 function likesOf({ articleLikes, members }: MockDatabase, blogId: string): Map<string, string> {
@@ -18,7 +18,7 @@ function likesOf({ articleLikes, members }: MockDatabase, blogId: string): Map<s
   return invented;
 }
 
-export const articleAnswers = [
+export const articleHandlers = [
   handler(endpoints.articleFavorites, 'get', (request) => {
     const { items, headers } = paginate(request, [...request.owner.favoriteArticles]);
     return { body: items.map((blogId) => ({ blogId })), headers };

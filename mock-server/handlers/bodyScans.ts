@@ -9,7 +9,7 @@ import {
 } from '#models/account/body.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { BodyScan, Member } from '../data/members/member.ts';
-import { errorResponse, handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
+import { errorResponse, handler, jsonListResponse, jsonResponse, notFound } from './handler.ts';
 
 /** Measurements of an average member, in inches. */
 const girths: readonly [name: string, inches: number][] = [
@@ -43,7 +43,7 @@ const profileAt = (index: number): BodyProfile =>
     }),
   });
 
-export const bodyScanAnswers = [
+export const bodyScanHandlers = [
   handler(endpoints.bodyMeasurementImageUploads, 'get', ({ owner }) => {
     const uploads = owner.bodyScans.map((scan) => uploadOf(owner, scan));
     owner.bodyScans = owner.bodyScans.map((scan) => ({ ...scan, asked: scan.asked + 1 }));

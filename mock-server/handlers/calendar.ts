@@ -12,7 +12,7 @@ import { plannedDays } from '../data/members/schedule.ts';
 import { randomFrom } from '../data/random.ts';
 import { planTile, programData, summaryTile, tileOf } from './calendarTiles.ts';
 import { currentEnrollment, remainingWorkouts } from './enrollments.ts';
-import { handler, jsonResponse, noContent } from './row.ts';
+import { handler, jsonResponse, noContent } from './handler.ts';
 
 /**
  * Returns the remaining workouts of the current program by their planned days. If today's workout
@@ -120,7 +120,7 @@ function calendarOf(db: MockDatabase, member: Member, wanted: Wanted): Calendar 
   return Calendar.make({ dailySchedules });
 }
 
-export const calendarAnswers = [
+export const calendarHandlers = [
   handler(endpoints.todayTile, 'get', ({ db, owner }) => {
     const from = dayAfter(today(), -7);
     const to = dayAfter(today(), 7);

@@ -9,16 +9,16 @@ import { TrainingType } from '#models/catalogue/workout.ts';
 import { adjustmentItems } from '../data/catalogue/adjustments.ts';
 import { goalMetrics, goals, trainingEffectGoals } from '../data/catalogue/goals.ts';
 import { trainingTypes } from '../data/catalogue/trainingTypes.ts';
+import type { MockRequest } from './handler.ts';
+import { handler, jsonListResponse, jsonResponse, notFound } from './handler.ts';
 import { movementIdsOf, sayUtilization } from './muscles.ts';
 import { page } from './paging.ts';
-import type { MockRequest } from './row.ts';
-import { handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
 import { programTile, workoutTile } from './tiles.ts';
 
 const workoutsWithMovement = ({ db, params }: MockRequest): readonly Workout[] =>
   db.catalogue.workouts.filter((workout) => movementIdsOf(workout).includes(params['id']!));
 
-export const catalogueAnswers = [
+export const catalogueHandlers = [
   handler(endpoints.coaches, 'get', ({ db }) => jsonListResponse(Coach, db.catalogue.coaches)),
   handler(endpoints.goals, 'get', () => jsonListResponse(Goal, goals)),
   handler(endpoints.trainingEffectGoals, 'get', () =>

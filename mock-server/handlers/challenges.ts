@@ -10,7 +10,7 @@ import {
 } from '#models/schedule/challenge.ts';
 import { today } from '../data/days.ts';
 import type { Member } from '../data/members/member.ts';
-import { errorResponse, handler, jsonListResponse, jsonResponse } from './row.ts';
+import { errorResponse, handler, jsonListResponse, jsonResponse } from './handler.ts';
 
 const DAYS = 30;
 const WORKOUT_DAYS = 12;
@@ -41,7 +41,7 @@ function enrollmentOf({ userInfo, history }: Member, startDate: string): Challen
 const isInvited = ({ userInfo, challengeSince }: Member): boolean =>
   challengeSince === undefined && dayOf(userInfo.createdAt!) > dayAfter(today(), -DAYS);
 
-export const challengeAnswers = [
+export const challengeHandlers = [
   handler(endpoints.availableChallenges, 'get', ({ owner }) =>
     jsonListResponse(Challenge, isInvited(owner) ? [newMemberChallenge] : []),
   ),

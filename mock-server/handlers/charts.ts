@@ -5,10 +5,10 @@ import { Chart, ChartData, ChartGroupType } from '#models/progress/charts.ts';
 import { DailyMetrics, StatisticType } from '#models/progress/statistics.ts';
 import { today } from '../data/days.ts';
 import { groupBy, sumOf } from '../data/lists.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { handler, jsonListResponse, jsonResponse } from './handler.ts';
 import { outsideHistories } from './history.ts';
 import { chartPeriods, isIn } from './periods.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { handler, jsonListResponse, jsonResponse } from './row.ts';
 
 const totalsOf = (histories: readonly WorkoutHistory[]) => ({
   totalWorkouts: histories.length,
@@ -71,7 +71,7 @@ function dailyMetrics({ owner, query }: MockRequest): MockResponse {
   );
 }
 
-export const chartAnswers = [
+export const chartHandlers = [
   handler(endpoints.statisticDetails, 'get', chartOf),
   handler(endpoints.dailyMetrics, 'get', dailyMetrics),
 ];

@@ -14,9 +14,9 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { drawPicture } from '../drawing/drawPicture.ts';
 import { landmarksDuring } from '../media/scenes.ts';
 import { feedbackOn, FILMED_REPS, isFilmed } from './feedback.ts';
+import type { MockHandler, MockRequest, MockResponse } from './handler.ts';
+import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './handler.ts';
 import { clipOf, sceneOf } from './media.ts';
-import type { MockHandler, MockRequest, MockResponse } from './row.ts';
-import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './row.ts';
 import { setActivitiesOf } from './setActivities.ts';
 
 /** Duration in milliseconds, like all times of clips. */
@@ -198,7 +198,7 @@ const sendSelfies: MockHandler = {
   },
 };
 
-export const clipAnswers = [
+export const clipHandlers = [
   sendSelfies,
   handler(endpoints.workoutSetActivitiesUploads, 'get', (request) => {
     const set = findFilmedSet(request, request.params['workoutSetActivityId']!);

@@ -8,8 +8,8 @@ import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { message, spoken } from '../data/members/conversation.ts';
 import type { Chat, Member } from '../data/members/member.ts';
 import { replyTo } from './coachReplies.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { errorResponse, handler, jsonResponse, noContent, notFound } from './row.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { errorResponse, handler, jsonResponse, noContent, notFound } from './handler.ts';
 
 const LIFE = seconds(1_800);
 const USUAL_SIZE = 50;
@@ -99,7 +99,7 @@ const react = (chat: Chat, { params, body }: MockRequest): MockResponse => {
   return noContent;
 };
 
-export const coachChatAnswers = [
+export const coachChatHandlers = [
   handler(endpoints.chatbotSessions, 'get', ({ owner }) => {
     const chat = owner.chat ?? begin(owner);
     const unread = chat.messages.length - chat.seen;

@@ -15,7 +15,7 @@ import { momentAt } from '../data/days.ts';
 import { spoken } from '../data/members/conversation.ts';
 import type { Chat, Member } from '../data/members/member.ts';
 import { currentEnrollment, remainingWorkouts } from './enrollments.ts';
-import type { MockRequest } from './row.ts';
+import type { MockRequest } from './handler.ts';
 
 // The coach replies to keywords in a message, and remembers the previous message.
 

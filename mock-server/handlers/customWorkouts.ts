@@ -12,10 +12,10 @@ import { isJsonObject } from '#models/kernel/json.ts';
 import { composeCustomWorkout } from '../data/catalogue/customWorkouts.ts';
 import { completeSets } from '../data/catalogue/sets.ts';
 import { sumOf } from '../data/lists.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { handler, jsonResponse, noContent, notFound } from './handler.ts';
 import { movementIdsOf } from './muscles.ts';
 import { page } from './paging.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { handler, jsonResponse, noContent, notFound } from './row.ts';
 import { estimatedVolume, findWorkout } from './workouts.ts';
 
 const SECONDS_A_REP = 3;
@@ -121,7 +121,7 @@ function suggestReplacements({ db: { catalogue }, query }: MockRequest): MockRes
   return { body: { reasons: [EASIER, WITHOUT_ACCESSORY], suggestions } };
 }
 
-export const customWorkoutAnswers = [
+export const customWorkoutHandlers = [
   handler(endpoints.userWorkouts, 'get', (request) => {
     const { dailyLift, customWorkouts } = request.member;
     const isDailyLiftAsked = request.query.get('types') === 'DailyLift';

@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { issueToken } from '../tokens.ts';
-import { errorResponse, handler } from './row.ts';
+import { errorResponse, handler } from './handler.ts';
 
 const MAX_AGE_SECONDS = 300;
 const TOKEN_LIFE_SECONDS = 3_600;
@@ -15,7 +15,7 @@ const sign = (statement: string): string =>
 /** Signs requests for browsers, which have no native shell to store a key. */
 const deviceSignatures: Endpoint = { service: 'auth0', path: '/device-signatures', noAuth: true };
 
-export const deviceAnswers = [
+export const deviceHandlers = [
   handler(deviceSignatures, 'post', ({ body }) => ({ body: sign(textAt(body, 'text') ?? '') })),
   handler(endpoints.deviceAuthenticate, 'post', ({ headers, body }) => {
     const [kid, timestamp = ''] = [textAt(body, 'kid'), textAt(body, 'timestamp')];

@@ -13,8 +13,7 @@ import type { MockDatabase } from '../data/database.ts';
 import { sumOf } from '../data/lists.ts';
 import type { Enrollment, Member } from '../data/members/member.ts';
 import { joinedProgram } from '../data/members/past.ts';
-import { page } from './paging.ts';
-import type { MockRequest, MockResponse } from './row.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
 import {
   errorResponse,
   handler,
@@ -22,7 +21,8 @@ import {
   jsonResponse,
   noContent,
   notFound,
-} from './row.ts';
+} from './handler.ts';
+import { page } from './paging.ts';
 
 export const currentEnrollment = ({ enrollments }: Member): Enrollment | undefined =>
   enrollments.findLast(({ status }) => status === 'started');
@@ -153,7 +153,7 @@ const changeEnrollment = (member: Member, id: string, changes: Partial<Enrollmen
 const allSubscriptions = ({ db, owner }: MockRequest): readonly ProgramSubscription[] =>
   owner.enrollments.map((one) => subscriptionOf(db, owner, one));
 
-export const enrollmentAnswers = [
+export const enrollmentHandlers = [
   handler(endpoints.programSubscriptions, 'get', (request) =>
     jsonListResponse(ProgramSubscription, allSubscriptions(request)),
   ),

@@ -5,8 +5,8 @@ import type { Place, Shelf } from '../data/catalogue/shelves.ts';
 import { shelves } from '../data/catalogue/shelves.ts';
 import type { MockDatabase } from '../data/database.ts';
 import type { Member } from '../data/members/member.ts';
-import type { MockRequest } from './row.ts';
-import { handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
+import type { MockRequest } from './handler.ts';
+import { handler, jsonListResponse, jsonResponse, notFound } from './handler.ts';
 import { programTile, tileGroup, workoutTile } from './tiles.ts';
 
 const SHOWN = 10;
@@ -60,7 +60,7 @@ function search({ db: { catalogue }, query }: MockRequest) {
   ]);
 }
 
-export const exploreAnswers = [
+export const exploreHandlers = [
   handler(endpoints.tileGroups, 'get', groupsOn('home')),
   handler(endpoints.personalizedTileGroups, 'get', groupsOn('forYou')),
   handler(endpoints.workoutTileGroups, 'get', groupsOn('workouts')),

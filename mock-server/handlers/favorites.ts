@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { Favorite } from '#models/catalogue/favorite.ts';
-import { handler, jsonListResponse, jsonResponse, noContent } from './row.ts';
+import { handler, jsonListResponse, jsonResponse, noContent } from './handler.ts';
 
-export const favoriteAnswers = [
+export const favoriteHandlers = [
   handler(endpoints.favorites, 'get', ({ owner }) => jsonListResponse(Favorite, owner.favorites)),
   handler(endpoints.favorites, 'post', ({ member, body }) => {
     const favorite = Favorite.read(body);

@@ -8,10 +8,10 @@ import type { MockDatabase } from '../data/database.ts';
 import type { Member } from '../data/members/member.ts';
 import { randomFrom } from '../data/random.ts';
 import { withAchievements } from './achievements.ts';
+import type { MockHandler, MockRequest } from './handler.ts';
+import { handler, jsonResponse, noContent } from './handler.ts';
 import { page } from './paging.ts';
 import { isApart, membersWithIds, shows, userSeenBy } from './people.ts';
-import type { MockHandler, MockRequest } from './row.ts';
-import { handler, jsonResponse, noContent } from './row.ts';
 
 const WORKOUTS_EACH = 60;
 
@@ -123,9 +123,9 @@ function listReactions(request: MockRequest) {
  * For these endpoints, `userId` in the path is the owner of the activity, and the sender is the
  * member who reacts.
  */
-const toOthers = (row: MockHandler): MockHandler => ({ ...row, changesOthers: true });
+const toOthers = (one: MockHandler): MockHandler => ({ ...one, changesOthers: true });
 
-export const feedAnswers = [
+export const feedHandlers = [
   handler(endpoints.activityFeed, 'get', (request) =>
     feedOf(request, [request.owner, ...membersWithIds(request.db, request.owner.followings)]),
   ),

@@ -6,9 +6,9 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { chosenFilters, filterOptions, unknownFilters } from '../data/catalogue/filters.ts';
 import { randomFrom } from '../data/random.ts';
 import { groupTiles } from './explore.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { errorResponse, handler, jsonListResponse } from './handler.ts';
 import { page } from './paging.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { errorResponse, handler, jsonListResponse } from './row.ts';
 import { programTile, workoutTile } from './tiles.ts';
 
 const contentIdOf = ({ workoutId, programId }: Tile): string | undefined => workoutId ?? programId;
@@ -79,7 +79,7 @@ function workoutTiles({ db: { catalogue }, member, query }: MockRequest, inProgr
   return workouts.map((workout) => workoutTile(catalogue, workout));
 }
 
-export const filterAnswers = [
+export const filterHandlers = [
   handler(endpoints.workoutFilterOptions, 'get', () =>
     jsonListResponse(FilterOption, filterOptions('workoutOption')),
   ),

@@ -10,8 +10,8 @@ import { StatisticWeeklyTarget, WeeklyTargetStatistics } from '#models/progress/
 import { goalMetrics } from '../data/catalogue/goals.ts';
 import { groupBy, sumOf } from '../data/lists.ts';
 import type { Member } from '../data/members/member.ts';
-import type { MockRequest } from './row.ts';
-import { handler, jsonResponse } from './row.ts';
+import type { MockRequest } from './handler.ts';
+import { handler, jsonResponse } from './handler.ts';
 
 const setsOf = ({ movementSets = [] }: WorkoutHistory): readonly MovementSet[] =>
   movementSets.flatMap(({ sets = [] }) => sets);
@@ -85,7 +85,7 @@ function byMetric(
   return { body: Object.fromEntries(entries.filter(([, weeks]) => weeks.length > 0)) };
 }
 
-export const goalScoreAnswers = [
+export const goalScoreHandlers = [
   handler(endpoints.metricScores, 'get', (request) =>
     byMetric(request, ({ weekNumber, score }, metricId) =>
       MetricScore.write({ userId: request.owner.userInfo.id, metricId, score, weekNumber }),

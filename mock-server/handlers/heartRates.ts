@@ -4,9 +4,9 @@ import { list } from '#models/kernel/collections.ts';
 import { plus, seconds } from '#models/kernel/dateTime.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 import { randomFrom } from '../data/random.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { handler, jsonResponse, notFound } from './handler.ts';
 import { aboutActivity } from './history.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { handler, jsonResponse, notFound } from './row.ts';
 import type { Found } from './setActivities.ts';
 
 /**
@@ -69,7 +69,7 @@ function keepHeartRates({ member, params, body }: MockRequest): MockResponse {
   return jsonResponse(HeartRates, rates);
 }
 
-export const heartRateAnswers = [
+export const heartRateHandlers = [
   handler(endpoints.heartRates, 'get', aboutActivity('workoutActivityId', heartRatesOf)),
   handler(endpoints.heartRateZones, 'get', heartRateZones),
   handler(endpoints.heartRates, 'post', keepHeartRates),

@@ -11,12 +11,12 @@ import { groupBy } from '../data/lists.ts';
 import type { Member } from '../data/members/member.ts';
 import { withAchievements } from './achievements.ts';
 import { feedbackOn } from './feedback.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { errorResponse, handler, jsonListResponse, jsonResponse, notFound } from './handler.ts';
 import { sayUtilization } from './muscles.ts';
 import { paginate } from './paging.ts';
 import { shows } from './people.ts';
 import { withRecords } from './records.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { errorResponse, handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
 import type { Found } from './setActivities.ts';
 import { setActivitiesOf, withRecordings } from './setActivities.ts';
 
@@ -125,7 +125,7 @@ function calibrationsOf(
   }).flat();
 }
 
-export const historyAnswers = [
+export const historyHandlers = [
   handler(endpoints.workoutSummaries, 'get', listHistories),
   handler(
     endpoints.workoutSummary,

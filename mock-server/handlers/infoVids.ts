@@ -3,9 +3,9 @@ import { InfoVid, InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { infoVidIds } from '#models/catalogue/infoVidIds.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
 import { infoVids, lengthOf } from '../data/catalogue/infoVids.ts';
+import type { MockRequest } from './handler.ts';
+import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './handler.ts';
 import { page } from './paging.ts';
-import type { MockRequest } from './row.ts';
-import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './row.ts';
 import { tileGroup, workoutTile } from './tiles.ts';
 
 function listTiles(request: MockRequest) {
@@ -29,7 +29,7 @@ function listTiles(request: MockRequest) {
   );
 }
 
-export const infoVidAnswers = [
+export const infoVidHandlers = [
   handler(endpoints.infoVidTiles, 'get', listTiles),
   handler(endpoints.infoVid, 'get', ({ params }) => {
     const infoVid = infoVids.find(({ id }) => id === params['infoVidId']);

@@ -9,10 +9,10 @@ import {
 import { momentAt } from '../data/days.ts';
 import { sumOf } from '../data/lists.ts';
 import type { Member } from '../data/members/member.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './handler.ts';
 import type { Item } from './people.ts';
 import { isApart, shows } from './people.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './row.ts';
 
 interface Result {
   readonly member: Member;
@@ -105,7 +105,7 @@ function listRanks(found: Board, request: MockRequest): MockResponse {
   };
 }
 
-export const leaderboardAnswers = [
+export const leaderboardHandlers = [
   handler(endpoints.leaderboards, 'get', () =>
     jsonListResponse(
       Leaderboard,

@@ -9,8 +9,8 @@ import { box } from '../media/boxes.ts';
 import type { Scene } from '../media/film.ts';
 import { filmHead, filmSegment, SECONDS_A_SEGMENT, segmentLengths } from '../media/film.ts';
 import { sceneNames } from '../media/scenes.ts';
-import type { MockHandler } from './row.ts';
-import { handler, notFound, pathOf } from './row.ts';
+import type { MockHandler } from './handler.ts';
+import { handler, notFound, pathOf } from './handler.ts';
 
 const media: Endpoint = { service: 'wexal', path: '/media/{scenes}/{file}' };
 
@@ -73,7 +73,7 @@ export const clipOf = (shows: ExerciseName, room: number) =>
     box('free', Buffer.alloc(room)),
   );
 
-export const mediaAnswers: readonly MockHandler[] = [
+export const mediaHandlers: readonly MockHandler[] = [
   handler(media, 'get', ({ params }) => {
     const scenes = readScenes(params['scenes']!);
     if (!scenes) return notFound;

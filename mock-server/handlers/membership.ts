@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { Order, Subscriber, Subscription } from '#models/account/membership.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
-import type { MockRequest } from './row.ts';
+import type { MockRequest } from './handler.ts';
 import {
   errorResponse,
   handler,
@@ -9,7 +9,7 @@ import {
   jsonResponse,
   noContent,
   notFound,
-} from './row.ts';
+} from './handler.ts';
 
 /** Order ids that result in a certain order status, for testing. */
 const outcomes: Readonly<Record<string, string>> = { '1001': 'cancelled', '1002': 'refunded' };
@@ -33,7 +33,7 @@ function claim({ member, body }: MockRequest) {
   return jsonResponse(Order, order);
 }
 
-export const membershipAnswers = [
+export const membershipHandlers = [
   handler(endpoints.subscriberInfo, 'get', ({ member: { subscriber } }) =>
     subscriber ? jsonResponse(Subscriber, subscriber) : notFound,
   ),

@@ -17,10 +17,10 @@ import {
 } from '#models/progress/movementStatistics.ts';
 import { wallClock } from '../data/days.ts';
 import { groupBy, sumOf } from '../data/lists.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { handler, jsonListResponse, jsonResponse, notFound } from './handler.ts';
 import { paginate } from './paging.ts';
 import { measures, withRecords } from './records.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
 
 /** One movement in one workout of the member. */
 interface Bout {
@@ -172,7 +172,7 @@ function listWorkouts(request: MockRequest): MockResponse {
   return { ...jsonListResponse(WorkoutHistory, described), headers };
 }
 
-export const movementStatisticAnswers = [
+export const movementStatisticHandlers = [
   handler(endpoints.movementSummaryStatistics, 'get', summarize),
   handler(endpoints.movementSummaryWorkStatistics, 'get', measured('work')),
   handler(endpoints.movementSummaryStrengthStatistics, 'get', measured('strength')),

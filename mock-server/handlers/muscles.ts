@@ -2,7 +2,7 @@ import type { MuscleGroup } from '#models/catalogue/traits.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import type { Catalogue } from '../data/catalogue/catalogue.ts';
-import type { MockResponse } from './row.ts';
+import type { MockResponse } from './handler.ts';
 
 /**
  * Returns the effort of each muscle, in percent of the hardest-working one. The first muscle of a

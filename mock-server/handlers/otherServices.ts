@@ -10,8 +10,8 @@ import {
   FacebookUser,
 } from '#models/social/facebook.ts';
 import type { MockDatabase } from '../data/database.ts';
-import type { MockHandler, MockRequest, MockResponse } from './row.ts';
-import { errorResponse, handler, jsonResponse, noContent, notFound, pathOf } from './row.ts';
+import type { MockHandler, MockRequest, MockResponse } from './handler.ts';
+import { errorResponse, handler, jsonResponse, noContent, notFound, pathOf } from './handler.ts';
 
 // Endpoints of other services, which have their own tokens and no data about our members.
 const outside = (
@@ -83,7 +83,7 @@ const facebookSignIn: MockHandler = {
 
 const authorizeStrava: Endpoint = { service: 'strava', path: '/authorize', noAuth: true };
 
-export const otherServiceAnswers = [
+export const otherServiceHandlers = [
   outside(endpoints.facebookProfile, 'get', ({ db }) => ({
     body: { id: facebookIds(db)[0] ?? '10000000000000001' },
   })),

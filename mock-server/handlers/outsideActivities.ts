@@ -2,11 +2,11 @@ import { randomUUID } from 'node:crypto';
 import { endpoints } from '#api/endpoints.ts';
 import { HealthKitExternalWorkout } from '#models/devices/health.ts';
 import { list } from '#models/kernel/collections.ts';
+import { errorResponse, handler, jsonListResponse, noContent, notFound } from './handler.ts';
 import { page } from './paging.ts';
-import { errorResponse, handler, jsonListResponse, noContent, notFound } from './row.ts';
 
 /** Workouts that were recorded by other apps and watches. */
-export const outsideActivityAnswers = [
+export const outsideActivityHandlers = [
   handler(endpoints.externalActivities, 'get', (request) =>
     page(request, HealthKitExternalWorkout, request.owner.externalActivities),
   ),

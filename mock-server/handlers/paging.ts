@@ -1,6 +1,6 @@
 import type { Codec } from '#models/kernel/codecs.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { jsonListResponse } from './row.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { jsonListResponse } from './handler.ts';
 
 const USUAL_SIZE = 50;
 

@@ -2,8 +2,8 @@ import { endpoints } from '#api/endpoints.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { Catalogue } from '../data/catalogue/catalogue.ts';
 import { drawPicture } from '../drawing/drawPicture.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { handler, noContent, notFound } from './row.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { handler, noContent, notFound } from './handler.ts';
 
 const asset: Endpoint = { service: 'wexal', path: '/assets/{asset_id}' };
 const USUAL_WIDTH = 640;
@@ -49,7 +49,7 @@ function drawFriend(request: MockRequest): MockResponse {
   return friend ? draw(`member-${friend.userInfo.id}`, request, size) : notFound;
 }
 
-export const pictureAnswers = [
+export const pictureHandlers = [
   // Pages before sign-in contain images, too.
   { ...handler(asset, 'get', (request) => draw(request.params['asset_id']!, request)), open: true },
   { ...handler(endpoints.facebookPicture, 'get', drawFriend), open: true },

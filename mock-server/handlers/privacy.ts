@@ -1,10 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { Member } from '../data/members/member.ts';
+import type { MockHandler } from './handler.ts';
+import { pathOf } from './handler.ts';
 import type { Item } from './people.ts';
 import { shows } from './people.ts';
-import type { MockHandler } from './row.ts';
-import { pathOf } from './row.ts';
 
 /** Endpoints that other members can read, with the data that the owner must have made public. */
 const readable: readonly (readonly [Endpoint, Item?])[] = [

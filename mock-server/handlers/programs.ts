@@ -10,8 +10,8 @@ import { adjusted, withAdjustment, withVariation } from '../data/catalogue/progr
 import type { Member } from '../data/members/member.ts';
 import { communityStats, showsAllFollowings } from './community.ts';
 import { currentEnrollment } from './enrollments.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { handler, jsonListResponse, jsonResponse, notFound } from './handler.ts';
 import { programTile, tileGroup } from './tiles.ts';
 import { estimatedVolume } from './workouts.ts';
 
@@ -52,7 +52,7 @@ const about =
     return program ? reply(program, request) : notFound;
   };
 
-export const programAnswers = [
+export const programHandlers = [
   handler(endpoints.programs, 'get', ({ db }) => jsonListResponse(Program, db.catalogue.programs)),
   handler(endpoints.promotedPrograms, 'get', ({ db }) =>
     jsonListResponse(

@@ -17,8 +17,8 @@ import type { Attempt } from '../data/members/lifting.ts';
 import type { Member, Recording } from '../data/members/member.ts';
 import { newestFirst } from '../data/members/past.ts';
 import { perform } from '../data/members/training.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { handler, jsonResponse, noContent, notFound } from './row.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { handler, jsonResponse, noContent, notFound } from './handler.ts';
 import { findWorkout } from './workouts.ts';
 
 const recordingOf = ({ member, params }: MockRequest): Recording | undefined =>
@@ -130,7 +130,7 @@ function keepCalories(request: MockRequest): MockResponse {
 /**
  * Phones send a workout in several requests. They keep each part until the server has returned it.
  */
-export const recordingAnswers = [
+export const recordingHandlers = [
   handler(endpoints.workoutActivitySkeleton, 'post', ({ member, body }) => {
     const skeleton = WorkoutActivitySkeleton.read(body);
     const known = member.recordings.get(skeleton.workoutActivityId);

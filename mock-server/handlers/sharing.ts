@@ -5,7 +5,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import { isJsonObject, jsonAt } from '#models/kernel/json.ts';
 import { ReportingReasonCategory } from '#models/social/member.ts';
 import { SharingRecord } from '#models/social/sharing.ts';
-import type { MockRequest } from './row.ts';
+import type { MockRequest } from './handler.ts';
 import {
   errorResponse,
   handler,
@@ -13,7 +13,7 @@ import {
   jsonResponse,
   noContent,
   notFound,
-} from './row.ts';
+} from './handler.ts';
 
 /** True if the text contains "darn", the only word that the mock server rejects. */
 const isImproper = (text: unknown): boolean => typeof text === 'string' && /\bdarn\b/i.test(text);
@@ -61,7 +61,7 @@ function importShared({ db, member, params }: MockRequest) {
   return jsonResponse(Workout, workout);
 }
 
-export const sharingAnswers = [
+export const sharingHandlers = [
   handler(endpoints.shareWorkout, 'post', share),
   handler(endpoints.customWorkoutSharingRecord, 'get', ({ db, params }) => {
     const record = db.sharedWorkouts.get(params['sharingRecordId']!);

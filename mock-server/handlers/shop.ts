@@ -5,8 +5,8 @@ import type { Json } from '#models/kernel/json.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { composeArticles } from '../data/catalogue/articles.ts';
 import { drawPicture } from '../drawing/drawPicture.ts';
-import type { MockRequest } from './row.ts';
-import { handler, pathOf } from './row.ts';
+import type { MockRequest } from './handler.ts';
+import { handler, pathOf } from './handler.ts';
 
 const picture: Endpoint = { service: 'shopify', path: '/pictures/{id}', noAuth: true };
 
@@ -89,7 +89,7 @@ function answerQuestions({ origin, body }: MockRequest) {
   return { body: { data: Object.fromEntries(answers) } };
 }
 
-export const shopAnswers = [
+export const shopHandlers = [
   { ...handler(endpoints.shopifyGraphQL, 'post', answerQuestions), open: true },
   handler(picture, 'get', ({ params }) => ({
     file: {

@@ -7,9 +7,9 @@ import type { MockDatabase } from '../data/database.ts';
 import type { Member } from '../data/members/member.ts';
 import { newMember } from '../data/members/newMember.ts';
 import { issueToken, readToken } from '../tokens.ts';
+import type { MockResponse } from './handler.ts';
+import { errorResponse, handler, jsonResponse, noContent } from './handler.ts';
 import { memberWith } from './people.ts';
-import type { MockResponse } from './row.ts';
-import { errorResponse, handler, jsonResponse, noContent } from './row.ts';
 
 const HOUR = 3_600;
 const inSeconds = (seconds: number): number => Math.floor(Date.now() / 1_000) + seconds;
@@ -34,7 +34,7 @@ function whoSignsIn(db: MockDatabase, body: Json): Member | undefined {
 const passwordRules = (): MockResponse =>
   jsonResponse(PasswordDetails, PasswordDetails.make({ passwordPolicyName: 'good', minLength: 8 }));
 
-export const signInAnswers = [
+export const signInHandlers = [
   handler(endpoints.token, 'post', ({ db, body }) => {
     const member = whoSignsIn(db, body);
     if (member) return session(member);

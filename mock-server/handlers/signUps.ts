@@ -12,9 +12,9 @@ import { today } from '../data/days.ts';
 import type { Member, Plan } from '../data/members/member.ts';
 import { randomFrom } from '../data/random.ts';
 import { communityStats } from './community.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './handler.ts';
 import { page } from './paging.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './row.ts';
 
 function signUp({ db, member, body }: MockRequest): MockResponse {
   const { programWorkouts } = db.catalogue;
@@ -111,7 +111,7 @@ function listParticipants(request: MockRequest): MockResponse {
   );
 }
 
-export const signUpAnswers = [
+export const signUpHandlers = [
   handler(endpoints.studioLive, 'get', ({ db }) =>
     jsonListResponse(LiveWorkout, db.catalogue.live),
   ),

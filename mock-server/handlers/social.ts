@@ -3,11 +3,11 @@ import { textAt } from '#models/kernel/json.ts';
 import { Profile, RelationshipStats, User } from '#models/social/member.ts';
 import { sumOf } from '../data/lists.ts';
 import type { Member } from '../data/members/member.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { errorResponse, handler, jsonResponse, noContent, notFound } from './handler.ts';
 import { page } from './paging.ts';
 import type { Item } from './people.ts';
 import { followersOf, isApart, membersWithIds, shows, userSeenBy } from './people.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { errorResponse, handler, jsonResponse, noContent, notFound } from './row.ts';
 
 const pageOfUsers = (request: MockRequest, members: readonly Member[]): MockResponse =>
   page(
@@ -56,7 +56,7 @@ function findFriends(request: MockRequest): MockResponse {
   return pageOfUsers(request, found);
 }
 
-export const socialAnswers = [
+export const socialHandlers = [
   handler(endpoints.userProfile, 'get', (request) => jsonResponse(Profile, profileOf(request))),
   handler(endpoints.userRelationshipStats, 'get', ({ db, owner }) => {
     const totalFollowers = followersOf(db, owner).length;

@@ -16,9 +16,9 @@ import { Streaks } from '#models/progress/streaks.ts';
 import type { MockDatabase } from '../data/database.ts';
 import { groupBy, sumOf } from '../data/lists.ts';
 import type { Member } from '../data/members/member.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { handler, jsonResponse } from './handler.ts';
 import { askedPeriod, isIn } from './periods.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { handler, jsonResponse } from './row.ts';
 import { streaksOf } from './streaks.ts';
 
 type Histories = readonly WorkoutHistory[];
@@ -121,7 +121,7 @@ function allStatistics({ db, owner, query }: MockRequest): MockResponse {
   };
 }
 
-export const statisticAnswers = [
+export const statisticHandlers = [
   handler(endpoints.statistics, 'get', allStatistics),
   handler(endpoints.streaks, 'get', ({ owner }) => jsonResponse(Streaks, streaksOf(owner))),
   handler(endpoints.statisticTotals, 'get', ({ db, owner }) => {

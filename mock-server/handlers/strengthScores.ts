@@ -10,10 +10,10 @@ import {
 import type { MockDatabase } from '../data/database.ts';
 import { TYPICAL_POUNDS } from '../data/members/lifting.ts';
 import type { Member } from '../data/members/member.ts';
+import type { MockRequest } from './handler.ts';
+import { handler, jsonListResponse, jsonResponse, notFound } from './handler.ts';
 import { aboutActivity } from './history.ts';
 import { askedPeriod, isIn } from './periods.ts';
-import type { MockRequest } from './row.ts';
-import { handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
 
 /** Score of a member who lifts average weights. */
 const TYPICAL_SCORE = 400;
@@ -142,7 +142,7 @@ function muscleReadiness({ db, owner }: MockRequest) {
   return { body: Object.fromEntries(entries) };
 }
 
-export const strengthScoreAnswers = [
+export const strengthScoreHandlers = [
   handler(endpoints.strengthScoreHistory, 'get', ({ db, owner, query }) => {
     const isAsked = isIn(askedPeriod(query));
     const scores = scoresOf(db, owner).filter(({ activityTime }) => isAsked(activityTime));

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { endpoints } from '#api/endpoints.ts';
 import { FeedbackPrompt, Survey, SurveyWrapper } from '#models/activity/survey.ts';
+import { handler, jsonResponse } from './handler.ts';
 import { aboutActivity } from './history.ts';
-import { handler, jsonResponse } from './row.ts';
 
 const prompt = (type: string, text: string, responseOptions?: readonly string[]): FeedbackPrompt =>
   FeedbackPrompt.make({
@@ -30,7 +30,7 @@ const surveyFor = (stars: number): Survey =>
     skippable: true,
   });
 
-export const surveyAnswers = [
+export const surveyHandlers = [
   handler(
     endpoints.workoutActivitySurvey,
     'get',

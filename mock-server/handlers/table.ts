@@ -1,94 +1,94 @@
-import { accountAnswers } from './account.ts';
-import { achievementAnswers } from './achievements.ts';
-import { appServiceAnswers } from './appServices.ts';
-import { articleAnswers } from './articles.ts';
-import { bodyScanAnswers } from './bodyScans.ts';
-import { calendarAnswers } from './calendar.ts';
-import { catalogueAnswers } from './catalogue.ts';
-import { challengeAnswers } from './challenges.ts';
-import { chartAnswers } from './charts.ts';
-import { clipAnswers } from './clips.ts';
-import { coachChatAnswers } from './coachChat.ts';
-import { customWorkoutAnswers } from './customWorkouts.ts';
-import { deviceAnswers } from './device.ts';
-import { enrollmentAnswers } from './enrollments.ts';
-import { exploreAnswers } from './explore.ts';
-import { favoriteAnswers } from './favorites.ts';
-import { feedAnswers } from './feed.ts';
-import { filterAnswers } from './filters.ts';
-import { goalScoreAnswers } from './goalScores.ts';
-import { heartRateAnswers } from './heartRates.ts';
-import { historyAnswers } from './history.ts';
-import { infoVidAnswers } from './infoVids.ts';
-import { leaderboardAnswers } from './leaderboards.ts';
-import { mediaAnswers } from './media.ts';
-import { membershipAnswers } from './membership.ts';
-import { movementStatisticAnswers } from './movementStatistics.ts';
-import { otherServiceAnswers } from './otherServices.ts';
-import { outsideActivityAnswers } from './outsideActivities.ts';
-import { pictureAnswers } from './pictures.ts';
-import { programAnswers } from './programs.ts';
-import { recordingAnswers } from './recordings.ts';
-import type { MockHandler } from './row.ts';
-import { sharingAnswers } from './sharing.ts';
-import { shopAnswers } from './shop.ts';
-import { signInAnswers } from './signIn.ts';
-import { signUpAnswers } from './signUps.ts';
-import { socialAnswers } from './social.ts';
-import { statisticAnswers } from './statistics.ts';
-import { strengthScoreAnswers } from './strengthScores.ts';
-import { surveyAnswers } from './surveys.ts';
-import { telemetryAnswers } from './telemetry.ts';
-import { timelineAnswers } from './timelines.ts';
-import { trainerAnswers } from './trainer.ts';
-import { webPageAnswers } from './webPages.ts';
-import { workoutAnswers } from './workouts.ts';
-import { yearInReviewAnswers } from './yearInReview.ts';
+import { accountHandlers } from './account.ts';
+import { achievementHandlers } from './achievements.ts';
+import { appServiceHandlers } from './appServices.ts';
+import { articleHandlers } from './articles.ts';
+import { bodyScanHandlers } from './bodyScans.ts';
+import { calendarHandlers } from './calendar.ts';
+import { catalogueHandlers } from './catalogue.ts';
+import { challengeHandlers } from './challenges.ts';
+import { chartHandlers } from './charts.ts';
+import { clipHandlers } from './clips.ts';
+import { coachChatHandlers } from './coachChat.ts';
+import { customWorkoutHandlers } from './customWorkouts.ts';
+import { deviceHandlers } from './device.ts';
+import { enrollmentHandlers } from './enrollments.ts';
+import { exploreHandlers } from './explore.ts';
+import { favoriteHandlers } from './favorites.ts';
+import { feedHandlers } from './feed.ts';
+import { filterHandlers } from './filters.ts';
+import { goalScoreHandlers } from './goalScores.ts';
+import type { MockHandler } from './handler.ts';
+import { heartRateHandlers } from './heartRates.ts';
+import { historyHandlers } from './history.ts';
+import { infoVidHandlers } from './infoVids.ts';
+import { leaderboardHandlers } from './leaderboards.ts';
+import { mediaHandlers } from './media.ts';
+import { membershipHandlers } from './membership.ts';
+import { movementStatisticHandlers } from './movementStatistics.ts';
+import { otherServiceHandlers } from './otherServices.ts';
+import { outsideActivityHandlers } from './outsideActivities.ts';
+import { pictureHandlers } from './pictures.ts';
+import { programHandlers } from './programs.ts';
+import { recordingHandlers } from './recordings.ts';
+import { sharingHandlers } from './sharing.ts';
+import { shopHandlers } from './shop.ts';
+import { signInHandlers } from './signIn.ts';
+import { signUpHandlers } from './signUps.ts';
+import { socialHandlers } from './social.ts';
+import { statisticHandlers } from './statistics.ts';
+import { strengthScoreHandlers } from './strengthScores.ts';
+import { surveyHandlers } from './surveys.ts';
+import { telemetryHandlers } from './telemetry.ts';
+import { timelineHandlers } from './timelines.ts';
+import { trainerHandlers } from './trainer.ts';
+import { webPageHandlers } from './webPages.ts';
+import { workoutHandlers } from './workouts.ts';
+import { yearInReviewHandlers } from './yearInReview.ts';
 
-export const rows: readonly MockHandler[] = [
-  ...accountAnswers,
-  ...achievementAnswers,
-  ...appServiceAnswers,
-  ...articleAnswers,
-  ...bodyScanAnswers,
-  ...calendarAnswers,
-  ...catalogueAnswers,
-  ...challengeAnswers,
-  ...chartAnswers,
-  ...clipAnswers,
-  ...coachChatAnswers,
-  ...customWorkoutAnswers,
-  ...deviceAnswers,
-  ...enrollmentAnswers,
-  ...exploreAnswers,
-  ...favoriteAnswers,
-  ...feedAnswers,
-  ...filterAnswers,
-  ...goalScoreAnswers,
-  ...heartRateAnswers,
-  ...historyAnswers,
-  ...infoVidAnswers,
-  ...leaderboardAnswers,
-  ...mediaAnswers,
-  ...membershipAnswers,
-  ...movementStatisticAnswers,
-  ...otherServiceAnswers,
-  ...outsideActivityAnswers,
-  ...pictureAnswers,
-  ...programAnswers,
-  ...recordingAnswers,
-  ...sharingAnswers,
-  ...shopAnswers,
-  ...signInAnswers,
-  ...signUpAnswers,
-  ...socialAnswers,
-  ...statisticAnswers,
-  ...strengthScoreAnswers,
-  ...surveyAnswers,
-  ...timelineAnswers,
-  ...telemetryAnswers,
-  ...trainerAnswers,
-  ...webPageAnswers,
-  ...workoutAnswers,
-  ...yearInReviewAnswers,
+export const handlers: readonly MockHandler[] = [
+  ...accountHandlers,
+  ...achievementHandlers,
+  ...appServiceHandlers,
+  ...articleHandlers,
+  ...bodyScanHandlers,
+  ...calendarHandlers,
+  ...catalogueHandlers,
+  ...challengeHandlers,
+  ...chartHandlers,
+  ...clipHandlers,
+  ...coachChatHandlers,
+  ...customWorkoutHandlers,
+  ...deviceHandlers,
+  ...enrollmentHandlers,
+  ...exploreHandlers,
+  ...favoriteHandlers,
+  ...feedHandlers,
+  ...filterHandlers,
+  ...goalScoreHandlers,
+  ...heartRateHandlers,
+  ...historyHandlers,
+  ...infoVidHandlers,
+  ...leaderboardHandlers,
+  ...mediaHandlers,
+  ...membershipHandlers,
+  ...movementStatisticHandlers,
+  ...otherServiceHandlers,
+  ...outsideActivityHandlers,
+  ...pictureHandlers,
+  ...programHandlers,
+  ...recordingHandlers,
+  ...sharingHandlers,
+  ...shopHandlers,
+  ...signInHandlers,
+  ...signUpHandlers,
+  ...socialHandlers,
+  ...statisticHandlers,
+  ...strengthScoreHandlers,
+  ...surveyHandlers,
+  ...timelineHandlers,
+  ...telemetryHandlers,
+  ...trainerHandlers,
+  ...webPageHandlers,
+  ...workoutHandlers,
+  ...yearInReviewHandlers,
 ];

@@ -4,8 +4,8 @@ import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, parseJson, textAt } from '#models/kernel/json.ts';
 import { EventPayload } from '#models/telemetry/events.ts';
 import type { MockDatabase } from '../data/database.ts';
-import type { MockHandler, MockRequest } from './row.ts';
-import { handler, noContent, notFound } from './row.ts';
+import type { MockHandler, MockRequest } from './handler.ts';
+import { handler, noContent, notFound } from './handler.ts';
 
 /** Parses events. Several events are sent as lines of JSON; a single one is already parsed. */
 const eventsIn = (body: Json): readonly EventPayload[] =>
@@ -106,7 +106,7 @@ function receiveEvents({ db, body }: MockRequest) {
   return {};
 }
 
-export const telemetryAnswers = [
+export const telemetryHandlers = [
   handler(endpoints.interactionLogs, 'post', receiveEvents),
   handler(endpoints.systemLogs, 'post', receiveEvents),
   handler(endpoints.developerFeedback, 'post', () => ({ body: { ok: true } })),

@@ -14,9 +14,9 @@ import { completeSets } from '../data/catalogue/sets.ts';
 import { groupBy, sumOf } from '../data/lists.ts';
 import { randomFrom } from '../data/random.ts';
 import type { Scene as FilmScene } from '../media/film.ts';
+import type { MockRequest, MockResponse } from './handler.ts';
+import { handler, jsonResponse, notFound } from './handler.ts';
 import { anyScene, sceneOf, talkOf, videoUrl } from './media.ts';
-import type { MockRequest, MockResponse } from './row.ts';
-import { handler, jsonResponse, notFound } from './row.ts';
 import { findWorkout } from './workouts.ts';
 
 const SECONDS_A_REP = 3;
@@ -181,7 +181,7 @@ function scenesAbout(infoVid: InfoVid): readonly FilmScene[] {
   });
 }
 
-export const timelineAnswers = [
+export const timelineHandlers = [
   handler(endpoints.timeline, 'post', (request) =>
     jsonResponse(TimelineFull, timelineOf(request, Workout.read(request.body))),
   ),

@@ -3,8 +3,8 @@ import { SignalingMessage } from '#models/devices/trainerLink.ts';
 import { issueToken } from '../tokens.ts';
 import { switchboardOf } from '../trainer/switchboard.ts';
 import { trainerActions, trainersOf } from '../trainer/trainers.ts';
-import type { MockHandler } from './row.ts';
-import { handler, noContent, notFound } from './row.ts';
+import type { MockHandler } from './handler.ts';
+import { handler, noContent, notFound } from './handler.ts';
 
 const TOKEN_SECONDS = 60;
 
@@ -41,7 +41,7 @@ const handleTrainer: MockHandler = {
 };
 
 /** The endpoints through which phones and trainers connect. */
-export const trainerAnswers = [
+export const trainerHandlers = [
   lookAtTrainer,
   handleTrainer,
   handler(endpoints.webSocketToken, 'post', ({ member }) => {

@@ -1,4 +1,4 @@
-import type { MockHandler } from './row.ts';
+import type { MockHandler } from './handler.ts';
 
 /** Replaces an external web page that the app links to. */
 const webPage = (path: string, title: string): MockHandler => ({
@@ -21,7 +21,7 @@ const trainerModel: MockHandler = {
   respond: () => ({ file: { type: 'model/gltf-binary', content: 'glTF' } }),
 };
 
-export const webPageAnswers = [
+export const webPageHandlers = [
   webPage('/web/*', 'The web site of Wexal'),
   webPage('/store/*', 'The app store'),
   trainerModel,

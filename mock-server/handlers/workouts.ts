@@ -8,9 +8,9 @@ import type { MockDatabase } from '../data/database.ts';
 import { perform } from '../data/members/training.ts';
 import { randomFrom } from '../data/random.ts';
 import { communityStats, didLately, showsAllFollowings } from './community.ts';
+import type { MockRequest } from './handler.ts';
+import { handler, jsonListResponse, jsonResponse, notFound } from './handler.ts';
 import { movementIdsOf, sayUtilization } from './muscles.ts';
-import type { MockRequest } from './row.ts';
-import { handler, jsonListResponse, jsonResponse, notFound } from './row.ts';
 import { tileGroup, workoutTile } from './tiles.ts';
 
 /** Finds a workout in the catalog, and among custom and shared workouts. */
@@ -53,7 +53,7 @@ const about =
     return workout ? reply(workout, request) : notFound;
   };
 
-export const workoutAnswers = [
+export const workoutHandlers = [
   handler(endpoints.workoutsDetails, 'get', listWorkouts),
   handler(
     endpoints.workoutDetails,

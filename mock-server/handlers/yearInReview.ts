@@ -2,9 +2,9 @@ import { endpoints } from '#api/endpoints.ts';
 import { ChartData } from '#models/progress/charts.ts';
 import { YearInReviewStat, YearInReviewTopWorkout } from '#models/progress/yearInReview.ts';
 import { sumOf } from '../data/lists.ts';
+import type { MockRequest } from './handler.ts';
+import { handler, jsonResponse } from './handler.ts';
 import { chartPeriods, isIn } from './periods.ts';
-import type { MockRequest } from './row.ts';
-import { handler, jsonResponse } from './row.ts';
 import { coachesIn, movementIdsIn } from './statistics.ts';
 
 /** Returns the year to review, which is the previous year until the end of February. */
@@ -44,4 +44,4 @@ function reviewYear({ db, owner }: MockRequest) {
   return jsonResponse(YearInReviewStat, stat);
 }
 
-export const yearInReviewAnswers = [handler(endpoints.yearInReview, 'get', reviewYear)];
+export const yearInReviewHandlers = [handler(endpoints.yearInReview, 'get', reviewYear)];

@@ -26,8 +26,8 @@ import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/lea
 import { newAppState } from '#store/newAppState.ts';
 import { createEmptyDatabase } from '../../mock-server/data/database.ts';
 import { momentAt, wallClock } from '../../mock-server/data/days.ts';
+import { pathOf } from '../../mock-server/handlers/handler.ts';
 import { TIME_LEADERBOARD } from '../../mock-server/handlers/leaderboards.ts';
-import { pathOf } from '../../mock-server/handlers/row.ts';
 import { createMockServer } from '../../mock-server/mockServer.ts';
 import { issueToken } from '../../mock-server/tokens.ts';
 import { requestAs } from './mockServerClient.ts';

@@ -42,9 +42,9 @@ import { EventPayload } from '#models/telemetry/events.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { eventPayload } from '#telemetry/events/payload.ts';
 import { feedbackOn } from '../../mock-server/handlers/feedback.ts';
-import { pathOf } from '../../mock-server/handlers/row.ts';
+import { pathOf } from '../../mock-server/handlers/handler.ts';
 import { setActivitiesOf } from '../../mock-server/handlers/setActivities.ts';
-import { rows } from '../../mock-server/handlers/table.ts';
+import { handlers } from '../../mock-server/handlers/table.ts';
 import { createMockServer } from '../../mock-server/mockServer.ts';
 import { requestAs } from './mockServerClient.ts';
 
@@ -301,7 +301,7 @@ const names = (Object.keys(endpoints) as Name[])
 const calls = names
   .flatMap((name) => {
     const endpoint: Endpoint = endpoints[name];
-    return rows
+    return handlers
       .filter(({ path }) => path === pathOf(endpoint))
       .map(({ method }) => ({ name, endpoint, method }));
   })
