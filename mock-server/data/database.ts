@@ -21,12 +21,12 @@ export interface MockDatabase {
   readonly articleLikes: Map<string, Map<string, string>>;
 }
 
-/** Adds a shared workout with the URL `/custom-workout/adas-favourite`. */
+/** Adds a shared workout with the URL `/custom-workout/adas-favorite`. */
 function sampleSharings(): Map<string, SharingRecord> {
-  const id = 'adas-favourite';
+  const id = 'adas-favorite';
   const about = {
     id,
-    title: 'Ada’s Favourite',
+    title: 'Ada’s Favorite',
     userId: 'ada',
     minutes: 25,
     targetArea: 'full',

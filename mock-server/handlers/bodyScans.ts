@@ -25,11 +25,11 @@ const girths: readonly [name: string, inches: number][] = [
 ];
 
 /** Number of requests after which a scan is analyzed and measured. */
-const ANALYSED = 1;
+const ANALYZED = 1;
 const MEASURED = 3;
 
 const uploadOf = ({ userInfo }: Member, { id, asked }: BodyScan): BodyMeasurementUpload =>
-  BodyMeasurementUpload.make({ id, userId: userInfo.id, complete: asked >= ANALYSED });
+  BodyMeasurementUpload.make({ id, userId: userInfo.id, complete: asked >= ANALYZED });
 
 /** Returns the measurements of a scan. They decrease slightly with each scan. */
 const profileAt = (index: number): BodyProfile =>

@@ -88,7 +88,7 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
    * Like `step`, but without the newest entries. The browser may lose them when the page reloads.
    */
   let settledStep = step;
-  let isTravelling = false;
+  let isTraveling = false;
   let isScheduled = false;
   /**
    * The stack of each entry. Unlike the copies in the browser, these contain all data of the pages.
@@ -105,7 +105,7 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
   });
 
   function travel(steps: number): void {
-    isTravelling = true;
+    isTraveling = true;
     step += steps;
     history.go(steps);
   }
@@ -119,7 +119,7 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
 
   function mirror(): void {
     isScheduled = false;
-    if (isTravelling) return; // `arrive` continues
+    if (isTraveling) return; // `arrive` continues
     const all = trail();
     const last = all.length - 1;
     // Backs that had no entry can get one only when the browser is at the first entry.
@@ -155,7 +155,7 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
     const entry = entryIn(state);
     step = entry?.step ?? from + 1; // an anchor link added this entry
     settledStep = step;
-    isTravelling = false;
+    isTraveling = false;
     if (step > from && entry && !isOfOther(entry)) {
       ({ hidden } = entry);
       reopen(stacks[step] ?? restoreStack(entry));

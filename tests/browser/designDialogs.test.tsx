@@ -180,10 +180,10 @@ test('withProgressOrBack shows nothing at first, and a tap cannot cancel the tas
     }
     const opacity = Number(getComputedStyle(dialog.element()).opacity);
     await tapBeside();
-    return { opacity, isCancelled: left.aborted };
+    return { opacity, isCanceled: left.aborted };
   };
-  expect(await tapAfter(290)).toEqual({ opacity: 0, isCancelled: false });
-  expect(await tapAfter(490)).toEqual({ opacity: expect.closeTo(1), isCancelled: true });
+  expect(await tapAfter(290)).toEqual({ opacity: 0, isCanceled: false });
+  expect(await tapAfter(490)).toEqual({ opacity: expect.closeTo(1), isCanceled: true });
 });
 
 test('withProgress closes only its own dialog, also when the task fails', async () => {

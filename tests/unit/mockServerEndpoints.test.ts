@@ -90,7 +90,7 @@ const usual = {
   blogId: '610244296986',
   subscriberId: 'subscriber-active-member',
   userWorkoutId: 'garage-special',
-  sharingRecordId: 'adas-favourite',
+  sharingRecordId: 'adas-favorite',
   peerId: 'trainer',
 };
 

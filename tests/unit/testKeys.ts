@@ -44,7 +44,7 @@ const testKeys: { readonly [Name in RouteName]?: readonly string[] } = {
     'custom-workouts-screen',
     'e2e:account_item',
     'e2e:activity-screen',
-    'e2e:ada’s-favourite-ellipsis-button',
+    'e2e:ada’s-favorite-ellipsis-button',
     'e2e:alert-banner-list-view',
     'e2e:body_and_health_item',
     'e2e:completed_movements_tile',

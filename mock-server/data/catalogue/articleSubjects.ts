@@ -107,7 +107,7 @@ export const subjects: readonly Subject[] = [
       'Nobody is too weak for pull ups. Some people are merely not there yet, and the way is well known: hang, lower yourself, get help, get less help. It takes most beginners three to six months. It takes everybody who skips the hanging part a little longer.',
     science: [
       'The broad muscle of the back starts the movement, the biceps finish it, and the small muscles between the shoulder blades decide whether it feels smooth. A pulldown trains the same muscles with less than your own weight, which makes it the best stepping stone there is.',
-      'You get good at what you practise, and that includes the last few inches. Lowering yourself from the top for five seconds trains exactly the places where most attempts end. Four such repetitions are a full set. You will understand why on the next morning.',
+      'You get good at what you practice, and that includes the last few inches. Lowering yourself from the top for five seconds trains exactly the places where most attempts end. Four such repetitions are a full set. You will understand why on the next morning.',
     ],
     mistakes: [
       [
@@ -258,7 +258,7 @@ export const subjects: readonly Subject[] = [
         'Pain is often a weak muscle, not a short one. Try strengthening it.',
       ],
       ['Holding for five seconds', 'Thirty are the price of admission.'],
-      ['Only doing the favourites', 'The stretch that you hate is the one that you need.'],
+      ['Only doing the favorites', 'The stretch that you hate is the one that you need.'],
       ['Waiting until you are stiff', 'Do it while the kettle boils.'],
     ],
     later:

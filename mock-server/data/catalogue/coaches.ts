@@ -52,7 +52,7 @@ export const coaches: readonly Coach[] = [
   ),
   about(
     'Ines Caldor',
-    'Pilates with a sense of humour',
+    'Pilates with a sense of humor',
     'Ines danced for two companies and broke the same toe in both.',
   ),
   about(

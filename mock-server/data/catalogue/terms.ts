@@ -175,7 +175,7 @@ export const terms: readonly TermsOfService[] = [
       'What is measured',
       'Your waist, hips, arms and legs, computed from two photos, your height and your weight.',
     ],
-    ['How exact it is', 'To about a centimetre. Loose clothes and poor light make it worse.'],
+    ['How exact it is', 'To about a centimeter. Loose clothes and poor light make it worse.'],
     ['What it is for', 'To show you how your body changes. It is no medical advice.'],
     ['Who keeps the figures', 'We do, with your account, until you delete them.'],
   ]),

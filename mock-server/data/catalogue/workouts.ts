@@ -167,7 +167,7 @@ const openings = [
   'Bring a towel and an open mind.',
   'Three blocks, three rounds, no small talk.',
   'We start easy and we do not stay there.',
-  'A favourite of the people who film these.',
+  'A favorite of the people who film these.',
 ];
 const endings = [
   'Your weights are already set: all you do is lift.',

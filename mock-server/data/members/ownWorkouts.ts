@@ -23,7 +23,7 @@ const rows: readonly Row[] = [
   ['legs', 'Legs', 15, 'lower', 20],
   [
     'from-ada',
-    'Ada’s Favourite',
+    'Ada’s Favorite',
     25,
     'full',
     31,

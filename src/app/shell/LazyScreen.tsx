@@ -46,10 +46,10 @@ function useScreen(load: ScreenLoader): FunctionComponent<never> | undefined {
   const [screen, setScreen] = useState(() => loaded.get(load));
   useEffect(() => {
     if (screen || isClosing) return;
-    let isCancelled = false;
-    void loadOnce(load).then((component) => !isCancelled && setScreen(() => component));
+    let isCanceled = false;
+    void loadOnce(load).then((component) => !isCanceled && setScreen(() => component));
     return () => {
-      isCancelled = true;
+      isCanceled = true;
     };
   }, [load, screen, isClosing]);
   return screen;

@@ -11,7 +11,7 @@ import { firstOfMonth, weeksBetween } from './months.ts';
 /** Days with a special appearance. */
 export interface MarkedDays {
   readonly solidDays?: ReadonlySet<string> | undefined;
-  readonly greyDays?: ReadonlySet<string> | undefined;
+  readonly grayDays?: ReadonlySet<string> | undefined;
   /** Days with a scheduled workout. They have a dot until they are over. */
   readonly dotDays?: ReadonlySet<string> | undefined;
 }
@@ -39,13 +39,13 @@ function Day({
   today,
   selectedDay,
   solidDays,
-  greyDays,
+  grayDays,
   onDayTapped,
   isOffered = always,
 }: DayProps) {
   const button = useRef<HTMLButtonElement>(null);
-  const isGrey = greyDays?.has(day) && css.grey;
-  const mark = solidDays?.has(day) ? css.solid : isGrey;
+  const isGray = grayDays?.has(day) && css.gray;
+  const mark = solidDays?.has(day) ? css.solid : isGray;
   const isSelected = day === selectedDay;
   const looks = [css.day, isSelected && css.selected, day === today && css.today, mark];
   const common = {

@@ -24,11 +24,11 @@ export const ColumnChart = <T,>(chart: FittedColumnChartProps<T>) => (
     items={chart.items}
     layout={(size, measureText) => fittedColumns(chart, size, measureText)}
     start="left"
-    textsOf={(item, index, { labelled }) => {
+    textsOf={(item, index, { labeled }) => {
       const title = chart.labelOverrides?.[index];
       return {
         ...(title !== undefined && { title, isTitleBold: true }),
-        ...(labelled.has(index) && {
+        ...(labeled.has(index) && {
           label: chart.labelText(item),
           labelAbove: chart.secondLineText?.(item),
         }),

@@ -54,13 +54,13 @@ export function RadarChart<T>(chart: RadarChartProps<T>) {
       height={chart.maxSize}
       layout={(size, measureText) => radar(chart, size, measureText)}
     >
-      {({ plot, centre, reach, spokes, primary, secondary }) => (
+      {({ plot, center, reach, spokes, primary, secondary }) => (
         <Layer>
           <radialGradient
             id={fading}
             gradientUnits="userSpaceOnUse"
-            cx={centre.x}
-            cy={centre.y}
+            cx={center.x}
+            cy={center.y}
             r={reach}
           >
             <stop className={css.spoke} />
@@ -68,7 +68,7 @@ export function RadarChart<T>(chart: RadarChartProps<T>) {
           </radialGradient>
           {spokes.map(({ end, dot, label }) => (
             <g key={label.text}>
-              <path d={`M${centre.x} ${centre.y}L${end.x} ${end.y}`} stroke={`url(#${fading})`} />
+              <path d={`M${center.x} ${center.y}L${end.x} ${end.y}`} stroke={`url(#${fading})`} />
               <circle cx={dot.x} cy={dot.y} r={2} className={css.dot} />
               <text x={label.x} y={label.y} textAnchor={label.align} className={css.label}>
                 {label.text}

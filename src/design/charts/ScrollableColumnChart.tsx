@@ -22,8 +22,8 @@ export const ScrollableColumnChart = <T,>(chart: ScrollableColumnChartProps<T>) 
     items={chart.items}
     layout={(size, measureText) => scrollableColumns(chart, size, measureText)}
     start="right"
-    textsOf={(item, index, { labelled }) => ({
-      label: labelled.get(index),
+    textsOf={(item, index, { labeled }) => ({
+      label: labeled.get(index),
       icon: chart.iconOf?.(item),
     })}
     onSelect={chart.onBarTap}

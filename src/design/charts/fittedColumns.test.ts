@@ -43,8 +43,8 @@ test('fittedColumns ends the axis at a round number or at customTop, and hides i
   expect(ticks([0, 0])).toEqual([]);
 });
 
-test('fittedColumns leaves out labels that would overlap, unless labelledIndices has them', () => {
+test('fittedColumns leaves out labels that would overlap, unless labeledIndices has them', () => {
   const many = Array.from({ length: 31 }, () => 5);
-  expect(layout(many).labelled.size).toBeLessThan(16);
-  expect([...layout(many, { labelledIndices: [0, 1] }).labelled]).toEqual([0, 1]);
+  expect(layout(many).labeled.size).toBeLessThan(16);
+  expect([...layout(many, { labeledIndices: [0, 1] }).labeled]).toEqual([0, 1]);
 });

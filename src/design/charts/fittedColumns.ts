@@ -22,12 +22,12 @@ export interface FittedColumns<T> {
   /** Returns the value at the top of the axis. Defaults to the next round number. */
   readonly customTop?: ((top: number) => number | undefined) | undefined;
   /** Indices of the columns with a label. Defaults to as many as fit. */
-  readonly labelledIndices?: readonly number[] | undefined;
+  readonly labeledIndices?: readonly number[] | undefined;
 }
 
 interface FittedColumnsModel extends ColumnStripModel {
   readonly guides: Guides;
-  readonly labelled: ReadonlySet<number>;
+  readonly labeled: ReadonlySet<number>;
 }
 
 /** Number of columns from which they are narrower and start nearer to the axis. */
@@ -83,8 +83,8 @@ export function fittedColumns<T>(
       top: clamp(toY(value), 0, bottom),
     })),
     labelGap: secondLineText && bottom >= 200 ? 12 : secondLineText ? 6 : 10,
-    labelled: new Set(
-      chart.labelledIndices ?? [...items.keys()].filter((index) => index % step === 0),
+    labeled: new Set(
+      chart.labeledIndices ?? [...items.keys()].filter((index) => index % step === 0),
     ),
   };
 }

@@ -21,11 +21,11 @@ testAnyData((items, { width }) => {
 });
 
 test('radar points the first spoke up, continues clockwise, and places the labels outside', () => {
-  const { spokes, centre } = layout([1, 1, 1, 1, 1], []);
+  const { spokes, center } = layout([1, 1, 1, 1, 1], []);
   const [up, right, , , left] = spokes;
-  expect(up!.dot).toMatchObject({ x: centre.x });
-  expect(up!.dot.y).toBeLessThan(centre.y);
-  expect(right!.dot.x).toBeGreaterThan(centre.x);
+  expect(up!.dot).toMatchObject({ x: center.x });
+  expect(up!.dot.y).toBeLessThan(center.y);
+  expect(right!.dot.x).toBeGreaterThan(center.x);
   expect(spokes.map(({ label }) => label.align)).toEqual([
     'middle',
     'start',
@@ -37,8 +37,8 @@ test('radar points the first spoke up, continues clockwise, and places the label
 });
 
 test('radar draws both shapes at the same scale, and inside the dots', () => {
-  const { primary, secondary, spokes, centre } = layout([40, 0, 0, 0, 0], [80, 0, 0, 0, 0]);
-  const reach = (y: number) => centre.y - y;
+  const { primary, secondary, spokes, center } = layout([40, 0, 0, 0, 0], [80, 0, 0, 0, 0]);
+  const reach = (y: number) => center.y - y;
   expect(reach(secondary[0]!.y)).toBeCloseTo(2 * reach(primary[0]!.y));
   expect(reach(secondary[0]!.y)).toBeLessThan(reach(spokes[0]!.dot.y));
 });

@@ -26,7 +26,7 @@ interface Spoke {
 
 interface RadarModel {
   readonly plot: Plot;
-  readonly centre: Point;
+  readonly center: Point;
   /** Length of the spokes in pixels. They fade out towards the end. */
   readonly reach: number;
   readonly spokes: readonly Spoke[];
@@ -49,12 +49,12 @@ export function radar<T>(chart: Radar<T>, size: Size, measureText: MeasureText):
     top: (size.height - side) / 2 + inset,
     bottom: (size.height - side) / 2 + inset,
   });
-  const centre = { x: size.width / 2, y: size.height / 2 };
+  const center = { x: size.width / 2, y: size.height / 2 };
   const radius = plot.width / 2;
 
   const at = (spoke: number, distance: number): Point => {
     const angle = (spoke / SPOKES) * 2 * Math.PI - Math.PI / 2;
-    return { x: centre.x + distance * Math.cos(angle), y: centre.y + distance * Math.sin(angle) };
+    return { x: center.x + distance * Math.cos(angle), y: center.y + distance * Math.sin(angle) };
   };
   // The highest value is a little less than half as wide as the plot, so both shapes stay inside.
   const [, highest] = rangeOf([0, ...[...primary, ...secondary].map(value)]);
@@ -64,15 +64,15 @@ export function radar<T>(chart: Radar<T>, size: Size, measureText: MeasureText):
 
   return {
     plot,
-    centre,
+    center,
     reach: side / 2,
     primary: shape(primary),
     secondary: shape(secondary),
     spokes: primary.map((item, index) => {
       const spoke = spokeIndex(item);
       const anchor = at(spoke, radius + 5);
-      const aside = Math.round(anchor.x - centre.x);
-      const isAbove = anchor.y < centre.y;
+      const aside = Math.round(anchor.x - center.x);
+      const isAbove = anchor.y < center.y;
       return {
         end: at(spoke, side / 2),
         dot: at(spoke, radius),

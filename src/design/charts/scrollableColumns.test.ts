@@ -70,6 +70,6 @@ test.each([
     [3, 7, 11],
   ],
   ['only if it does not overlap a newer one', (value: number) => `12/${value}`, [0, 2, 4]],
-])('scrollableColumns shows a label %s', (_, labelText, labelled) => {
-  expect([...layout(12, { labelText }).labelled.keys()].slice(0, 3)).toEqual(labelled);
+])('scrollableColumns shows a label %s', (_, labelText, labeled) => {
+  expect([...layout(12, { labelText }).labeled.keys()].slice(0, 3)).toEqual(labeled);
 });

@@ -34,7 +34,7 @@ export interface ScrollableColumns<T> extends ColumnValues<T> {
 
 interface ScrollableColumnsModel extends ColumnStripModel {
   readonly guides: Guides;
-  readonly labelled: ReadonlyMap<number, string>;
+  readonly labeled: ReadonlyMap<number, string>;
 }
 
 /**
@@ -95,6 +95,6 @@ export function scrollableColumns<T>(
       x: inset + COLUMN_GAP / 2 + (count - 1 - index) * pitch,
       top: clamp(toY(value), 0, bottom),
     })),
-    labelled: labelsOf(texts, labelStep(textWidth, pitch)),
+    labeled: labelsOf(texts, labelStep(textWidth, pitch)),
   };
 }

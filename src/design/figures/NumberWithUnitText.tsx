@@ -36,7 +36,7 @@ interface StatValueWithLabelProps extends NumberWithUnitTextProps {
 
 /** A number above its label. */
 export const StatValueWithLabel = ({ label, ...figure }: StatValueWithLabelProps) => (
-  <div className={css.labelled}>
+  <div className={css.labeled}>
     <NumberWithUnitText {...figure} />
     <span className={css.label}>{label}</span>
   </div>

@@ -44,7 +44,7 @@ export function returnFocus(page: HTMLElement): void {
  * Moves the focus to the next element of the page, or to the previous one, when the focused element
  * is removed.
  */
-export function focusNeighbourOf(removed: HTMLElement): void {
+export function focusNeighborOf(removed: HTMLElement): void {
   const page = pageOf(removed);
   const hasFocus = removed === document.activeElement;
   if (!hasFocus && waysBack.get(page)?.[0] !== removed) return;

@@ -1,6 +1,6 @@
 import type { FocusEvent } from 'react';
 import { useLayoutEffect, useRef, useState } from 'react';
-import { focusNeighbourOf } from './returnFocus.ts';
+import { focusNeighborOf } from './returnFocus.ts';
 
 /**
  * Keeps members who use the keyboard from losing the focus when their button is disabled or
@@ -12,7 +12,7 @@ export function useKeptFocus() {
   const reached = useRef<HTMLElement>(undefined);
   useLayoutEffect(
     () => () => {
-      if (reached.current) focusNeighbourOf(reached.current);
+      if (reached.current) focusNeighborOf(reached.current);
     },
     [],
   );

@@ -5,7 +5,7 @@ import { currentStack, subscribeToStack } from '#navigation/currentStack.ts';
 import { currentPlace, isInStack } from '#navigation/stack.ts';
 import { currentSession } from '#store/session.ts';
 import type { TaskContext } from './taskContext.ts';
-import { createTaskContext, TaskCancelledError } from './taskContext.ts';
+import { createTaskContext, TaskCanceledError } from './taskContext.ts';
 import type { UserMessage } from './userFacingError.ts';
 import { showError } from './userFacingError.ts';
 
@@ -46,12 +46,12 @@ export async function runTask(
   const { failure = basicTexts.genericErrorMessage } = settings;
   const place = settings.place || currentPlace(currentStack());
   const { pageSignal, stop } = watchPage(place);
-  const isCancelled = (error: unknown) =>
+  const isCanceled = (error: unknown) =>
     session.aborted ||
-    error instanceof TaskCancelledError ||
+    error instanceof TaskCanceledError ||
     (pageSignal.aborted && error === pageSignal.reason);
   const onFailure = async (error: unknown) => {
-    if (isCancelled(error)) return undefined;
+    if (isCanceled(error)) return undefined;
     await showError(error, failure);
     return error;
   };

@@ -57,11 +57,11 @@ export interface TaskContext {
 }
 
 /** Thrown to end a task whose result the member no longer waits for. */
-export class TaskCancelledError extends Error {}
+export class TaskCanceledError extends Error {}
 
 function endOffline(): never {
   void showAlert(basicTexts.noInternetConnection, basicTexts.offlineTryAgain);
-  throw new TaskCancelledError();
+  throw new TaskCanceledError();
 }
 
 interface TaskContextOptions {
@@ -120,7 +120,7 @@ export function createTaskContext({
         if (isTransientError(error) && !hasNetworkConnection()) endOffline();
         throw error;
       });
-      if (!loaded || !isOnPage()) throw new TaskCancelledError();
+      if (!loaded || !isOnPage()) throw new TaskCanceledError();
       return loaded[0];
     },
     save: async (start, { mustStay = false } = {}) => {
@@ -135,7 +135,7 @@ export function createTaskContext({
       const saved = await withProgressOrBack(async () => [await saving] as const);
       if (saved) return saved[0];
       saving.catch(onFailure);
-      throw new TaskCancelledError();
+      throw new TaskCanceledError();
     },
   };
 }

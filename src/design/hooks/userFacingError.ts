@@ -1,7 +1,7 @@
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { showAlert } from '../layer/showAppModal.tsx';
 import { showAppSnackBar } from '../layer/showAppSnackBar.ts';
-import { TaskCancelledError } from './taskContext.ts';
+import { TaskCanceledError } from './taskContext.ts';
 
 /** A message for the member: a string for a snackbar, a title and a text for a dialog. */
 export type UserMessage = string | readonly [title: string, message: string];
@@ -31,7 +31,7 @@ export class UserFacingError extends Error {
 export const withErrorMessage =
   (userMessage: UserMessage) =>
   (cause: unknown): never => {
-    throw cause instanceof UserFacingError || cause instanceof TaskCancelledError
+    throw cause instanceof UserFacingError || cause instanceof TaskCanceledError
       ? cause
       : new UserFacingError(userMessage, { cause });
   };

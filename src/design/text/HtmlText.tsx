@@ -3,7 +3,7 @@ import { createElement, Fragment, useMemo } from 'react';
 import { openExternalUrl } from '../buttons/openExternalUrl.ts';
 import { frameSandbox } from './frameHosts.ts';
 import css from './HtmlText.module.css';
-import { sanitiseHtml } from './sanitiseHtml.ts';
+import { sanitizeHtml } from './sanitizeHtml.ts';
 
 type RenderNodes = (nodes: Iterable<Node>) => ReactNode;
 
@@ -100,7 +100,7 @@ export function HtmlText({
   renderElement,
   className = '',
 }: HtmlTextProps) {
-  const content = useMemo(() => sanitiseHtml(html), [html]);
+  const content = useMemo(() => sanitizeHtml(html), [html]);
   const renderNode = (node: Node): ReactNode => {
     if (node instanceof Element) {
       const rendered = renderElement?.(node, render);

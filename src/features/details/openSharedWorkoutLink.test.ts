@@ -33,5 +33,5 @@ test('openSharedWorkoutLink opens the member’s own workout unless it was chang
     sets: one.sets?.slice(1),
   }));
   expect(await opened(id)).toBe(`/app/custom-workout-sharing-records/${id}`);
-  expect(await opened('adas-favourite')).toBe('/app/custom-workout-sharing-records/adas-favourite');
+  expect(await opened('adas-favorite')).toBe('/app/custom-workout-sharing-records/adas-favorite');
 });

@@ -21,7 +21,7 @@ interface Kind {
   readonly valuesOf: (movement: Movement) => Iterable<string | undefined>;
 }
 
-const labelled = <Value extends string>(
+const labeled = <Value extends string>(
   values: readonly Value[],
   labelOf: (value: Value) => string,
 ) => values.map((value) => [value, labelOf(value)] as const);
@@ -48,13 +48,13 @@ const kinds = {
   },
   bodyRegion: {
     title: commonTexts.bodyRegion,
-    values: labelled(['upper', 'core', 'lower'], browseTexts.bodyRegionsByTargetArea),
+    values: labeled(['upper', 'core', 'lower'], browseTexts.bodyRegionsByTargetArea),
     isMultiple: true,
     valuesOf: ({ bodyRegion }) => [bodyRegion],
   },
   muscleGroup: {
     title: browseTexts.muscleGroup,
-    values: labelled(
+    values: labeled(
       MuscleGroup.values.filter((muscle) => muscle !== 'other').toSorted(),
       detailsTexts.muscleGroups,
     ),
@@ -63,12 +63,12 @@ const kinds = {
   },
   armAngle: {
     title: browseTexts.armPosition,
-    values: labelled(['low', 'middle', 'high'], browseTexts.armAngle),
+    values: labeled(['low', 'middle', 'high'], browseTexts.armAngle),
     valuesOf: ({ onMachineInfo }) => [onMachineInfo?.armAngle],
   },
   accessory: {
     title: browseTexts.accessory,
-    values: labelled(accessories, accessoryName),
+    values: labeled(accessories, accessoryName),
     isMultiple: true,
     valuesOf: movementAccessories,
   },

@@ -43,7 +43,7 @@ import { useHomeData } from './useHomeData.ts';
 
 const loadDay = (userId: string, _tries: number) => loadTodayTile(userId);
 
-function DayAndItsNeighbours({ today }: { readonly today: string }) {
+function DayAndItsNeighbors({ today }: { readonly today: string }) {
   const { tries, reload } = use(HomeLoad);
   const load = useLoad(loadDay, useMemberId(), tries);
   const calendar = useFromStore((state) => state.homeCalendar);
@@ -63,7 +63,7 @@ function Today() {
   return (
     <div className={css.today}>
       <VisuallyHiddenHeading>{shellTexts.navTabSemantics('home')}</VisuallyHiddenHeading>
-      <DayAndItsNeighbours key={today} today={today} />
+      <DayAndItsNeighbors key={today} today={today} />
     </div>
   );
 }

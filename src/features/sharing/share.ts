@@ -1,5 +1,5 @@
 import type { TaskContext } from '#design/hooks/taskContext.ts';
-import { TaskCancelledError } from '#design/hooks/taskContext.ts';
+import { TaskCanceledError } from '#design/hooks/taskContext.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import type { ShareResult } from '#host/sharing.ts';
@@ -66,7 +66,7 @@ export async function share(
     content,
   }));
   const result = await send(files, item.anchor).catch(withErrorMessage(failure(files.length)));
-  if (!result.success) throw new TaskCancelledError();
+  if (!result.success) throw new TaskCanceledError();
   session.throwIfAborted();
   reportContentShared(item, to, result.destination);
   if (success) context.showSnackBar(success(files.length));

@@ -1,5 +1,5 @@
 import type { TaskContext } from '#design/hooks/taskContext.ts';
-import { TaskCancelledError } from '#design/hooks/taskContext.ts';
+import { TaskCanceledError } from '#design/hooks/taskContext.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { shareLink } from '#host/sharing.ts';
@@ -57,7 +57,7 @@ export async function shareContentLink(context: TaskContext, shared: SharedLink)
   const { subject = sharingTexts.tryContent(title) } = shared;
   const session = currentSession();
   const destination = await shareAfterTap(context, link, subject).catch(withErrorMessage(failure));
-  if (destination === undefined) throw new TaskCancelledError();
+  if (destination === undefined) throw new TaskCanceledError();
   session.throwIfAborted();
   logAnalyticsEvent('contentShared', {
     sharedItem: item ?? place,

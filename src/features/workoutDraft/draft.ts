@@ -152,7 +152,7 @@ export function moveBlockItem(draft: DraftWorkout, from: ItemPlace, to: ItemPlac
 }
 
 /** Returns the position one step up or down, which may be in the next block. */
-export function neighbouringPlace(
+export function neighboringPlace(
   { blocks }: DraftWorkout,
   { block, item }: ItemPlace,
   step: -1 | 1,
@@ -160,7 +160,7 @@ export function neighbouringPlace(
   const count = (index: number) => blocks[index]?.blockItems?.length ?? 0;
   const next = item + step;
   if (next >= 0 && next < count(block)) return { block, item: next };
-  const neighbour = block + step;
-  if (!blocks[neighbour]) return undefined;
-  return { block: neighbour, item: step > 0 ? 0 : count(neighbour) };
+  const neighbor = block + step;
+  if (!blocks[neighbor]) return undefined;
+  return { block: neighbor, item: step > 0 ? 0 : count(neighbor) };
 }

@@ -1,6 +1,6 @@
 import { assertSuccess } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
-import { TaskCancelledError } from '#design/hooks/taskContext.ts';
+import { TaskCanceledError } from '#design/hooks/taskContext.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
@@ -84,7 +84,7 @@ export async function resolveConflict(
           ],
         },
   );
-  if (!choice) throw new TaskCancelledError();
+  if (!choice) throw new TaskCanceledError();
   if (choice === 'replace') return change(draft, { id: current?.id });
   const { title } = draft;
   return change(draft, {

@@ -48,9 +48,9 @@ export function ciede2000(first: LabColor, second: LabColor): number {
 
   const turn = other.h - one.h;
   const isFar = Math.abs(turn) > 180;
-  const isGrey = one.C * other.C === 0;
+  const isGray = one.C * other.C === 0;
   const shortTurn = isFar ? turn + (turn <= 0 ? 360 : -360) : turn;
-  const dH = isGrey ? 0 : 2 * Math.sqrt(one.C * other.C) * sine(shortTurn / 2);
+  const dH = isGray ? 0 : 2 * Math.sqrt(one.C * other.C) * sine(shortTurn / 2);
   const h = (one.h + other.h + (isFar ? 360 : 0)) / 2;
   const C = (one.C + other.C) / 2;
   const L50 = ((one.L + other.L) / 2 - 50) ** 2;

@@ -6,7 +6,7 @@ import { cssColor, isNearBlack } from './labColor.ts';
 import type { Swatch } from './palette.ts';
 import { hslOf } from './palette.ts';
 
-const GREY: Rgb = [128, 128, 128];
+const GRAY: Rgb = [128, 128, 128];
 
 function isVivid({ color }: Swatch): boolean {
   const { saturation, lightness } = hslOf(color);
@@ -18,5 +18,5 @@ export async function pickContrastingColor(image: DrawnImage): Promise<string> {
   const endSpan = startSpan('loadPaletteGeneratorFromImage');
   const swatches = await generatePalette(image).finally(endSpan);
   const found = swatches.find(isVivid) ?? swatches.find(({ color }) => !isNearBlack(color));
-  return cssColor(found?.color ?? GREY);
+  return cssColor(found?.color ?? GRAY);
 }

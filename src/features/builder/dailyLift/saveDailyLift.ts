@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiPut } from '#api/request/apiRequest.ts';
 import { assertSuccess } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
-import { TaskCancelledError } from '#design/hooks/taskContext.ts';
+import { TaskCanceledError } from '#design/hooks/taskContext.ts';
 import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { readDraft } from '#features/workoutDraft/currentDraft.ts';
 import { toWorkout } from '#features/workoutDraft/draftSets.ts';
@@ -29,7 +29,7 @@ export async function saveDailyLift(context: TaskContext, generatorCounter: numb
     message: builderTexts.updateDailyLiftDescription,
     buttons: [{ label: commonTexts.update, action: () => true }, { label: commonTexts.cancel }],
   });
-  if (!isSure) throw new TaskCancelledError();
+  if (!isSure) throw new TaskCanceledError();
   const workoutId = await context
     .save(() => putDailyLift(readDraft()), { mustStay: true })
     .catch(withErrorMessage(builderTexts.updateDailyLiftError));

@@ -13,7 +13,7 @@ import { changeDraft, readDraft } from '#features/workoutDraft/currentDraft.ts';
 import {
   isRest,
   itemSetCount,
-  neighbouringPlace,
+  neighboringPlace,
   updateItem,
 } from '#features/workoutDraft/draft.ts';
 import { deleteItem, reorderItem } from '#features/workoutDraft/editDraft.ts';
@@ -66,7 +66,7 @@ function moveStep(item: BlockItemData, step: -1 | 1): void {
   const draft = readDraft();
   const block = draft.blocks.findIndex(({ blockItems }) => blockItems?.includes(item));
   const index = draft.blocks[block]?.blockItems?.indexOf(item) ?? -1;
-  const to = index < 0 ? undefined : neighbouringPlace(draft, { block, item: index }, step);
+  const to = index < 0 ? undefined : neighboringPlace(draft, { block, item: index }, step);
   if (!to) return;
   reorderItem({ block, item: index }, to);
   const { blocks } = readDraft();

@@ -34,10 +34,10 @@ export async function loadProgramWorkout(
   const requests = loadWorkoutFacts(userId, entry.workoutId, true);
   if (!isComplete(entry)) requests.push(loadEntry(entry));
   const answers = await Promise.all(requests);
-  const neighbours = [index + 1, index - 1, index + 2, index - 2].flatMap(
+  const neighbors = [index + 1, index - 1, index + 2, index - 2].flatMap(
     (position) => entries[position] ?? [],
   );
-  for (const neighbour of neighbours)
-    if (!isComplete(neighbour) && !isSuccess(await loadEntry(neighbour))) break;
+  for (const neighbor of neighbors)
+    if (!isComplete(neighbor) && !isSuccess(await loadEntry(neighbor))) break;
   return answers;
 }

@@ -4,7 +4,7 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import type { MockServer } from '../../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
-const shared = { sharingRecordId: 'adas-favourite' };
+const shared = { sharingRecordId: 'adas-favorite' };
 const active = { as: 'active-member' };
 
 /** Adds the shared workout, after which the list of the member’s own fails to load. */

@@ -13,7 +13,7 @@ const today = dayOf(now());
 const daysAgo = (...days: readonly number[]) => new Set(days.map((day) => dayAfter(today, -day)));
 const marks = {
   solidDays: daysAgo(0, 2, 4, 7, 9, 11),
-  greyDays: daysAgo(5),
+  grayDays: daysAgo(5),
   dotDays: daysAgo(0, -1, -3),
   achievements: [
     UserAchievement.make({
@@ -75,7 +75,7 @@ export const CalendarSamples = () => (
         showTitle
         lastDay={today}
         activeDays={marks.solidDays}
-        secondaryDays={marks.greyDays}
+        secondaryDays={marks.grayDays}
       />
     </Sample>
   </SampleGroup>

@@ -7,13 +7,13 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import css from './Playground.module.css';
 
-const behaviours = ['Fixed', 'Floating'];
+const behaviors = ['Fixed', 'Floating'];
 
 /** Shows a snackbar with any text. */
 export function SnackBarPage() {
   const [text, setText] = useState('');
-  const [behaviour, setBehaviour] = useState(behaviours.indexOf('Floating'));
-  const show = () => showAppSnackBar(text, { isFixed: behaviours[behaviour] === 'Fixed' });
+  const [behavior, setBehavior] = useState(behaviors.indexOf('Floating'));
+  const show = () => showAppSnackBar(text, { isFixed: behaviors[behavior] === 'Fixed' });
   return (
     <PageScaffold
       title="Snackbar"
@@ -23,9 +23,9 @@ export function SnackBarPage() {
         <AppTextField label="Text" value={text} onChange={setText} autoCapitalize="sentences" />
         <ValuePicker
           label="Behaviour"
-          options={behaviours}
-          index={behaviour}
-          onChange={setBehaviour}
+          options={behaviors}
+          index={behavior}
+          onChange={setBehavior}
         />
       </div>
     </PageScaffold>

@@ -31,7 +31,7 @@ export function ActivityCalendar({ month, figures }: ActivityCalendarProps) {
         achievements={achievements}
         lastDay={month}
         solidDays={trained}
-        greyDays={trainedElsewhere}
+        grayDays={trainedElsewhere}
         isOffered={(day) => trained.has(day) || trainedElsewhere.has(day)}
         onDayTapped={(day, element) => (day === open?.day ? close() : setOpen({ day, element }))}
       />

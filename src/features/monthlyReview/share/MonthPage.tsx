@@ -11,16 +11,16 @@ interface MonthPageProps {
   readonly month: string;
   /** Asset id of an image that fills the background. */
   readonly picture?: string | undefined;
-  readonly isCentred?: boolean | undefined;
+  readonly isCentered?: boolean | undefined;
   readonly children: ReactNode;
 }
 
 /** The layout of a shared image of the month. */
-export const MonthPage = ({ month, picture, isCentred = false, children }: MonthPageProps) => (
+export const MonthPage = ({ month, picture, isCentered = false, children }: MonthPageProps) => (
   <Still>
     {picture !== undefined && <AssetImage assetId={picture} />}
     <div
-      className={`${css.page} ${picture === undefined ? '' : css.shaded} ${isCentred ? css.centred : ''}`}
+      className={`${css.page} ${picture === undefined ? '' : css.shaded} ${isCentered ? css.centered : ''}`}
     >
       <h2 className={css.month}>{progressTexts.monthReview(formatDate(month, 'MMMM y'))}</h2>
       {children}

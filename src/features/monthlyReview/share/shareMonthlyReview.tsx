@@ -26,11 +26,11 @@ const Caption = ({ name, title }: { readonly name: string; readonly title: strin
 );
 
 const CalendarPage = ({ month, figures, achievements }: MonthToShare) => (
-  <MonthPage month={month} isCentred>
+  <MonthPage month={month} isCentered>
     <MonthGrid
       lastDay={month}
       solidDays={figures.trained}
-      greyDays={figures.trainedElsewhere}
+      grayDays={figures.trainedElsewhere}
       achievements={achievements}
     />
     <PageFigure
@@ -45,7 +45,7 @@ const CalendarPage = ({ month, figures, achievements }: MonthToShare) => (
 );
 
 const AchievementsPage = ({ month, achievements }: MonthToShare) => (
-  <MonthPage month={month} isCentred>
+  <MonthPage month={month} isCentered>
     <div className={`${css.badges} ${achievements.length < 3 ? css.few : ''}`}>
       {badgeRows(achievements).map((row, index) => (
         <ul key={index} className={css.badgeRow}>

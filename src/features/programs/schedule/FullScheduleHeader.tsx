@@ -58,7 +58,7 @@ export function FullScheduleHeader({
           selectedDay={selectedDay < firstDay ? firstDay : selectedDay}
           selectableDayKinds={['today', 'future']}
           solidDays={done.active}
-          greyDays={done.elsewhere}
+          grayDays={done.elsewhere}
           dotDays={plannedDays}
           onMonthChanged={onMonthChanged}
           onDaySelected={select}

@@ -83,7 +83,7 @@ export function ScheduleWorkoutScreen(props: PageProps<'scheduleWorkout'>) {
                 followSelectionOnMonthChange
                 onDaySelected={selectDay}
                 solidDays={done.active}
-                greyDays={done.elsewhere}
+                grayDays={done.elsewhere}
                 dotDays={new Set(plannedDays?.map(({ dateString }) => dateString))}
               />
             </div>

@@ -33,7 +33,7 @@ export function ActivityChart({ chart, activity, kind, height, isPlain }: Activi
       unitLabel={isPlain ? undefined : unitLabel}
       selectedIndex={best}
       labelOverrides={best === undefined ? undefined : { [best]: bestTitle }}
-      labelledIndices={kind === 'year' ? [0, best ?? 0, bars.length - 1] : undefined}
+      labeledIndices={kind === 'year' ? [0, best ?? 0, bars.length - 1] : undefined}
       emptyText={progressTexts.noWorkoutDuringPeriod}
     />
   );

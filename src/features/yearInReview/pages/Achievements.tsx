@@ -11,7 +11,7 @@ export function Achievements({ achievements, achievementCount: count }: YearInRe
   return (
     <Frame
       ground={<BadgeCollage achievements={achievements} />}
-      className={`${voices.centred} ${css.page}`}
+      className={`${voices.centered} ${css.page}`}
     >
       <Enter delay={1_000} from={[0, 120]} to={[0, 0]} className={`${voices.number} ${css.count}`}>
         {formatWholeNumber(count)}

@@ -68,7 +68,7 @@ export function Duration({ stats }: YearInReview) {
         duration={150}
         from={[50, 0]}
         to={[0, 50]}
-        className={`${voices.caption} ${voices.centred}`}
+        className={`${voices.caption} ${voices.centered}`}
       >
         {yearInReviewTexts.durationPageTitle}
       </Enter>

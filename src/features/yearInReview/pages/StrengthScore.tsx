@@ -20,7 +20,7 @@ export function StrengthScore({ scores }: YearInReview) {
   return (
     <Frame
       ground={<YearStrengthChart scores={scores} />}
-      className={`${voices.centred} ${css.page}`}
+      className={`${voices.centered} ${css.page}`}
     >
       {increase > 0 && (
         <Enter delay={3_200} from={[0, -84]} className={`${voices.caption} ${css.increase}`}>

@@ -21,7 +21,7 @@ export const TopCoach = ({ coach }: YearInReview) => (
         <div className={css.shade} />
       </>
     }
-    className={`${voices.centred} ${css.page}`}
+    className={`${voices.centered} ${css.page}`}
   >
     <Enter delay={1_150} from={[0, 100]} to={[0, 100]} className={`${voices.title} ${css.name}`}>
       <FittedText lines={1} smallest={12}>

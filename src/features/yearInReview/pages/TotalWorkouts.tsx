@@ -39,7 +39,7 @@ export function TotalWorkouts({ stats }: YearInReview) {
   return (
     <Frame
       ground={isStill && <BlazeGround hue={147} />}
-      className={`${voices.centred} ${css.page}`}
+      className={`${voices.centered} ${css.page}`}
     >
       <Enter delay={500} duration={200} from={[0, 60]} to={[0, 100]} className={voices.caption}>
         {yearInReviewTexts.youCompleted}

@@ -15,7 +15,7 @@ export function Volume({ stats: { totalVolume = 0 } }: YearInReview) {
   return (
     <Frame
       ground={<BlazeGround hue={224} isInverted />}
-      className={`${voices.centred} ${equivalent ? css.page : css.alone}`}
+      className={`${voices.centered} ${equivalent ? css.page : css.alone}`}
     >
       <Enter delay={500} duration={150} from={[0, 50]} to={[0, 50]} className={voices.caption}>
         {yearInReviewTexts.youLiftedOver}

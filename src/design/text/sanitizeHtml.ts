@@ -44,7 +44,7 @@ const deepest = `:scope${' > *'.repeat(32)}`;
  * Parses HTML from outside the app. Removes everything that could run, load a style, request input
  * or imitate the app, but keeps the text. The result isn't part of a page, so it loads nothing.
  */
-export function sanitiseHtml(html: string): Element {
+export function sanitizeHtml(html: string): Element {
   const content = purifier.sanitize(html, rules)!;
   for (const element of content.querySelectorAll(deepest)) element.replaceWith(element.textContent);
   for (const frame of content.querySelectorAll('iframe')) {
