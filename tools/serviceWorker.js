@@ -8,13 +8,13 @@ const FILES = [...REST, ...START];
 /**
  * Name of the cache for all versions. File names contain a hash, so unchanged files can be reused.
  */
-const BOX = 'app-files';
+const CACHE = 'app-files';
 
 /**
  * Returns a saved file. Ignores the `Vary` header, because the files never depend on request
  * headers.
  */
-const kept = async (file) => (await caches.open(BOX)).match(file, { ignoreVary: true });
+const kept = async (file) => (await caches.open(CACHE)).match(file, { ignoreVary: true });
 
 /**
  * True if the response is a file. Some hosts return an HTML page for missing files, and so do Wi-Fi
@@ -27,7 +27,7 @@ async function keep(file) {
   let answer = await fetch(file, { cache: 'force-cache' });
   if (!isFile(answer)) answer = await fetch(file, { cache: 'reload' });
   if (!isFile(answer)) throw new Error(`Could not load ${file}`);
-  await (await caches.open(BOX)).put(file, answer);
+  await (await caches.open(CACHE)).put(file, answer);
 }
 
 /** Saves the files that the start needs. Skips those that were saved before an interruption. */
@@ -53,7 +53,7 @@ async function keepMore(from) {
 async function dropOlder() {
   // A newer version may already be saving its files. It cleans up later.
   if (registration.installing ?? registration.waiting) return;
-  const box = await caches.open(BOX);
+  const box = await caches.open(CACHE);
   for (const request of await box.keys())
     if (!FILES.includes(new URL(request.url).pathname)) await box.delete(request);
 }

@@ -45,7 +45,7 @@ function drawInfoVid({ id, random, colors }: Subject): string {
   return beside(34, 1, drawTrainer(colors)) + explainer;
 }
 
-const drawSomebody = ({ id, random, colors }: Subject): string =>
+const drawPortrait = ({ id, random, colors }: Subject): string =>
   drawPerson(coachIn(id) ?? somebody(random, colors.hue));
 
 const drawWorkout = ({ exercise, random, colors }: Subject): string =>
@@ -57,8 +57,8 @@ type Form = 'cutOut' | 'slide';
 /** The drawing for each prefix of an id. */
 const kinds: readonly (readonly [RegExp, (subject: Subject) => string, Form?])[] = [
   [/^(milestone|badge|icon)-/, ({ id }) => drawMedal(id), 'cutOut'],
-  [/^(coach-live|live-coach)-/, drawSomebody, 'cutOut'],
-  [/^(coach|member|selfie)-/, drawSomebody],
+  [/^(coach-live|live-coach)-/, drawPortrait, 'cutOut'],
+  [/^(coach|member|selfie)-/, drawPortrait],
   [/^program-/, drawProgram],
   [/^info-vid-/, drawInfoVid],
   [/^article-/, ({ id, random, colors }) => drawStillLife(id, random, colors)],

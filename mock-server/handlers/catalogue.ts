@@ -11,7 +11,7 @@ import { goalMetrics, goals, trainingEffectGoals } from '../data/catalogue/goals
 import { trainingTypes } from '../data/catalogue/trainingTypes.ts';
 import type { MockRequest } from './handler.ts';
 import { handler, jsonListResponse, jsonResponse, notFound } from './handler.ts';
-import { movementIdsOf, sayUtilization } from './muscles.ts';
+import { movementIdsOf, utilizationResponse } from './muscles.ts';
 import { page } from './paging.ts';
 import { programTile, workoutTile } from './tiles.ts';
 
@@ -49,7 +49,7 @@ export const catalogueHandlers = [
   }),
   handler(endpoints.movementMuscleUtilization, 'get', ({ db, params }) => {
     const id = params['movementId']!;
-    return sayUtilization('movementId', id, [id], db.catalogue);
+    return utilizationResponse('movementId', id, [id], db.catalogue);
   }),
   handler(endpoints.workoutsWithMovement, 'get', (request) => {
     const standing = workoutsWithMovement(request).filter(

@@ -30,7 +30,7 @@ export const showsAllFollowings = (query: URLSearchParams): boolean =>
   query.get('showAllFollowings') === 'true';
 
 /** Returns a function that checks if a member did such a workout within the last month. */
-export const didLately = (isIt: (history: WorkoutHistory) => boolean) => {
+export const didRecently = (isIt: (history: WorkoutHistory) => boolean) => {
   const since = momentAt(-31);
   return ({ history }: Member): boolean =>
     history.some((one) => one.utcTimestamp >= since && isIt(one));

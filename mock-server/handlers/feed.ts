@@ -11,7 +11,7 @@ import { withAchievements } from './achievements.ts';
 import type { MockHandler, MockRequest } from './handler.ts';
 import { handler, jsonResponse, noContent } from './handler.ts';
 import { page } from './paging.ts';
-import { isApart, membersWithIds, shows, userSeenBy } from './people.ts';
+import { isBlockedBetween, membersWithIds, shows, userSeenBy } from './people.ts';
 
 const WORKOUTS_EACH = 60;
 
@@ -89,7 +89,7 @@ function activityOf(
 function feedOf(request: MockRequest, members: readonly Member[]) {
   const entries = members
     .filter((one) => one === request.member || shows(one, 'activity', request.member))
-    .filter((one) => !isApart(request.member, one))
+    .filter((one) => !isBlockedBetween(request.member, one))
     .flatMap((one) =>
       withAchievements(one, one.history.slice(0, WORKOUTS_EACH)).map((history) => ({
         one,

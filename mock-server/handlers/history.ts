@@ -13,7 +13,7 @@ import { withAchievements } from './achievements.ts';
 import { feedbackOn } from './feedback.ts';
 import type { MockRequest, MockResponse } from './handler.ts';
 import { errorResponse, handler, jsonListResponse, jsonResponse, notFound } from './handler.ts';
-import { sayUtilization } from './muscles.ts';
+import { utilizationResponse } from './muscles.ts';
 import { paginate } from './paging.ts';
 import { shows } from './people.ts';
 import { withRecords } from './records.ts';
@@ -141,7 +141,7 @@ export const historyHandlers = [
     'get',
     aboutActivity('id', ({ history }, { db }) => {
       const movementIds = (history.movementSets ?? []).map(({ movementId }) => movementId);
-      return sayUtilization('workoutSummaryId', history.id, movementIds, db.catalogue);
+      return utilizationResponse('workoutSummaryId', history.id, movementIds, db.catalogue);
     }),
   ),
   handler(

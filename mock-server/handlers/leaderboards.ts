@@ -12,7 +12,7 @@ import type { Member } from '../data/members/member.ts';
 import type { MockRequest, MockResponse } from './handler.ts';
 import { handler, jsonListResponse, jsonResponse, noContent, notFound } from './handler.ts';
 import type { Item } from './people.ts';
-import { isApart, shows } from './people.ts';
+import { isBlockedBetween, shows } from './people.ts';
 
 interface Result {
   readonly member: Member;
@@ -67,7 +67,7 @@ function rank({ db, member: viewer }: MockRequest, found: Board): readonly Leade
   const firstAt = new Map<number, number>();
   for (const [index, { score }] of scored.entries())
     if (!firstAt.has(score)) firstAt.set(score, index);
-  const seen = scored.filter(({ member }) => !isApart(viewer, member));
+  const seen = scored.filter(({ member }) => !isBlockedBetween(viewer, member));
   return seen.map(({ member, score, days, minutes }) => {
     const { userInfo, social } = member;
     const isShown = (item: Item) => member === viewer || shows(member, item, viewer);

@@ -26,7 +26,7 @@ export const movementIdsOf = ({ sets = [] }: Workout): readonly string[] =>
   sets.flatMap(({ movementId }) => movementId ?? []);
 
 /** Creates the response of the utilization endpoints. They differ in the name of the id. */
-export const sayUtilization = (
+export const utilizationResponse = (
   idName: string,
   id: string,
   movementIds: readonly string[],

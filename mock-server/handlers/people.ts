@@ -14,7 +14,7 @@ export const shows = (
 ): boolean => permissions?.[item] === 'public' && !blocked.has(userInfo.id);
 
 /** True if one of the members has blocked the other. Neither can see the other then. */
-export const isApart = (one: Member, other: Member): boolean =>
+export const isBlockedBetween = (one: Member, other: Member): boolean =>
   one.blocked.has(other.userInfo.id) || other.blocked.has(one.userInfo.id);
 
 const shownName = (member: Member, viewer: Member) =>

@@ -7,7 +7,7 @@ import type { MockRequest, MockResponse } from './handler.ts';
 import { errorResponse, handler, jsonResponse, noContent, notFound } from './handler.ts';
 import { page } from './paging.ts';
 import type { Item } from './people.ts';
-import { followersOf, isApart, membersWithIds, shows, userSeenBy } from './people.ts';
+import { followersOf, isBlockedBetween, membersWithIds, shows, userSeenBy } from './people.ts';
 
 const pageOfUsers = (request: MockRequest, members: readonly Member[]): MockResponse =>
   page(
@@ -48,7 +48,7 @@ function findFriends(request: MockRequest): MockResponse {
   const facebookIds = new Set(query.getAll('facebookId'));
   const found = [...db.members.values()].filter((other) => {
     const { firstName = '', lastName = '', username = '', email = '' } = other.userInfo;
-    if (isApart(member, other)) return false;
+    if (isBlockedBetween(member, other)) return false;
     const names = `${firstName} ${lastName} ${username}`.toLowerCase();
     if (text) return other !== member && names.includes(text);
     return emails.has(email) || facebookIds.has(other.social.facebookId ?? '');
@@ -77,7 +77,7 @@ export const socialHandlers = [
     const id = textAt(body, 'followingId') ?? '';
     const other = db.members.get(id);
     if (!other) return errorResponse('Unknown member');
-    if (isApart(member, other))
+    if (isBlockedBetween(member, other))
       return errorResponse('One of the members has blocked the other', 403);
     member.followings.add(id);
     return noContent;

@@ -29,13 +29,13 @@ const lookAtTrainer: MockHandler = {
  * `.../on?pace=0` runs the workout without pauses.
  */
 const handleTrainer: MockHandler = {
-  path: '/outside/trainer/{userId}/{deed}',
+  path: '/outside/trainer/{userId}/{action}',
   method: 'post',
   open: true,
   respond({ db, owner, params, query }) {
-    const deed = trainerActions.get(params['deed']!);
-    if (!owner || !deed) return notFound;
-    deed(db, owner.userInfo.id, Number(query.get('pace') ?? 1));
+    const action = trainerActions.get(params['action']!);
+    if (!owner || !action) return notFound;
+    action(db, owner.userInfo.id, Number(query.get('pace') ?? 1));
     return noContent;
   },
 };

@@ -7,10 +7,10 @@ import { inBrief } from '../data/catalogue/workouts.ts';
 import type { MockDatabase } from '../data/database.ts';
 import { perform } from '../data/members/training.ts';
 import { randomFrom } from '../data/random.ts';
-import { communityStats, didLately, showsAllFollowings } from './community.ts';
+import { communityStats, didRecently, showsAllFollowings } from './community.ts';
 import type { MockRequest } from './handler.ts';
 import { handler, jsonListResponse, jsonResponse, notFound } from './handler.ts';
-import { movementIdsOf, sayUtilization } from './muscles.ts';
+import { movementIdsOf, utilizationResponse } from './muscles.ts';
 import { tileGroup, workoutTile } from './tiles.ts';
 
 /** Finds a workout in the catalog, and among custom and shared workouts. */
@@ -79,7 +79,7 @@ export const workoutHandlers = [
     endpoints.workoutMuscleUtilization,
     'get',
     about((workout, { db }) =>
-      sayUtilization('workoutId', workout.id!, movementIdsOf(workout), db.catalogue),
+      utilizationResponse('workoutId', workout.id!, movementIdsOf(workout), db.catalogue),
     ),
   ),
   handler(
@@ -93,7 +93,7 @@ export const workoutHandlers = [
       db,
       owner,
       id,
-      didLately(({ workoutId }) => workoutId === id),
+      didRecently(({ workoutId }) => workoutId === id),
       showsAllFollowings(query),
     );
     return jsonListResponse(CommunityStats, stats.globalCount === 0 ? [] : [stats]);

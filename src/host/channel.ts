@@ -25,7 +25,7 @@ export const hasNativeShell = (): boolean => window.wexalHost !== undefined;
 /** The error code of calls to a service that the native shell doesn't have. */
 const NO_SERVICE = 'channel-error';
 
-const isLacking = (error: unknown): boolean =>
+const isServiceMissing = (error: unknown): boolean =>
   (error as { readonly code?: unknown } | undefined)?.code === NO_SERVICE;
 
 /** The result of calls to a service that isn't available, for example in a browser. */
@@ -43,7 +43,7 @@ export const hostChannel = (name: string) => ({
     try {
       return (await window.wexalHost.call(name, method, args)) as T;
     } catch (error) {
-      if (isLacking(error)) return unavailable;
+      if (isServiceMissing(error)) return unavailable;
       throw error;
     }
   },

@@ -42,8 +42,8 @@ const bluetooth = (): Bluetooth | undefined =>
 /** Returns the heart rate in beats per minute, or 0 if the monitor reports no skin contact. */
 export function readMeasurement(value: DataView): number {
   const flags = value.getUint8(0);
-  const hasLostSkin = (flags & 0b110) === 0b100;
-  if (hasLostSkin) return 0;
+  const hasNoContact = (flags & 0b110) === 0b100;
+  if (hasNoContact) return 0;
   return flags & 1 ? value.getUint16(1, true) : value.getUint8(1);
 }
 

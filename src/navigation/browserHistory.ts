@@ -133,11 +133,11 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
       write('pushState', all[hidden + step]!);
       setTimeout(() => (settledStep = step), SETTLE_TIME_MS);
     }
-    if (!isAheadForgotten) forgetAhead(all[last]!);
+    if (!isAheadForgotten) removeLaterEntries(all[last]!);
   }
 
   /** Removes all later entries by adding a new one, and returns to the current one. */
-  function forgetAhead(current: Stack): void {
+  function removeLaterEntries(current: Stack): void {
     isAheadForgotten = true;
     step++;
     write('pushState', current);

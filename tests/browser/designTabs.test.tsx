@@ -103,7 +103,7 @@ function NearLine() {
 }
 
 /** Waits until all intersection observers have reported. */
-const sightIsTold = () =>
+const visibilityIsReported = () =>
   new Promise((resolve) => {
     new IntersectionObserver(() => setTimeout(resolve)).observe(document.body);
   });
@@ -119,7 +119,7 @@ test('a tab that is being hidden keeps the content that was near the viewport', 
   const month = tab('Month').element() as HTMLElement;
   await act(async () => {
     flushSync(() => month.click());
-    await sightIsTold(); // deferred updates run after `act`
+    await visibilityIsReported(); // deferred updates run after `act`
   });
   expect(line).not.toBeVisible();
   expect(line).toHaveTextContent('Near');

@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { toldEverything } from '../../mock-server/data/members/newMember.ts';
+import { allAnnouncementsSeen } from '../../mock-server/data/members/newMember.ts';
 import type { MockServer } from '../../mock-server/mockServer.ts';
 import type { AppOnPhone } from './app.ts';
 import { expect, seePage, signIn, test } from './app.ts';
@@ -45,7 +45,7 @@ async function followLinkInEmail(app: AppOnPhone, mockServer: MockServer): Promi
   await app.button("Let's get moving").click();
   await seePage(app.page, 'emailVerification');
   const account = accounts(mockServer)[0]!;
-  account.settings = toldEverything; // otherwise announcements would cover the home tab
+  account.settings = allAnnouncementsSeen; // otherwise announcements would cover the home tab
   await app.page.request.get(`/cloud/outside/verify/${account.userInfo.id}`);
   await seePage(app.page, 'app');
 }

@@ -64,8 +64,8 @@ test.each([
   { member: 'unverified-member', world: 'sample' },
   { member: 'new-member', world: 'empty' },
 ])('all requests of the home tab succeed for $member ($world data)', async ({ member, world }) => {
-  const itsCloud = world === 'empty' ? createMockServer(createEmptyDatabase) : server;
-  const askAsMember = await requestAs(itsCloud, member);
+  const testServer = world === 'empty' ? createMockServer(createEmptyDatabase) : server;
+  const askAsMember = await requestAs(testServer, member);
   const state = newAppState();
   const failed: string[] = [];
   for (const { params, ...wanted } of homeRequests(state, now())) {

@@ -32,8 +32,8 @@ export interface Picture {
 function reportProblems(page: Page): void {
   page.on('pageerror', (error) => console.error(`page error: ${String(error)}`));
   page.on('console', (line) => {
-    const isToldBelow = line.text().startsWith('Failed to load resource');
-    if (line.type() === 'error' && !isToldBelow) console.error(`console: ${line.text()}`);
+    const isReportedBelow = line.text().startsWith('Failed to load resource');
+    if (line.type() === 'error' && !isReportedBelow) console.error(`console: ${line.text()}`);
   });
   page.on('response', (response) => {
     const status = response.status();

@@ -8,7 +8,7 @@ import type { Page, Request } from 'playwright';
 const CALM_LOOKS = 6;
 
 /** Returns what the page is still waiting for. Runs in the page, and finishes short animations. */
-async function unrestInPage(): Promise<string | undefined> {
+async function busyReason(): Promise<string | undefined> {
   await document.fonts.ready;
   const moving = document
     .getAnimations()
@@ -40,7 +40,7 @@ export function followLoading(page: Page): () => Promise<string | undefined> {
     const startedAt = performance.now();
     for (let calm = 0; ; await setTimeout(30)) {
       const [request] = open;
-      const unrest = request ? new URL(request.url()).pathname : await page.evaluate(unrestInPage);
+      const unrest = request ? new URL(request.url()).pathname : await page.evaluate(busyReason);
       calm = unrest === undefined ? calm + 1 : 0;
       if (calm === CALM_LOOKS) return undefined;
       if (performance.now() - startedAt < timeout) continue;

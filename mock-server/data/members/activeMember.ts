@@ -9,7 +9,7 @@ import { allSigned } from '../catalogue/terms.ts';
 import { momentAt } from '../days.ts';
 import { longChat } from './conversation.ts';
 import type { Member } from './member.ts';
-import { newMember, toldEverything } from './newMember.ts';
+import { allAnnouncementsSeen, newMember } from './newMember.ts';
 import { ownWorkoutsOf } from './ownWorkouts.ts';
 import {
   joinedProgram,
@@ -75,7 +75,7 @@ export function activeMember(catalogue: Catalogue): Member {
       dailyLift,
       strength: STRENGTH_NOW,
       signedTerms: allSigned(150),
-      settings: { ...toldEverything, hasSeenBodygramInstructions: true },
+      settings: { ...allAnnouncementsSeen, hasSeenBodygramInstructions: true },
       orders: [
         Order.make({ id: 'order-7', orderId: '7', status: 'delivered', postalCode: '97201' }),
       ],

@@ -88,7 +88,7 @@ interface About {
  * Settings of a member who has already seen all announcements. Otherwise they would cover the home
  * tab.
  */
-export const toldEverything = UserSettings.make({
+export const allAnnouncementsSeen = UserSettings.make({
   hasSeenYearInReviewPromo: true,
   hasSeenKestrunePromo: true,
   hasSeenKestrunePreOrderPromo: true,
@@ -124,7 +124,7 @@ export function newMember(
     userInfo: info,
     // Give about half of the members a photo.
     hasPhoto: id.length % 2 === 0,
-    settings: toldEverything,
+    settings: allAnnouncementsSeen,
     permissions: permissionsOf(id, 'public'),
     social: SocialSettings.make({ userId: id }),
     capability: Capability.make({

@@ -7,7 +7,7 @@ import { allSigned } from '../catalogue/terms.ts';
 import { momentAt, today } from '../days.ts';
 import { activeMember } from './activeMember.ts';
 import type { Member } from './member.ts';
-import { newMember, toldEverything } from './newMember.ts';
+import { allAnnouncementsSeen, newMember } from './newMember.ts';
 import {
   joinedProgram,
   newestFirst,
@@ -69,7 +69,7 @@ function veteran(catalogue: Catalogue): Member {
       dailyLift,
       strength: 1.6,
       signedTerms: allSigned(1_000),
-      settings: { ...toldEverything, hasSeenBodygramInstructions: true },
+      settings: { ...allAnnouncementsSeen, hasSeenBodygramInstructions: true },
       bodyScans: [scanned(400), scanned(30), scanned(2, { failed: true })],
       followings: new Set(['active-member', 'ada', 'june', 'kofi']),
     },

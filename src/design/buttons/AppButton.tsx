@@ -80,7 +80,7 @@ export function AppButton({
     setFilling(false);
     onTap?.();
   };
-  const actByItself = () => {
+  const actAutomatically = () => {
     act();
     filledAt.current = performance.now();
   };
@@ -102,7 +102,7 @@ export function AppButton({
       className={looks.join(' ')}
       style={{ minWidth }}
     >
-      {filling && <span className={css.progress} onAnimationEnd={actByItself} />}
+      {filling && <span className={css.progress} onAnimationEnd={actAutomatically} />}
       <span className={css.content}>
         {children ?? (
           <>

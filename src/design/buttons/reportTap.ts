@@ -31,9 +31,9 @@ export function currentScreenTitle(): string | undefined {
 
 export function reportTap(cta: CtaAnalytics): void {
   const { buttonText = '', screenTitle, screenTab, destination, modalTitle, extraProperties } = cta;
-  const saysSomething =
+  const hasDetails =
     buttonText || screenTitle || screenTab || destination || Object.keys(extraProperties ?? {})[0];
-  if (!saysSomething || unreported.includes(buttonText.toLowerCase())) return;
+  if (!hasDetails || unreported.includes(buttonText.toLowerCase())) return;
   logAnalyticsEvent('buttonTapped', {
     buttonText: capitalizeWords(buttonText),
     screenTitle: screenTitle ?? currentScreenTitle(),

@@ -31,17 +31,17 @@ export function ValueStepper({
   ...scale
 }: ValueStepperProps) {
   const known = Number.isFinite(value) ? value : undefined;
-  const isMere = known === undefined && !onChange;
+  const isPlaceholder = known === undefined && !onChange;
   const step = (next: typeof stepUp, canStep: boolean) =>
     onChange && canStep ? () => onChange(next(scale, known)) : undefined;
   return (
     <fieldset
       aria-label={label}
       data-testid={testKey}
-      className={`${css.stepper} ${onChange || isMere ? '' : css.disabled}`}
+      className={`${css.stepper} ${onChange || isPlaceholder ? '' : css.disabled}`}
     >
       <div className={css.box}>
-        {!isMere && (
+        {!isPlaceholder && (
           <CounterButton
             action="decrement"
             about={label}
@@ -50,7 +50,7 @@ export function ValueStepper({
           />
         )}
         <output className={css.value}>{known ?? '-'}</output>
-        {!isMere && (
+        {!isPlaceholder && (
           <CounterButton
             action="increment"
             about={label}

@@ -28,7 +28,7 @@ export function keepFocusInSight(): () => void {
   const controller = new AbortController();
   const options = { signal: controller.signal, capture: true };
   let usesKeys = false;
-  let isUnframing = false;
+  let isHidingRing = false;
   addEventListener('pointerdown', () => (usesKeys = false), options);
   const noteKey = ({ target }: KeyboardEvent) => {
     usesKeys = true;
@@ -44,13 +44,13 @@ export function keepFocusInSight(): () => void {
       target instanceof HTMLElement && target.matches(':focus-visible:not([data-frame], main)');
     if (!isMeant) return;
     if (!usesKeys && target.matches('button, a')) {
-      if (isUnframing) return; // an older browser shows the ring anyway: don't try again
-      isUnframing = true;
+      if (isHidingRing) return; // an older browser shows the ring anyway: don't try again
+      isHidingRing = true;
       // Hide the focus ring: Safari shows it on the first item of a menu that opens after a tap,
       // and other browsers on a tooltip.
       target.blur();
       target.focus({ preventScroll: true, focusVisible: false });
-      isUnframing = false;
+      isHidingRing = false;
       return;
     }
     target.scrollIntoView({ block: 'nearest', inline: 'nearest' });

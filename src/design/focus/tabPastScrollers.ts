@@ -7,13 +7,13 @@ const CONTROL = 'a[href], button, input, textarea';
  */
 export function tabPastScrollers(): () => void {
   const controller = new AbortController();
-  const clearTheWay = ({ key }: KeyboardEvent) => {
+  const skipScrollers = ({ key }: KeyboardEvent) => {
     if (key !== 'Tab') return;
     const around = document.querySelectorAll<HTMLElement>(`:not([tabindex]):has(${CONTROL})`);
     for (const element of around)
       if (/auto|scroll/.test(getComputedStyle(element).overflow)) element.tabIndex = -1;
     for (const box of document.querySelectorAll<HTMLElement>('video, dialog')) box.tabIndex = -1;
   };
-  addEventListener('keydown', clearTheWay, { signal: controller.signal, capture: true });
+  addEventListener('keydown', skipScrollers, { signal: controller.signal, capture: true });
   return () => controller.abort();
 }

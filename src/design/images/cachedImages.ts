@@ -39,7 +39,11 @@ const currentImageToken = (refused?: string): Promise<string | undefined> =>
     ? requestDeviceToken()
     : sessionToken(refused);
 
-async function askCloud(spec: ImageSpec, signal: AbortSignal, refused?: string): Promise<Response> {
+async function fetchImage(
+  spec: ImageSpec,
+  signal: AbortSignal,
+  refused?: string,
+): Promise<Response> {
   const token = await currentImageToken(refused);
   if (token === undefined) throw new Error('No session token for the image request');
   const response = await fetch(assetImageUrl(spec), {
@@ -51,13 +55,13 @@ async function askCloud(spec: ImageSpec, signal: AbortSignal, refused?: string):
   const { status: statusCode } = response;
   if (isFromGateway({ statusCode, body: await response.text() })) throw new NoImageError('busy');
   const reason = reasonOf(statusCode);
-  if (reason === 'refused' && refused === undefined) return askCloud(spec, signal, token);
+  if (reason === 'refused' && refused === undefined) return fetchImage(spec, signal, token);
   throw new NoImageError(reason);
 }
 
 async function downloadImage(spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> {
   const session = currentSession();
-  const response = await askCloud(spec, signal);
+  const response = await fetchImage(spec, signal);
   const maxAge = /max-age=(\d+)/.exec(response.headers.get('Cache-Control') ?? '')?.[1];
   const { file, image } = await readImage(await response.blob(), spec).catch(() => {
     throw new NoImageError('unreadable');

@@ -13,7 +13,7 @@ const showPictures = (view: Element): Promise<unknown> =>
     ),
   );
 
-function comeToRest(view: Element): Promise<unknown> {
+function waitForAnimations(view: Element): Promise<unknown> {
   const moving = view.getAnimations({ subtree: true }).map(({ finished }) => finished);
   const late = new Promise((resolve) => setTimeout(resolve, STILL_AFTER_MS));
   return Promise.race([Promise.allSettled(moving), late]);
@@ -26,7 +26,7 @@ function svgElement(name: string, attributes: Readonly<Record<string, string | n
 }
 
 async function draw(view: HTMLElement): Promise<Blob> {
-  const [fonts] = await Promise.all([fontFaces(), showPictures(view), comeToRest(view)]);
+  const [fonts] = await Promise.all([fontFaces(), showPictures(view), waitForAnimations(view)]);
   const { offsetWidth: width, offsetHeight: height } = view;
   const copy = cloneWithStyles(view);
   Object.assign(copy.style, { position: 'static', margin: 0, translate: 'none', scale: 'none' });

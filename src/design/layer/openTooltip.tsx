@@ -63,7 +63,7 @@ const isCovered = (element: Element): boolean =>
  * Forwards taps to the explained element. Otherwise, they would only close the tooltip, which
  * covers the page.
  */
-function passTapOn(explained: Element, until: Promise<unknown>): void {
+function forwardTaps(explained: Element, until: Promise<unknown>): void {
   const control = explained.closest('button') ?? explained.querySelector('button') ?? explained;
   const done = new AbortController();
   const tap = ({ clientX: x, clientY: y }: MouseEvent) => {
@@ -92,6 +92,6 @@ export function openTooltip(anchor: Element, hint: TooltipOptions) {
     align,
     gap,
   });
-  if (isUnasked) passTapOn(anchor, opened.result);
+  if (isUnasked) forwardTaps(anchor, opened.result);
   return opened;
 }

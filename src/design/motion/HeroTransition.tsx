@@ -43,7 +43,7 @@ function animate(
   delete copy.dataset.hero;
   copy.className = css.flying!;
   document.body.append(copy);
-  for (const begunAnew of copy.getAnimations({ subtree: true })) begunAnew.finish();
+  for (const restarted of copy.getAnimations({ subtree: true })) restarted.finish();
   const easing = 'cubic-bezier(0.4, 0, 0.2, 1)';
   copy.animate([frameOf(from), frameOf(to)], { duration, easing, fill: 'forwards' });
   const end = copy.animate({ opacity: [1, 0] }, { ...fading, fill: 'forwards' });

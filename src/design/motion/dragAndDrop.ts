@@ -59,7 +59,7 @@ function lift(element: HTMLElement, y: number) {
     margin: '0',
   });
   element.after(proxy);
-  for (const begunAnew of proxy.getAnimations({ subtree: true })) begunAnew.finish();
+  for (const restarted of proxy.getAnimations({ subtree: true })) restarted.finish();
   element.dataset['dragged'] = '';
   return {
     height,

@@ -23,11 +23,11 @@ export function PullToRefresh({ loads }: PullToRefreshProps) {
   useEffect(() => trackPull(gap.current!, refresh), []);
 
   const wasRefreshing = useRef(false);
-  const tellFailure = useEffectEvent(() => {
+  const showFailure = useEffectEvent(() => {
     if (loads.some(({ error }) => error !== undefined)) showAppSnackBar(commonTexts.refreshError);
   });
   useEffect(() => {
-    if (wasRefreshing.current && !isRefreshing) tellFailure(); // a list itself shows the error only at its end
+    if (wasRefreshing.current && !isRefreshing) showFailure(); // a list itself shows the error only at its end
     wasRefreshing.current = isRefreshing;
   }, [isRefreshing]);
 

@@ -30,16 +30,17 @@ const MAX_WAIT_MS = 5_000;
 async function freeDevice(): Promise<'now' | 'late'> {
   endInterruptedWorkout();
   await waitAtMost(MAX_WAIT_MS, retryPendingWorkoutUploads());
-  const isHeard = await waitAtMost(MAX_WAIT_MS, updatePushRegistration(false));
-  if (isHeard === false) throw new UserFacingError([commonTexts.error, accountTexts.logOutFailure]);
-  return isHeard ? 'now' : 'late';
+  const isConfirmed = await waitAtMost(MAX_WAIT_MS, updatePushRegistration(false));
+  if (isConfirmed === false)
+    throw new UserFacingError([commonTexts.error, accountTexts.logOutFailure]);
+  return isConfirmed ? 'now' : 'late';
 }
 
 /**
  * Waits until the state without the member's data is saved, because the phone may be given away
  * right after.
  */
-async function leaveNoTrace(): Promise<void> {
+async function saveClearedState(): Promise<void> {
   await waitAtMost(MAX_WAIT_MS, flushState());
 }
 
@@ -68,6 +69,6 @@ export async function logOut(): Promise<void> {
   const ended = selectFromStore((state) => state.secureStorage);
   storeActions().purge();
   if (freed === 'late') void endPushRegistrationLate(ended);
-  await withProgress(leaveNoTrace);
+  await withProgress(saveClearedState);
   goTo('loginSplash', {});
 }

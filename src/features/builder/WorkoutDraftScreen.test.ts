@@ -27,7 +27,7 @@ import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 const [workout, legs] = createSampleDatabase().members.get('active-member')!.customWorkouts;
 
-async function openSaved(saved = workout, prepare = (_cloud: MockServer) => {}) {
+async function openSaved(saved = workout, prepare = (_server: MockServer) => {}) {
   const app = await renderScreen('workoutPicker', {}, { as: 'active-member', prepare });
   await runTask((context) =>
     openDraft(context, { howCreated: 'custom', workout: saved, isInPlace: true }),

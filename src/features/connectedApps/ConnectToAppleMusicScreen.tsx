@@ -35,7 +35,7 @@ const permissionsRequired: AppModalSpec<void> = {
   ],
 };
 
-async function tellWhyNot(context: TaskContext, failure: unknown): Promise<void> {
+async function explainFailure(context: TaskContext, failure: unknown): Promise<void> {
   const { code, message } = failure as PhoneRefusal;
   logAnalyticsEvent('connectionToAppleMusicFailed', { message: message ?? NO_REASON });
   if (failure instanceof UserFacingError) throw failure;
@@ -51,12 +51,15 @@ export function ConnectToAppleMusicScreen() {
   const developerToken = useLoad(loadDeveloperToken);
   const musicToken = useLoad(loadMusicToken, userId);
   const { result, error } = developerToken;
-  useEffectWhen(error !== undefined, () => void runTask((context) => tellWhyNot(context, error)));
+  useEffectWhen(
+    error !== undefined,
+    () => void runTask((context) => explainFailure(context, error)),
+  );
   const [connecting, connect] = useTask(async (context) => {
     try {
       await linkAppleMusicAccount(userId, result!);
     } catch (failure) {
-      return tellWhyNot(context, failure);
+      return explainFailure(context, failure);
     }
     void reportConnected('Apple Music', { appleMusic: true });
     musicToken.reload();

@@ -17,7 +17,11 @@ interface ActivityUserPanelProps {
 }
 
 /** Returns a text such as " completed a workout", or one about the achievements or the program. */
-function deedOf({ achievements = [], activityType, programName }: WorkoutActivityCard): string {
+function activityTextOf({
+  achievements = [],
+  activityType,
+  programName,
+}: WorkoutActivityCard): string {
   if (achievements.length > 0)
     return ` ${commonTexts.numberOfAchievementsEarned(achievements.length)}`;
   if (programName) return commonTexts.completedAProgramWorkout;
@@ -43,9 +47,9 @@ export function ActivityUserPanel({ user, activity, breadcrumbs }: ActivityUserP
       >
         <MemberAvatar member={user} size={40} />
       </Tappable>
-      <p data-testid="e2e:user-panel-text" className={css.deed}>
+      <p data-testid="e2e:user-panel-text" className={css.activityText}>
         <strong>{name}</strong>
-        {deedOf(activity)}
+        {activityTextOf(activity)}
       </p>
     </div>
   );

@@ -100,7 +100,10 @@ const things = {
   article: browseTexts.article,
 };
 
-function tellSaved({ type, breadcrumbs, contentId }: BookmarkToggleProps, isSaved: boolean): void {
+function confirmBookmark(
+  { type, breadcrumbs, contentId }: BookmarkToggleProps,
+  isSaved: boolean,
+): void {
   const { bookmarkSaved, bookmarkUnsaved } = browseTexts;
   showAppSnackBar((isSaved ? bookmarkSaved : bookmarkUnsaved)(capitalizeWords(things[type])));
   const properties = selectFromStore(propertiesOf({ type, contentId }));
@@ -120,7 +123,7 @@ export function BookmarkToggle(props: BookmarkToggleProps) {
     savedValue: known,
     save: (isOn) => sendBookmark(props, isOn),
     failure: (isOn) => (isOn ? bookmarkFailedSave : bookmarkFailedUnsave)(things[props.type]),
-    onSaved: (isSaved) => tellSaved(props, isSaved),
+    onSaved: (isSaved) => confirmBookmark(props, isSaved),
   });
   const onChange = props.isPending ? undefined : (isOn: boolean) => void choose(isOn);
   return <BookmarkAction isOn={value} onChange={onChange} />;

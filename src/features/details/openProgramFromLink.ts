@@ -9,7 +9,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { loadForLink } from './loadForLink.ts';
 
 /** Explains that the program is no longer available. */
-const tellProgramIsUnavailable = (context: TaskContext) =>
+const explainProgramUnavailable = (context: TaskContext) =>
   context.showModal({
     title: detailsTexts.programUnavailable,
     message: detailsTexts.programUnavailableDescription,
@@ -29,5 +29,5 @@ export const openProgramFromLink = (programId: string, breadcrumbs: EventBreadcr
         fromDynamicLink: true,
         extra: { breadcrumbs },
       });
-    else await tellProgramIsUnavailable(context);
+    else await explainProgramUnavailable(context);
   });

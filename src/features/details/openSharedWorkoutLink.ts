@@ -8,7 +8,7 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { loadForLink } from './loadForLink.ts';
-import { tellWorkoutIsGone } from './openWorkoutFromLink.ts';
+import { explainWorkoutDeleted } from './openWorkoutFromLink.ts';
 
 /** True if the workout is the same as its shared copy, apart from ids. */
 function isUnchanged(workout: Workout | undefined, shared: Workout): boolean {
@@ -39,7 +39,7 @@ export const openSharedWorkoutLink = (sharingRecordId: string, breadcrumbs: Even
     const { workoutSnapshot, sharerUserId, parentWorkoutId } =
       selectFromStore((state) => state.sharingRecords?.get(sharingRecordId)) ?? {};
     if (!isSuccess(response) || workoutSnapshot?.publishState !== 'published') {
-      await tellWorkoutIsGone(context);
+      await explainWorkoutDeleted(context);
       return;
     }
     const opening = { fullScreenDialog: true, extra: { breadcrumbs } };

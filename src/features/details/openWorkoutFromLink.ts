@@ -17,20 +17,20 @@ const findWorkout = (id: string) => selectFromStore((state) => state.workouts?.g
 const findProgram = (id: string) => selectFromStore((state) => state.programs?.get(id));
 
 /** Explains that a custom workout was deleted. */
-export const tellWorkoutIsGone = (context: TaskContext) =>
+export const explainWorkoutDeleted = (context: TaskContext) =>
   context.showModal({
     title: detailsTexts.thisWorkoutNoLongerExists,
     message: detailsTexts.itHasBeenRemoved,
     buttons: [{ label: commonTexts.close }],
   });
 
-function tellWorkoutIsUnavailable(
+function explainWorkoutUnavailable(
   context: TaskContext,
   workout: Workout | undefined,
   isLive: boolean,
 ) {
   if (isLive) return context.showAlert(commonTexts.error, detailsTexts.unableToOpenLiveWorkout);
-  if (isCustomWorkout(workout?.type)) return tellWorkoutIsGone(context);
+  if (isCustomWorkout(workout?.type)) return explainWorkoutDeleted(context);
   return context.showModal({
     title: detailsTexts.workoutUnavailable,
     message: detailsTexts.workoutUnavailableDescription,
@@ -51,7 +51,7 @@ async function openWorkout(
   const state = workout?.publishState;
   if (state === 'published' || (isLive && state === 'upcoming')) {
     const programId = workout?.programId;
-    const openAlone = () =>
+    const openWithoutProgram = () =>
       context.goTo('workoutDetails', {
         workoutId,
         liveWorkoutId,
@@ -59,7 +59,7 @@ async function openWorkout(
         fromDynamicLink: true,
         extra: { breadcrumbs },
       });
-    if (programId === undefined) return openAlone();
+    if (programId === undefined) return openWithoutProgram();
     const loadProgram = () => apiRequest(endpoints.programDetails, { params: { programId } });
     const known = findProgram(programId);
     // Programs from lists have no workouts.
@@ -70,9 +70,9 @@ async function openWorkout(
     const index = ids.indexOf(workoutId);
     if (index >= 0)
       return context.go(() => openProgramWorkoutPager(program!, index, { breadcrumbs }));
-    if (ids.length > 0) return openAlone(); // the program no longer contains the workout
+    if (ids.length > 0) return openWithoutProgram(); // the program no longer contains the workout
   }
-  await tellWorkoutIsUnavailable(context, workout, isLive);
+  await explainWorkoutUnavailable(context, workout, isLive);
 }
 
 /**

@@ -76,7 +76,7 @@ export async function runFilmingSession({ signal, show, leave }: FilmingOptions)
     filming = { ...filming, ...changes };
     if (!signal.aborted) show(filming);
   }
-  function tellTrainer(): void {
+  function sendCameraState(): void {
     if (filming.link !== 'connected') return;
     const body = cameraStateMessage(tracking, filming.setupError);
     void sendToTrainer('/wexal-vision/camera/state', { body });
@@ -114,7 +114,7 @@ export async function runFilmingSession({ signal, show, leave }: FilmingOptions)
     const setupError = isRecording ? 'none' : setupErrorOf(tracking, isAngleTracked);
     const isNew = setupError !== filming.setupError;
     change({ info, setupError });
-    if (isNew) tellTrainer();
+    if (isNew) sendCameraState();
   }
   function recordingChanged(recording: VideoRecordingStatus): void {
     change({ recording });
@@ -182,7 +182,7 @@ export async function runFilmingSession({ signal, show, leave }: FilmingOptions)
     },
   };
 
-  const timer = setInterval(tellTrainer, RESEND_MS);
+  const timer = setInterval(sendCameraState, RESEND_MS);
   signal.addEventListener('abort', () => {
     clearInterval(timer);
     closePeerLink();

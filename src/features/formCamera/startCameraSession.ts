@@ -28,8 +28,8 @@ let stopping: Promise<unknown> = Promise.resolve();
  *     const texture = isWatching ? await formCamera.startInternalPreview() : undefined;
  */
 export async function startCameraSession(size: PictureSize, signal: AbortSignal): Promise<boolean> {
-  const letSleep = keepScreenAwake();
-  signal.addEventListener('abort', letSleep);
+  const allowSleep = keepScreenAwake();
+  signal.addEventListener('abort', allowSleep);
   if (!(await requestPermission('camera', signal))) return false;
   await stopping;
   if (signal.aborted) return false;

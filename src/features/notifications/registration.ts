@@ -58,16 +58,16 @@ let owner: string | undefined;
  * Logs the member in or out at the push service. Calls don't wait for earlier ones, which may never
  * end. If an earlier call ends last, it is corrected.
  */
-async function tellOwner(memberId: string | undefined): Promise<void> {
+async function updateOwner(memberId: string | undefined): Promise<void> {
   owner = memberId;
   await (memberId === undefined ? pushClient.logout() : pushClient.login(memberId));
-  if (owner !== memberId) await tellOwner(owner);
+  if (owner !== memberId) await updateOwner(owner);
 }
 
 /** Registers this device for the member's notifications. */
 export async function registerPushForUser(userId: string): Promise<void> {
   registeredId = undefined;
-  await tellOwner(userId);
+  await updateOwner(userId);
   if (owner !== userId) return;
   askForPermission().catch(reportCaughtError);
   await registerDevice(true);
@@ -86,4 +86,4 @@ export const syncPushUser = (): void =>
  * Signs out of the push service. Call `updatePushRegistration(false)` first, while the session
  * still exists.
  */
-export const signOutOfPush = (): Promise<void> => tellOwner(undefined);
+export const signOutOfPush = (): Promise<void> => updateOwner(undefined);

@@ -12,7 +12,7 @@ import type { PersonalRecordStatistic } from '#models/progress/movementStatistic
 const WATTS = 0.112984829;
 
 const watts = (power: number): number => power * WATTS;
-const asItIs = (value: number): number => value;
+const unchanged = (value: number): number => value;
 
 interface MovementMeasure {
   readonly name: string;
@@ -39,7 +39,7 @@ export const movementMeasures: Readonly<Record<PersonalRecordType, MovementMeasu
     info: progressTexts.oneRepMaxInfoDialogContent,
     endpoint: endpoints.movementSummaryStrengthStatistics,
     statisticIn: (state) => state.movementStrengthStatistics,
-    shownValue: asItIs,
+    shownValue: unchanged,
     unitLabel: commonTexts.lbs,
     valueText: formatPounds,
     ofSet: ({ oneRepMax = 0, offMachineModifiedWeight = 0 }) =>
@@ -66,7 +66,7 @@ export const movementMeasures: Readonly<Record<PersonalRecordType, MovementMeasu
     info: progressTexts.volumeInfoDialogContent,
     endpoint: endpoints.movementSummaryVolumeStatistics,
     statisticIn: (state) => state.movementVolumeStatistics,
-    shownValue: asItIs,
+    shownValue: unchanged,
     unitLabel: commonTexts.lbs,
     valueText: formatPounds,
     ofSet: ({ totalVolume = 0 }) => totalVolume,
@@ -79,7 +79,7 @@ export const movementMeasures: Readonly<Record<PersonalRecordType, MovementMeasu
     info: progressTexts.workInfoDialogContent,
     endpoint: endpoints.movementSummaryWorkStatistics,
     statisticIn: (state) => state.movementWorkStatistics,
-    shownValue: asItIs,
+    shownValue: unchanged,
     unitLabel: commonTexts.j,
     valueText: formatWork,
     ofSet: ({ totalWork = 0 }) => totalWork,

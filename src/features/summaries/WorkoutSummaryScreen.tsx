@@ -51,8 +51,8 @@ function useViewedReport(history: WorkoutHistory | undefined, isOwn: boolean): v
   useOnMount(() =>
     logAnalyticsEvent('workoutSummaryViewed', { completedByFriends: String(!isOwn) }),
   );
-  const isTellable = useFromStore((state) => !!history && !!summaryProperties(state, history));
-  useEffectWhen(isTellable, () =>
+  const canReport = useFromStore((state) => !!history && !!summaryProperties(state, history));
+  useEffectWhen(canReport, () =>
     logAnalyticsEvent('summaryViewed', {
       summaryType: 'workout',
       ...selectFromStore((state) => summaryProperties(state, history!)),

@@ -66,7 +66,7 @@ export const selectHasWorkoutPage =
     if (!workout || activityType !== 'internal' || workout.publishState === 'archived')
       return false;
     if (isFreeLift(history) || workoutType === 'dailyLift') return false;
-    const isSomebodys =
+    const isPersonal =
       workout.programId === undefined && workoutType === 'custom' && workout.userId !== undefined;
-    return !isSomebodys || isOwn;
+    return !isPersonal || isOwn;
   };

@@ -70,7 +70,7 @@ const askForFeedback = () =>
     onDoNotShowAgain: (isChosen) => isChosen && writePreference('hasHiddenInAppReview', 'true'),
   });
 
-async function askSoftly(): Promise<void> {
+async function askIfSatisfied(): Promise<void> {
   const enjoys = await showAppModal<boolean>({
     title: settingsTexts.enjoyingTheApp,
     barrierDismissible: false,
@@ -104,7 +104,7 @@ async function askForReview(engagements: readonly PositiveEngagementType[]): Pro
     await requestNativeReview();
   } else {
     if (currentStack().pages.at(-1)?.id !== page?.id) return;
-    await askSoftly();
+    await askIfSatisfied();
   }
   logAnalyticsEvent('inAppReviewRequested', {
     numberOfEngagements: String(engagements.length),

@@ -3,7 +3,7 @@ import { DeserializationFailure } from './failures.ts';
 interface Leniency {
   /** The complete JSON value that is being read. */
   readonly json: unknown;
-  readonly tellFailure: (failure: unknown) => void;
+  readonly reportFailure: (failure: unknown) => void;
 }
 
 let current: Leniency | undefined;
@@ -14,11 +14,11 @@ let current: Leniency | undefined;
  */
 export function readTolerantly<T>(
   json: unknown,
-  tellFailure: (failure: unknown) => void,
+  reportFailure: (failure: unknown) => void,
   read: () => T,
 ): T {
   const before = current;
-  current = { json, tellFailure };
+  current = { json, reportFailure };
   try {
     return read();
   } finally {
@@ -32,7 +32,7 @@ export function readTolerantly<T>(
  */
 export function skipInvalid(kind: string, failure: unknown): void {
   if (!current) throw failure;
-  current.tellFailure(new DeserializationFailure(kind, failure));
+  current.reportFailure(new DeserializationFailure(kind, failure));
 }
 
 /**

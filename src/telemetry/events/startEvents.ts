@@ -66,7 +66,7 @@ export function startEvents({
   }
   eventLogs.forEach(serviceFor); // sends events that remain from the last start
 
-  function tellOthers({ event, properties }: TrackedEvent): void {
+  function logOnPlatform({ event, properties }: TrackedEvent): void {
     const name = analyticsEventNames[event];
     log.debug(`${name} - ${textForLog(properties)}`);
     const platformName = name.replaceAll(' ', '_').toLowerCase();
@@ -87,7 +87,7 @@ export function startEvents({
       ),
     );
     // Call the platform last, so that no event is lost if it throws.
-    for (const { tracked } of events) tellOthers(tracked);
+    for (const { tracked } of events) logOnPlatform(tracked);
     await Promise.all(storing);
   }
 

@@ -27,8 +27,8 @@ function batchSender(path: string): (record: object) => void {
     records = [];
     fetch(`/cloud/outside/${path}`, request).catch(() => {}); // not worth a retry
   }
-  const sendInQuiet = (): void => {
-    if (isVideoPlaying()) timer = setTimeout(sendInQuiet, DELAY_MS);
+  const sendUnlessPlaying = (): void => {
+    if (isVideoPlaying()) timer = setTimeout(sendUnlessPlaying, DELAY_MS);
     else send();
   };
   subscribeToAppLifecycle((state) => {
@@ -37,7 +37,7 @@ function batchSender(path: string): (record: object) => void {
 
   return (record) => {
     records.push(record);
-    timer ??= setTimeout(sendInQuiet, DELAY_MS);
+    timer ??= setTimeout(sendUnlessPlaying, DELAY_MS);
   };
 }
 

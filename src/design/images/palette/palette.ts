@@ -37,7 +37,7 @@ export function hslOf([red, green, blue]: Rgb): Hsl {
   return { hue: 60 * sixths[max]!, saturation, lightness };
 }
 
-function saysLittle(color: Rgb): boolean {
+function isNearlyColorless(color: Rgb): boolean {
   const { hue, saturation, lightness } = hslOf(color);
   const isPale = hue >= 10 && hue <= 37 && saturation <= 0.82;
   return lightness >= 0.95 || lightness <= 0.05 || isPale;
@@ -74,7 +74,7 @@ export function computePalette({
   maximumColorCount,
   isFiltered,
 }: PaletteRequest): readonly Swatch[] {
-  const all = countColors(pixels).filter(({ color }) => !isFiltered || !saysLittle(color));
+  const all = countColors(pixels).filter(({ color }) => !isFiltered || !isNearlyColorless(color));
   const sorted = byPopulation(all);
   const palette = sorted.slice(0, maximumColorCount);
   const populations = palette.map(({ population }) => population);

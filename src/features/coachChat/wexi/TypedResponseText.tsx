@@ -15,7 +15,7 @@ interface TypedResponseTextProps {
 /** A text of the coach, in Markdown. */
 export function TypedResponseText({ text, isTyped, onDone }: TypedResponseTextProps) {
   const [share, setShare] = useState(isTyped ? 0 : 1);
-  const tellDone = useEffectEvent(onDone);
+  const finish = useEffectEvent(onDone);
   useEffect(() => {
     if (!isTyped) return;
     const duration = prefersReducedMotion() ? 1 : MS_PER_LETTER * text.length;
@@ -24,7 +24,7 @@ export function TypedResponseText({ text, isTyped, onDone }: TypedResponseTextPr
       const time = Math.min((performance.now() - startedAt) / duration, 1);
       setShare(time ** 1.7);
       if (time < 1) frame = requestAnimationFrame(write);
-      else tellDone();
+      else finish();
     });
     return () => cancelAnimationFrame(frame);
   }, [isTyped, text]);

@@ -82,10 +82,10 @@ test('ReportIssueScreen sends a report without the member’s id', async () => {
   await app.fill('Other (or tell us more)', 'Too heavy');
   await app.tap('submit');
   await app.see('Failed to send report. Please try again');
-  const cloudFetch = fetch;
+  const originalFetch = fetch;
   globalThis.fetch = (input, init) => {
     if (typeof init?.body === 'string') sent.push(JSON.parse(init.body));
-    return cloudFetch(input, init);
+    return originalFetch(input, init);
   };
   await app.tap('submit');
   await app.see(/Thank you for reporting/);

@@ -144,8 +144,8 @@ test('HrmDevicePicker opens the list of the browser, and connects the selected m
   await app.dontSee('Paired devices');
   await app.tap('Find Heart Rate Monitor');
   await app.see('HRM Connected');
-  const felt: number[] = [];
-  const stop = subscribeToHeartRate({ onValue: ({ heartRate }) => felt.push(heartRate) });
+  const heartRates: number[] = [];
+  const stop = subscribeToHeartRate({ onValue: ({ heartRate }) => heartRates.push(heartRate) });
   const measureAndLose = () => {
     measurement.dispatchEvent(new Event('characteristicvaluechanged'));
     device.dispatchEvent(new Event('gattserverdisconnected'));
@@ -155,6 +155,6 @@ test('HrmDevicePicker opens the list of the browser, and connects the selected m
   await app.tap('Near Strap');
   await app.see('HRM Connected');
   act(measureAndLose);
-  expect(felt).toEqual([95, 0, 95, 0]);
+  expect(heartRates).toEqual([95, 0, 95, 0]);
   stop();
 });

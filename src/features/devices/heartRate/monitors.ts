@@ -55,7 +55,7 @@ let stopFollowing: (() => void) | undefined;
 const answered = (task: Promise<void>): Promise<void> =>
   withTimeout(task, TIME_LIMIT_MS, 'The monitor does not respond');
 
-function tellHeartRate(heartRate: number): void {
+function publishHeartRate(heartRate: number): void {
   const value = HeartRateValue.make({ timestamp: now(), heartRate, isStalled: heartRate === 0 });
   for (const { onValue } of listeners) onValue(value);
 }
@@ -78,7 +78,7 @@ function measure(isLastTry = false): void {
 
 function forgetConnection(): void {
   isMeasuring = false;
-  tellHeartRate(0);
+  publishHeartRate(0);
   changed({ connected: undefined });
 }
 
@@ -89,7 +89,7 @@ function handle(event: MonitorEvent): void {
     case 'discovered':
       return monitors.actions.discovered(event.device);
     case 'heartRate':
-      return tellHeartRate(event.heartRate);
+      return publishHeartRate(event.heartRate);
     case 'lost': {
       const { connected } = monitors.read();
       if (!connected) return; // already handled when Bluetooth was turned off

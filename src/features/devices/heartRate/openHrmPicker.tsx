@@ -9,7 +9,7 @@ import { HrmDevicePicker } from './HrmDevicePicker.tsx';
 import { checkBluetooth } from './monitors.ts';
 
 /** Explains why monitors can't be found, and offers to open the phone's settings. */
-async function tellObstacle(context: TaskContext, bluetooth: BluetoothState): Promise<void> {
+async function explainObstacle(context: TaskContext, bluetooth: BluetoothState): Promise<void> {
   if (bluetooth === 'unsupported')
     return context.showAlert(
       devicesTexts.bluetoothUnsupported,
@@ -38,7 +38,8 @@ export async function openHrmPicker(context: TaskContext): Promise<void> {
     bluetooth = await checkBluetooth(); // the permissions can change the state
     if (!isAllowed && bluetooth === 'available') return;
   }
-  if (bluetooth !== 'available' && bluetooth !== 'chooser') return tellObstacle(context, bluetooth);
+  if (bluetooth !== 'available' && bluetooth !== 'chooser')
+    return explainObstacle(context, bluetooth);
   await context.showModal({
     title: devicesTexts.chooseDeviceToConnectTo,
     body: <HrmDevicePicker />,

@@ -82,10 +82,10 @@ const beats = (...rates: readonly number[]) =>
   );
 
 test.each([
-  { felt: beats(100, 0, 121, 7), figures: [100, 121, 110] },
-  { felt: beats(0, 7), figures: undefined },
-  { felt: [], figures: undefined },
-])('heartRateDataOf ignores values without a signal: $figures', ({ felt, figures }) => {
-  const data = heartRateDataOf('done', felt);
+  { heartRates: beats(100, 0, 121, 7), figures: [100, 121, 110] },
+  { heartRates: beats(0, 7), figures: undefined },
+  { heartRates: [], figures: undefined },
+])('heartRateDataOf ignores values without a signal: $figures', ({ heartRates, figures }) => {
+  const data = heartRateDataOf('done', heartRates);
   expect(data && [data.minHeartRate, data.maxHeartRate, data.avgHeartRate]).toEqual(figures);
 });

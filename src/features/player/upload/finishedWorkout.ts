@@ -29,8 +29,8 @@ export function heartRateDataOf(
     const record = { workoutActivityId, heartRates, heartRateSource: 'AppleWatch', ...figures };
     return WorkoutActivityHeartRateData.make(record);
   }
-  const felt = heartRates.filter((one) => !one.isStalled && one.heartRate > 0);
-  const rates = felt.map(({ heartRate }) => heartRate);
+  const measured = heartRates.filter((one) => !one.isStalled && one.heartRate > 0);
+  const rates = measured.map(({ heartRate }) => heartRate);
   if (rates.length === 0) return undefined;
   return WorkoutActivityHeartRateData.make({
     workoutActivityId,

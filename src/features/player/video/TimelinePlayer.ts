@@ -140,7 +140,7 @@ export function createTimelinePlayer({
   });
 
   const stops: (() => void)[] = [];
-  const followWhatMatters = () => {
+  const subscribeToEvents = () => {
     const pauseInBackground = () => {
       if (appLifecycle() === 'paused') pause();
     };
@@ -192,7 +192,7 @@ export function createTimelinePlayer({
         throw error;
       }
       if (ending.signal.aborted) source.close();
-      else followWhatMatters();
+      else subscribeToEvents();
     },
 
     /**

@@ -85,8 +85,8 @@ async function openStream(
   let isDecoderNew = false;
   hls.on(Hls.Events.ERROR, (_name, data) => {
     // Stop immediately when a segment is missing. The library would try for half a minute.
-    const isHopeless = isMissing(data) && hls.levels.every(({ loadError }) => loadError > 0);
-    if (isHopeless) hls.stopLoad();
+    const isUnplayable = isMissing(data) && hls.levels.every(({ loadError }) => loadError > 0);
+    if (isUnplayable) hls.stopLoad();
     else if (!data.fatal) return;
     if (data.type === Hls.ErrorTypes.MEDIA_ERROR && !isDecoderNew) {
       isDecoderNew = true;

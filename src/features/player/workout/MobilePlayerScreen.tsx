@@ -41,7 +41,7 @@ import { TransportControls } from './TransportControls.tsx';
 import { useClosedCaptions } from './useClosedCaptions.ts';
 import { endProperties, startProperties } from './workoutProperties.ts';
 
-const tellLostMonitor = (device: HRMDevice | undefined): void =>
+const showLostMonitor = (device: HRMDevice | undefined): void =>
   showAppSnackBar([device?.name, playerTexts.connectionInterrupted].filter(Boolean).join(': '));
 
 /** Plays a workout on the phone. */
@@ -96,7 +96,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     });
     session.current = newSession;
     const silence = followSounds(player);
-    const stopRecord = recordHeartRate(tellLostMonitor);
+    const stopRecord = recordHeartRate(showLostMonitor);
     return () => {
       silence();
       stopRecord();

@@ -38,7 +38,7 @@ interface Pictures {
 
 /** Returns the menu for the profile picture. */
 export function pictureActions({ hasPhoto, hasFacebook }: Pictures): readonly ActionMenuItem[] {
-  const showThatOfFacebook = async (context: TaskContext) => {
+  const showFacebookPicture = async (context: TaskContext) => {
     if (hasPhoto) await removePhoto(context);
     const isPhotoKept = selectFromStore((state) => state.profileImageId !== undefined);
     if (!hasFacebook && !isPhotoKept) await connectFacebook(context, memberId());
@@ -55,7 +55,7 @@ export function pictureActions({ hasPhoto, hasFacebook }: Pictures): readonly Ac
   };
   const use = {
     label: socialTexts.useFacebookProfilePhoto,
-    action: () => void runTask(showThatOfFacebook),
+    action: () => void runTask(showFacebookPicture),
   };
   if (hasPhoto) return [remove, use];
   return [hasFacebook ? disconnect : use];

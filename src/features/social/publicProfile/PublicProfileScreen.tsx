@@ -59,7 +59,7 @@ const PrivacyNotice = () => (
 );
 
 /** True if there are facts to show besides the name. */
-const tellsOfThem = (shown: ReadonlySet<SocialPermission>): boolean =>
+const hasFacts = (shown: ReadonlySet<SocialPermission>): boolean =>
   shown.has('location') || shown.has('gender') || shown.has('age');
 
 const titles: Readonly<Record<ProfileAccess, string>> = {
@@ -121,7 +121,7 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
     >
       {!access && (load.error === undefined ? <PageSpinner /> : failure)}
       {isInvited && <CreateProfilePromo />}
-      {access && !isInvited && (access === 'all' || tellsOfThem(shown!)) && (
+      {access && !isInvited && (access === 'all' || hasFacts(shown!)) && (
         <AboutLine profile={profile} named={extra?.member} shown={shown!} />
       )}
       {access === 'private' && hasProfile && !isMe && <PrivacyNotice />}
