@@ -25,7 +25,7 @@ const recordingOf = ({ member, params }: MockRequest): Recording | undefined =>
   member.recordings.get(params['workoutActivityId']!);
 
 /**
- * Returns the recorded workout with the sets that were done. If it isn't in the catalog or among
+ * Returns the recorded workout with the sets that were done. If it isn't in the catalogue or among
  * custom workouts, it is created from the data in the recording.
  */
 function workoutOf(db: MockDatabase, { skeleton, sets }: Recording): Workout {

@@ -13,7 +13,7 @@ import { handler, jsonListResponse, jsonResponse, notFound } from './handler.ts'
 import { movementIdsOf, utilizationResponse } from './muscles.ts';
 import { tileGroup, workoutTile } from './tiles.ts';
 
-/** Finds a workout in the catalog, and among custom and shared workouts. */
+/** Finds a workout in the catalogue, and among custom and shared workouts. */
 export function findWorkout(
   { catalogue, members, sharedWorkouts }: MockDatabase,
   id: string,

@@ -54,8 +54,8 @@ const published = onceADay(() => {
 });
 
 /**
- * Returns the catalog. Most of it is cached, because generating it is slow. Live classes depend on
- * the current time.
+ * Returns the catalogue. Most of it is cached, because generating it is slow. Live classes depend
+ * on the current time.
  */
 export const sampleCatalogue = (): Catalogue => ({
   ...published(),

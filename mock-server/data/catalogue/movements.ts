@@ -247,7 +247,7 @@ const rest = Movement.make({
 export const MOVEMENT_WITH_HANDLES = 'movement-with-handles';
 
 /**
- * Creates a movement for exercises that aren't in the catalog. Its variations for both arms have
+ * Creates a movement for exercises that aren't in the catalogue. Its variations for both arms have
  * the same name, and only the first one is listed.
  */
 const generic = (name: string, accessory: Accessory): readonly Movement[] =>

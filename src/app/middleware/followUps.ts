@@ -39,7 +39,7 @@ const reload =
 const liveClasses: NextRequests = (schedule) => {
   const ids = textsAt(schedule, 'workoutId');
   const studioLiveSessionId = textsAt(schedule, 'id');
-  // Without ids, the server would return its whole catalog.
+  // Without ids, the server would return its whole catalogue.
   if (ids.length === 0) return [];
   const query = { ids, includeDuration: true, includeSets: true };
   return [

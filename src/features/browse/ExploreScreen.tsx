@@ -72,7 +72,7 @@ function FilterableTab({ tab, list }: TabContentProps) {
   );
 }
 
-/** The tabs of the catalog. */
+/** The tabs of the catalogue. */
 function Catalogue() {
   const id = useId();
   const { tabs, tab } = useExploreTabs();

@@ -155,7 +155,7 @@ test('WorkoutDraftScreen estimates the duration of a workout that was changed of
   await app.see(/[1-9]\d* Min/);
 });
 
-test('WorkoutDraftScreen keeps a movement that was removed from the catalog', async () => {
+test('WorkoutDraftScreen keeps a movement that was removed from the catalogue', async () => {
   const [first, ...others] = workout!.sets!;
   const withdrawn = {
     ...workout!,

@@ -6,7 +6,7 @@ import { mockFetch } from '../../../mock-server/mockFetch.ts';
 import { createMockServer } from '../../../mock-server/mockServer.ts';
 import { useCatalogue } from './useCatalogue.ts';
 
-test('useCatalogue loads a missing part of the catalog once', async () => {
+test('useCatalogue loads a missing part of the catalogue once', async () => {
   const server = createMockServer();
   vi.stubGlobal('fetch', mockFetch(server));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');

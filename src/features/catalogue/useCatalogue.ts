@@ -23,7 +23,7 @@ async function loadMissing(name: Catalogue): Promise<unknown> {
 }
 
 /**
- * Returns a part of the catalog that many pages need. The home tab has usually loaded it.
+ * Returns a part of the catalogue that many pages need. The home tab has usually loaded it.
  * Otherwise, such as after opening a page by its URL, it is loaded:
  * `<AsyncContent {...useCatalogue('movements')}>{(movements) => …}</AsyncContent>`
  */

@@ -35,7 +35,7 @@ interface MovementRowProps extends Pick<
   ListRowProps,
   'facts' | 'trailing' | 'isChosen' | 'children' | 'testKey'
 > {
-  /** Undefined if the movement is no longer in the catalog. */
+  /** Undefined if the movement is no longer in the catalogue. */
   readonly movement: Movement | undefined;
   /** True if the member has done the movement before. */
   readonly isDone?: boolean | undefined;

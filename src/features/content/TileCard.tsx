@@ -17,7 +17,7 @@ interface TileCardProps {
   readonly onTap?: (() => void) | undefined;
 }
 
-/** Shows an item of the catalog. A tap opens its page. */
+/** Shows an item of the catalogue. A tap opens its page. */
 export function TileCard({ tile, place, size = 'smallCard', row, onTap }: TileCardProps) {
   const view = useTileCard(tile);
   const heroTag = useId();

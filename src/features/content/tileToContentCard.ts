@@ -28,7 +28,7 @@ function scheduleOf({ type, duration, programWorkoutsData: program, ...tile }: T
   return { minutes: durationMinutes(duration) };
 }
 
-/** Returns the card for an item of the catalog. */
+/** Returns the card for an item of the catalogue. */
 export function tileToContentCard(tile: Tile, known: Known): ContentCardView {
   const { type, assetId, programWorkoutsData } = tile;
   if (type === 'dailyLiftWorkout')

@@ -40,7 +40,7 @@ const categories = [
   'Workout',
 ];
 
-/** Articles are filtered by the tags of the shop, because the catalog has no options for them. */
+/** Articles are filtered by the tags of the shop, because the catalogue has no options for them. */
 const articleOptions: Options = [
   FilterOption.make({
     id: 'article_category',

@@ -60,7 +60,7 @@ type GoalsByTier = readonly [
 
 /**
  * Returns the member's primary, secondary and tertiary goals. Leaves out those that aren't in the
- * catalog.
+ * catalogue.
  */
 export function goalsByTier(
   catalogue: TrainingEffectGoals | undefined,

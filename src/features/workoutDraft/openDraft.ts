@@ -29,7 +29,7 @@ const missingIn = (sets: readonly WorkoutSet[]): readonly string[] => {
 };
 
 /**
- * Loads the movements of a workout. Those that are no longer in the catalog are requested by id.
+ * Loads the movements of a workout. Those that are no longer in the catalogue are requested by id.
  */
 async function loadMovementsOf(sets: readonly WorkoutSet[]): Promise<void> {
   if (missingIn(sets).length === 0) return;

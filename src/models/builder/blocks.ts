@@ -5,7 +5,7 @@ import { usesZephynResistance } from '../catalogue/movementValues.ts';
 /** A movement in a block, with the values of all its sets. */
 export interface BlockMovement {
   readonly movementId: string;
-  /** Undefined if the catalog no longer has the movement. */
+  /** Undefined if the catalogue no longer has the movement. */
   readonly movement?: Movement | undefined;
   /** Duration of each set in seconds, or a single value if all are equal. */
   readonly numSecs: readonly number[];

@@ -21,8 +21,8 @@ const blockItemDataFields = {
   description: optional(text),
   movementSide: optional(MovementSide),
   /**
-   * The original sets of a movement that isn't in the catalog. They replace the other settings, and
-   * are saved unchanged.
+   * The original sets of a movement that isn't in the catalogue. They replace the other settings,
+   * and are saved unchanged.
    */
   unknownSets: optional(list(WorkoutSet)),
 };

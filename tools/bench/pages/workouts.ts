@@ -26,7 +26,7 @@ const newSet = (workout: number, index: number): WorkoutSet =>
     movementSide: 'left',
   });
 
-/** Creates workouts like those in the catalog, with 24 sets each. */
+/** Creates workouts like those in the catalogue, with 24 sets each. */
 export const manyWorkouts = (count: number): Workout[] =>
   Array.from({ length: count }, (_, index) =>
     Workout.make({

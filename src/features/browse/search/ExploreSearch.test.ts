@@ -29,7 +29,7 @@ test('ExploreSearch finds workouts, movements and articles', async () => {
 
 test.each([
   ['articles', endpoints.shopifyGraphQL, 'Hips and Hamstrings'],
-  ['the catalog', endpoints.exploreSearch, 'Golf Starts in the Hips'],
+  ['the catalogue', endpoints.exploreSearch, 'Golf Starts in the Hips'],
 ])(
   'ExploreSearch shows the other results if the search in %s fails',
   async (_what, endpoint, found) => {

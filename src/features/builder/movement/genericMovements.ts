@@ -2,7 +2,7 @@ import type { Movement } from '#models/catalogue/movement.ts';
 import type { GenericMovementMode } from './movementForm.ts';
 
 /**
- * Finds the catalog entries of a custom movement: one for each way to use the two sides of the
+ * Finds the catalogue entries of a custom movement: one for each way to use the two sides of the
  * body.
  */
 export function variantsOf(

@@ -33,7 +33,7 @@ test('AboutMovementScreen shows a button for the demo if the member prefers redu
   await app.see('Close');
 });
 
-test('useMissingMovements requests each movement that the catalog lacks only once', async () => {
+test('useMissingMovements requests each movement that the catalogue lacks only once', async () => {
   const prepare = (server: MockServer) => {
     server.reply(endpoints.movements, { body: [] }, Infinity);
     server.fail(endpoints.movement, 404, Infinity);

@@ -5,7 +5,7 @@ import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { useFromStore } from '#store/appStore.ts';
 
 /**
- * Requests each movement of a workout that isn't in the catalog, once. It may have been removed
+ * Requests each movement of a workout that isn't in the catalogue, once. It may have been removed
  * from there.
  */
 export function useMissingMovements(sets: readonly WorkoutSet[] = []): void {

@@ -41,7 +41,7 @@ export async function loadWorkout(
 export const loadSharedWorkout = (sharingRecordId: string) =>
   apiRequest(endpoints.customWorkoutSharingRecord, { params: { sharingRecordId } });
 
-/** Loads the member's data and the parts of the catalog that every workout page needs. */
+/** Loads the member's data and the parts of the catalogue that every workout page needs. */
 const loadSurroundings = (userId: string) => [
   apiRequest(endpoints.completedWorkouts, { params: { userId }, cache: true }),
   apiRequest(endpoints.favorites, { params: { userId }, cache: true }),

@@ -46,7 +46,7 @@ const others = { type: 'custom', userId: 'ada' } as const;
 const shared = { sharingRecordId: 'record' };
 
 test.each<[string, Partial<Workout>, WorkoutArguments, string, string]>([
-  ['of the catalog', {}, {}, 'schedule bookmark shareWorkout', 'createCustom'],
+  ['of the catalogue', {}, {}, 'schedule bookmark shareWorkout', 'createCustom'],
   [
     'that can be done on the phone',
     { mobileFriendly: true },

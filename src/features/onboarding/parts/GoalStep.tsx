@@ -21,7 +21,7 @@ interface GoalStepProps extends Pick<
 }
 
 /**
- * A step that selects goals. If the catalog of goals can't be loaded, the new member can only
+ * A step that selects goals. If the catalogue of goals can't be loaded, the new member can only
  * retry.
  */
 export function GoalStep({
