@@ -5,11 +5,13 @@ import { mockServerPlugin } from './mock-server/plugin.ts';
 import { bundleChunks } from './tools/bundleChunks.ts';
 import { contentSecurity } from './tools/contentSecurity.ts';
 import { offlineStart } from './tools/offlineStart.ts';
+import { requiredSettings } from './tools/requiredSettings.ts';
 
 const files = bundleChunks();
 
 export default defineConfig({
   plugins: [
+    requiredSettings(),
     react(),
     mockServerPlugin(createMockServer()),
     files.plugin,

@@ -5,6 +5,7 @@ import { basePaths } from '#api/endpoints.ts';
 import { routes } from '#navigation/routes.ts';
 import { screenFiles } from '../../src/app/routes/screenFiles.ts';
 import { componentOf } from '../../src/app/routes/screens.ts';
+import { missingSettings } from '../../tools/requiredSettings.ts';
 
 // Finds mistakes that the compiler and the build don't report, such as names of missing files and
 // CSS classes.
@@ -177,4 +178,14 @@ test('.env.example lists exactly the settings that the app reads', () => {
   const named = matchesIn(readFileSync('.env.example', 'utf8'), /^VITE_(\w+)=/gm);
   const settings = [...read, ...Object.keys(basePaths)].map((name) => name.toUpperCase());
   expect(named.toSorted()).toEqual([...new Set(settings)].toSorted());
+});
+
+test('missingSettings returns the required settings that an environment lacks', () => {
+  const missing = missingSettings({ VITE_WEXAL: 'https://api.example', VITE_IMAGES_PROD: 'x' });
+  expect(missing).toEqual(expect.arrayContaining(['VITE_IMAGES', 'VITE_CARE_PHONE']));
+  for (const name of ['VITE_WEXAL', 'VITE_EVENTLOGS', 'VITE_SUPPORT', 'VITE_PHONE_STAND'])
+    expect(missing).not.toContain(name);
+  const complete = missing.flatMap((name) => ['PROD', 'QA', 'DEV'].map((one) => `${name}_${one}`));
+  const settings = Object.fromEntries([...complete, 'VITE_WEXAL'].map((name) => [name, 'x']));
+  expect(missingSettings(settings)).toEqual([]);
 });
