@@ -1,3 +1,4 @@
+import basicSsl from '@vitejs/plugin-basic-ssl';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { createMockServer } from './mock-server/mockServer.ts';
@@ -17,6 +18,7 @@ export default defineConfig({
     files.plugin,
     contentSecurity(),
     offlineStart(),
+    process.env['HTTPS'] ? basicSsl() : undefined, // iPhones need it for cameras and encryption
   ],
   preview: { cors: false }, // `Vary: Origin` would prevent caching
   build: {
