@@ -5,6 +5,7 @@ import { createMockHost } from './mockHost.ts';
 import { mockPermissions } from './permissions.ts';
 import { push } from './push.ts';
 import { roomView } from './roomView.ts';
+import { mockSecureStorage } from './secureStorage.ts';
 import { watch } from './watch.ts';
 
 const KEY = 'playsPhone';
@@ -17,6 +18,7 @@ const services = () => [
   ...roomView(),
   ...mockFormCamera().channels,
   mockPermissions(),
+  mockSecureStorage(),
   mockHeartRateMonitor(),
   mockHealthStore(),
   appleHealth(),

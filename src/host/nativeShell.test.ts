@@ -87,6 +87,7 @@ const given: Readonly<Record<string, readonly (readonly unknown[])[]>> = {
   permissionStatus: [['camera']],
   phonePath: [['card.png', file]],
   playSystemSound: [['start_movement']],
+  readSealedText: [['session']],
   requestHealthPermissions: [
     [[HealthConnectPermission.make({ accessType: 'write', record: 'weight' })]],
   ],
@@ -98,6 +99,7 @@ const given: Readonly<Record<string, readonly (readonly unknown[])[]>> = {
   ],
   savePicture: [[card]],
   saveTimeLapseRecording: [['Push Day']],
+  sealText: [['session', 'token']],
   sendErrorScopeToHost: [[{ tags: { area: 'home' }, user: { id: 'alex' } }]],
   sendMessage: [[{ route: '/connection/close', headers: {}, body: undefined }]],
   sendWatchWorkoutState: [[watchState]],

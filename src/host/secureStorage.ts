@@ -1,14 +1,24 @@
+import { hostChannel, unavailable } from './channel.ts';
+
+const { call } = hostChannel('com.wexal.mobile/secure_storage');
 const CIPHER = 'AES-GCM';
 
 /** An encrypted text. Only this browser can decrypt it, because the key can't be exported. */
-export interface SealedText {
+interface EncryptedText {
   readonly key: CryptoKey;
   readonly iv: Uint8Array<ArrayBuffer>;
   readonly data: ArrayBuffer;
 }
 
-/** Encrypts a text with a key of its own. The result can be saved in a `KeyValueStore`. */
-export async function sealText(text: string): Promise<SealedText> {
+/** The name of an entry in the phone's secure storage. In a browser, an encrypted text. */
+export type SealedText = string | EncryptedText;
+
+/**
+ * Saves a text in the phone's secure storage, where it replaces the entry with this name. In a
+ * browser, encrypts it with a key of its own. The result can be saved in a `KeyValueStore`.
+ */
+export async function sealText(name: string, text: string): Promise<SealedText> {
+  if ((await call('write', { name, text })) !== unavailable) return name;
   const key = await crypto.subtle.generateKey({ name: CIPHER, length: 256 }, false, [
     'encrypt',
     'decrypt',
@@ -22,6 +32,12 @@ export async function sealText(text: string): Promise<SealedText> {
   return { key, iv, data };
 }
 
-export async function readSealedText({ key, iv, data }: SealedText): Promise<string> {
+export async function readSealedText(sealed: SealedText): Promise<string> {
+  if (typeof sealed === 'string') {
+    const text = await call<string | null>('read', { name: sealed });
+    if (typeof text === 'string') return text;
+    throw new Error(`The phone's secure storage has no entry "${sealed}"`);
+  }
+  const { key, iv, data } = sealed;
   return new TextDecoder().decode(await crypto.subtle.decrypt({ name: CIPHER, iv }, key, data));
 }

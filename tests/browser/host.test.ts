@@ -4,6 +4,7 @@ import type { NativeHost } from '#host/channel.ts';
 import { hostChannel, unavailable } from '#host/channel.ts';
 import { openKeyValueStore } from '#host/database.ts';
 import { withLock } from '#host/locks.ts';
+import type { SealedText } from '#host/secureStorage.ts';
 import { readSealedText, sealText } from '#host/secureStorage.ts';
 import type { tasks } from './host.worker.ts';
 
@@ -47,10 +48,8 @@ test('a write fails when the browser aborts it, even if the single changes get n
 
 test('an encrypted text can be saved and read, and its key cannot be exported', async () => {
   const box = openKeyValueStore('host test');
-  await box.write(new Map([['session', await sealText('secret')]]));
-  const sealed = (await box.read(['session'])).get('session') as Awaited<
-    ReturnType<typeof sealText>
-  >;
+  await box.write(new Map([['session', await sealText('session', 'secret')]]));
+  const sealed = (await box.read(['session'])).get('session') as Exclude<SealedText, string>;
   expect(new TextDecoder().decode(sealed.data)).not.toContain('secret');
   expect(await readSealedText(sealed)).toBe('secret');
   await expect(crypto.subtle.exportKey('raw', sealed.key)).rejects.toThrow('not extractable');
