@@ -10,7 +10,7 @@ export const currentEnvironment = () =>
 
 /**
  * Returns a setting from the build, for this environment or for all. `.env.example` lists all
- * settings. Only builds with the mock server can lack required ones, so members never see the sample
+ * settings. Only builds for the mock server can lack required ones, so members never see the sample
  * values in this file.
  */
 function settingOf(name: string, environment = currentEnvironment()): string | undefined {

@@ -188,4 +188,5 @@ test('missingSettings returns the required settings that an environment lacks', 
   const complete = missing.flatMap((name) => ['PROD', 'QA', 'DEV'].map((one) => `${name}_${one}`));
   const settings = Object.fromEntries([...complete, 'VITE_WEXAL'].map((name) => [name, 'x']));
   expect(missingSettings(settings)).toEqual([]);
+  expect(missingSettings({ MODE: 'production' })).toEqual([]); // for the mock server
 });

@@ -29,7 +29,6 @@ export const measureHomeFiles: Measure = async (openPhone, { app }) => {
 async function namesOfFiles(text?: string): Promise<readonly string[]> {
   const changed = resolve('src/l10n/common.ts');
   const { output } = (await build({
-    mode: 'mock',
     logLevel: 'warn',
     build: { write: false },
     plugins: [

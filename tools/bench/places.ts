@@ -10,7 +10,6 @@ async function serve(name: string, root: string, inputs?: readonly string[]): Pr
   const input = inputs?.map((page) => `${root}/${page}.html`);
   await build({
     root,
-    mode: 'mock',
     logLevel: 'warn',
     build: { outDir, emptyOutDir: true, ...(input && { rolldownOptions: { input } }) },
   });

@@ -83,7 +83,7 @@ export async function startApp(element: HTMLElement): Promise<void> {
       restoreState().catch(() => {}); // errors are handled below
     }
     await live;
-    if (import.meta.env.DEV || import.meta.env.MODE === 'test') {
+    if (import.meta.env.MODE !== 'production') {
       const { prepareForDevelopers } = await import('./developer.ts');
       await prepareForDevelopers();
     }
