@@ -46,6 +46,7 @@ export default defineConfig({
           name: 'unit',
           sequence: { groupOrder: 0 },
           include: ['src/**/*.test.{ts,tsx}', 'tests/unit/**/*.test.{ts,tsx}'],
+          exclude: ['**/*.browser.test.*'],
           environment: 'happy-dom',
           pool: 'threads',
           isolate: false,
@@ -57,7 +58,7 @@ export default defineConfig({
         test: {
           name: 'browser',
           sequence: { groupOrder: 1 },
-          include: ['tests/browser/**/*.test.{ts,tsx}'],
+          include: ['src/**/*.browser.test.{ts,tsx}'],
           setupFiles: ['tests/setup.ts'],
           browser: {
             enabled: true,

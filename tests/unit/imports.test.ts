@@ -2,7 +2,10 @@ import { readFileSync, readdirSync } from 'node:fs';
 import { posix } from 'node:path';
 import { expect, test } from 'vitest';
 
-/** The folders of `src/` from top to bottom. Each imports only itself and the folders below it. */
+/**
+ * The folders of `src/` from top to bottom. Each imports only itself and the folders below it. Tests
+ * can also import others.
+ */
 const FOLDERS = [
   'app',
   'features',
@@ -29,8 +32,8 @@ function* imports(file: string, source: string): Generator<string> {
 function isForbidden(file: string, path: string): boolean {
   const [folder = '', inside = ''] = file.split('/');
   const [target = '', feature = '', part = ''] = path.split('/');
-  if (target === '..')
-    return ['mock-server', 'tests'].includes(feature) && !file.includes('.test.');
+  if (file.includes('.test.')) return false;
+  if (target === '..') return ['mock-server', 'tests'].includes(feature);
   if (target === 'features' && part === 'parts' && feature !== inside) return true;
   return FOLDERS.indexOf(target) < FOLDERS.indexOf(folder);
 }
