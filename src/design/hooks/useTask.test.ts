@@ -12,6 +12,7 @@ import { pageAt } from '#navigation/pages.ts';
 import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endSession } from '#store/session.ts';
+import { showAppSnackBar } from '../layer/showAppSnackBar.ts';
 import type { FailureMessage } from './runTask.ts';
 import type { TaskContext } from './taskContext.ts';
 import { UserFacingError, withErrorMessage } from './userFacingError.ts';
@@ -104,14 +105,21 @@ test.each([
   },
 );
 
-test('a task closes its failure message when it runs again', async () => {
-  const save = vi.fn<() => Promise<void>>().mockRejectedValueOnce(new TypeError('x'));
+test('a task that runs again closes its failure message, but no other one', async () => {
+  const fail = async () => Promise.reject(new TypeError('x'));
+  const save = vi.fn<() => Promise<void>>().mockImplementationOnce(fail);
   const { result } = renderHook(() => useTask(save, 'Could not save.'));
   const run = () => act(() => result.current[1]());
   await run();
   expect(shownText()).toContain('Could not save.');
   await run();
   expect(shownText()).toBe('');
+
+  save.mockImplementationOnce(fail);
+  await run();
+  showAppSnackBar('Could not connect.');
+  await run();
+  expect(shownText()).toContain('Could not connect.');
 });
 
 test('a task fails when context.save gets an error response, even when the member has left the page', async () => {

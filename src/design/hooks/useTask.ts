@@ -1,7 +1,7 @@
 import { useCallback, useContext, useLayoutEffect, useRef, useState } from 'react';
 import type { Saved } from '#api/request/response.ts';
 import { PageContext } from '#navigation/pageContext.ts';
-import { closeSnackBar } from '../layer/showAppSnackBar.ts';
+import { closeErrorSnackBar } from '../layer/showAppSnackBar.ts';
 import type { FailureMessage } from './runTask.ts';
 import { runTask } from './runTask.ts';
 import type { TaskContext } from './taskContext.ts';
@@ -40,7 +40,7 @@ export function useTask<Input extends readonly unknown[]>(
       isRunning.current = true;
       setState({ busy: true });
       const { task: latestTask, failure: message, error: lastError } = latest.current;
-      if (lastError !== undefined) closeSnackBar(); // the message about the last run
+      closeErrorSnackBar(lastError);
       const error = await runTask((context) => latestTask(context, ...input), {
         failure: message,
         place,

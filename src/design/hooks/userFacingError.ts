@@ -45,6 +45,6 @@ export async function showError(error: unknown, defaultMessage: UserMessage | nu
   const cause = isUserFacing ? error.cause : error;
   if (cause !== undefined) reportNonServerError(cause);
   const userMessage = isUserFacing ? error.userMessage : defaultMessage;
-  if (typeof userMessage === 'string') showAppSnackBar(userMessage);
+  if (typeof userMessage === 'string') showAppSnackBar(userMessage, { error });
   else if (userMessage) await showAlert(...userMessage);
 }

@@ -6,6 +6,7 @@ import css from './SnackBar.module.css';
 
 const SHOWN_MS = 4_000;
 let remove: () => void = () => {};
+let shownError: unknown;
 
 /** Returns the height of the buttons or tabs at the bottom of the page. 0 if there are none. */
 function footHeight(): number {
@@ -31,10 +32,14 @@ interface SnackBarOptions {
    * tabs.
    */
   readonly isFixed?: boolean;
+  /** The error that the message is about, for `closeErrorSnackBar`. */
+  readonly error?: unknown;
 }
 
-/** Closes the visible snackbar, if there is one. */
-export const closeSnackBar = (): void => remove();
+/** Closes the message about this error, if it is still visible. */
+export function closeErrorSnackBar(error: unknown): void {
+  if (error !== undefined && error === shownError) remove();
+}
 
 /**
  * Shows a short message at the bottom of the screen, above all dialogs. It replaces the previous
@@ -42,9 +47,10 @@ export const closeSnackBar = (): void => remove();
  */
 export function showAppSnackBar(
   message: string,
-  { atTop = false, isFixed }: SnackBarOptions = {},
+  { atTop = false, isFixed, error }: SnackBarOptions = {},
 ): void {
   remove();
+  shownError = error;
   const bar = paragraph(css.bar, message);
   bar.popover = 'manual';
   const place = () => {
