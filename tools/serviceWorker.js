@@ -53,9 +53,9 @@ async function keepMore(from) {
 async function dropOlder() {
   // A newer version may already be saving its files. It cleans up later.
   if (registration.installing ?? registration.waiting) return;
-  const box = await caches.open(CACHE);
-  for (const request of await box.keys())
-    if (!FILES.includes(new URL(request.url).pathname)) await box.delete(request);
+  const cache = await caches.open(CACHE);
+  for (const request of await cache.keys())
+    if (!FILES.includes(new URL(request.url).pathname)) await cache.delete(request);
 }
 
 const keptPage = () =>

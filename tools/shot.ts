@@ -82,8 +82,8 @@ async function shoot(subject: Subject): Promise<void> {
   const file = `shots/${name.replace(/\W+/g, '-').replace(/^-|-$/g, '')}.png`;
   await drawSheet(context, title, pictures, file);
   await context.close();
-  const unrest = pictures.find((picture) => picture.unrest !== undefined)?.unrest;
-  console.log(unrest === undefined ? file : `${file} (was still waiting for ${unrest})`);
+  const pending = pictures.find((picture) => picture.pending !== undefined)?.pending;
+  console.log(pending === undefined ? file : `${file} (was still waiting for ${pending})`);
 }
 
 const { offline: isOffline, failing: isFailing, as: members = [undefined] } = values;

@@ -6,7 +6,7 @@ import { drawExercise, isLying } from './drawExercise.ts';
 import type { ExerciseName } from './exercises.ts';
 import { exerciseIn, exerciseNames } from './exercises.ts';
 import { drawMedal } from './medals.ts';
-import { anyCoach, coachIn, drawPerson, somebody } from './people.ts';
+import { anyCoach, coachIn, drawPerson, anyPerson } from './people.ts';
 import { drawStillLife, drawTrainer } from './things.ts';
 
 interface Size {
@@ -46,7 +46,7 @@ function drawInfoVid({ id, random, colors }: Subject): string {
 }
 
 const drawPortrait = ({ id, random, colors }: Subject): string =>
-  drawPerson(coachIn(id) ?? somebody(random, colors.hue));
+  drawPerson(coachIn(id) ?? anyPerson(random, colors.hue));
 
 const drawWorkout = ({ exercise, random, colors }: Subject): string =>
   drawExercise(exercise, random.pick([0.25, 0.5]), colors);

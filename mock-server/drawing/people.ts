@@ -83,7 +83,7 @@ export function coachIn(id: string): Look | undefined {
 
 export const anyCoach = (random: Random): Look => coaches[random.pick(coachIds)]!;
 
-export const somebody = (random: Random, hue: number): Look => ({
+export const anyPerson = (random: Random, hue: number): Look => ({
   hue,
   skin: random.pick(skins),
   hair: random.pick(hairs),

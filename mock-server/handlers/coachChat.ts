@@ -11,7 +11,7 @@ import { replyTo } from './coachReplies.ts';
 import type { MockRequest, MockResponse } from './handler.ts';
 import { errorResponse, handler, jsonResponse, noContent, notFound } from './handler.ts';
 
-const LIFE = seconds(1_800);
+const LIFETIME = seconds(1_800);
 const USUAL_SIZE = 50;
 
 const quickResponses: Json = [
@@ -29,7 +29,7 @@ function begin(member: Member): Chat {
   });
   const chat = {
     id: randomUUID(),
-    expiry: plus(now(), LIFE),
+    expiry: plus(now(), LIFETIME),
     version: 1,
     messages: [greeting],
     seen: 0,
@@ -86,7 +86,7 @@ function post(chat: Chat, request: MockRequest): MockResponse {
   const answered = message('assistant', replies, { prompts: quickResponses });
   chat.messages.push(message('user', [spoken(text)]), answered);
   chat.version += 1;
-  const expiry = plus(now(), LIFE);
+  const expiry = plus(now(), LIFETIME);
   if (chat.expiry < expiry) chat.expiry = expiry;
   return tagged(chat, { body: answered });
 }

@@ -25,7 +25,7 @@ const areaWords: readonly [area: TargetArea, name: string, words: RegExp][] = [
   ['core', 'core', /\b(core|abs)\b/],
   ['full', 'full body', /\b(full|whole|total)\b/],
 ];
-const thingWords = ['bench', 'bar', 'rope', 'handles', 'mat', 'roller'];
+const equipmentWords = ['bench', 'bar', 'rope', 'handles', 'mat', 'roller'];
 
 /** Requirements for a workout, such as "20 minutes, legs, no bench". */
 interface Wishes {
@@ -41,7 +41,7 @@ export function wishesIn(text: string): Wishes {
   return {
     minutes: time ? Number(time[1]) * unit : undefined,
     area: areaWords.find(([, , pattern]) => pattern.test(words)),
-    without: thingWords.filter((thing) =>
+    without: equipmentWords.filter((thing) =>
       new RegExp(`\\b(?:no|without|skip)(?: an?| the| my| any)? ${thing}`).test(words),
     ),
   };

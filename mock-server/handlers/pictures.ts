@@ -12,7 +12,7 @@ const USUAL_WIDTH = 640;
  * Returns the requested size. If the width or height is missing, it is calculated from the default
  * aspect ratio.
  */
-function sizeAsked({ query }: MockRequest) {
+function requestedSize({ query }: MockRequest) {
   const shape = query.get('style') === 'portrait' ? 3 / 4 : 16 / 9;
   const width = Number(query.get('width') ?? 0);
   const height = Number(query.get('height') ?? 0);
@@ -30,7 +30,7 @@ const titleOf = (id: string, catalogue: Catalogue): string | undefined =>
   catalogue.movement(id.replace(/^movement-/, ''))?.name ??
   catalogue.workout(id.replace(/^workout-/, ''))?.title;
 
-const draw = (id: string, request: MockRequest, size = sizeAsked(request)): MockResponse => ({
+const draw = (id: string, request: MockRequest, size = requestedSize(request)): MockResponse => ({
   file: {
     type: 'image/svg+xml',
     content: drawPicture(id, size, titleOf(id, request.db.catalogue)),

@@ -22,7 +22,7 @@ function session({ userInfo }: Member): MockResponse {
   return { body: { id_token: token, refresh_token: refreshToken } };
 }
 
-function findSigningIn(db: MockDatabase, body: Json): Member | undefined {
+function authenticate(db: MockDatabase, body: Json): Member | undefined {
   if (textAt(body, 'grant_type') === 'refresh_token') {
     const claims = readToken(textAt(body, 'refresh_token') ?? '', 'refresh');
     return claims && db.members.get(claims.sub);
@@ -36,7 +36,7 @@ const passwordRules = (): MockResponse =>
 
 export const signInHandlers = [
   handler(endpoints.token, 'post', ({ db, body }) => {
-    const member = findSigningIn(db, body);
+    const member = authenticate(db, body);
     if (member) return session(member);
     return { status: 403, body: { error_description: 'Wrong email or password.' } };
   }),

@@ -23,7 +23,7 @@ const SECONDS_A_REP = 3;
 const SHORTEST_REST = 15;
 const DEMO = 10;
 const SUPERCUT_SCENE = 5;
-const TALK = 15;
+const INFO_VID_SCENE = 15;
 
 const at = (seconds: number) => timeFraction(BigInt(Math.round(seconds)), 1n);
 
@@ -174,10 +174,10 @@ function scenesAbout(infoVid: InfoVid): readonly FilmScene[] {
   const random = randomFrom(infoVid.title);
   const coach = coaches.find(({ infoVidId }) => infoVidId === infoVid.id) ?? random.pick(coaches);
   const length = lengthOf(infoVid);
-  return Array.from({ length: Math.ceil(length / TALK) }, (_, index) => {
+  return Array.from({ length: Math.ceil(length / INFO_VID_SCENE) }, (_, index) => {
     const exercise = index === 1 ? sceneOf(infoVid.title) : anyScene(random);
     const shows = index % 2 === 0 ? talkOf(coach.id) : exercise;
-    return { shows, seconds: Math.min(TALK, length - index * TALK) };
+    return { shows, seconds: Math.min(INFO_VID_SCENE, length - index * INFO_VID_SCENE) };
   });
 }
 

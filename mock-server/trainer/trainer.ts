@@ -7,7 +7,7 @@ import { SignalingMessage } from '#models/devices/trainerLink.ts';
 import type { MockDatabase } from '../data/database.ts';
 import { switchboardOf } from './switchboard.ts';
 
-const FAREWELL_MS = 500;
+const CLOSE_DELAY_MS = 500;
 /** Difference between the clocks of the trainer and the phone, in milliseconds. */
 const CLOCK_AHEAD_MS = 90_000;
 
@@ -70,7 +70,7 @@ export class Trainer {
     this.#phone = undefined;
     if (!phone) return;
     phone.channel?.close();
-    await wait(FAREWELL_MS); // the phone notices a closed channel faster
+    await wait(CLOSE_DELAY_MS); // the phone notices a closed channel faster
     await phone.connection.close();
   }
 

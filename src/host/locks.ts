@@ -13,7 +13,7 @@ export async function withLock(name: string, task: () => Promise<void>): Promise
  * Holds a lock while the task runs, so that other pages and tests can see it. Several pages can hold
  * it at the same time.
  */
-export async function showAsLock(name: string, task: Promise<unknown>): Promise<void> {
+export async function holdSharedLock(name: string, task: Promise<unknown>): Promise<void> {
   await untilAwake();
   await navigator.locks?.request(name, { mode: 'shared' }, () => task).catch(() => {});
 }

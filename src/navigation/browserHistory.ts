@@ -98,10 +98,10 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
    * False after log-out, until the following entries are removed. They would reveal which pages the
    * member had opened.
    */
-  let isAheadForgotten = true;
+  let areLaterEntriesRemoved = true;
   onSessionEnd(() => {
     stacks.length = 0;
-    isAheadForgotten = false;
+    areLaterEntriesRemoved = false;
   });
 
   function travel(steps: number): void {
@@ -133,12 +133,12 @@ export function syncBrowserHistory({ trail, answerBack, reopen }: MirroredApp) {
       write('pushState', all[hidden + step]!);
       setTimeout(() => (settledStep = step), SETTLE_TIME_MS);
     }
-    if (!isAheadForgotten) removeLaterEntries(all[last]!);
+    if (!areLaterEntriesRemoved) removeLaterEntries(all[last]!);
   }
 
   /** Removes all later entries by adding a new one, and returns to the current one. */
   function removeLaterEntries(current: Stack): void {
-    isAheadForgotten = true;
+    areLaterEntriesRemoved = true;
     step++;
     write('pushState', current);
     travel(-1);

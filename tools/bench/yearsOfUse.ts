@@ -9,7 +9,7 @@ import { busyTime, signIn } from './phone.ts';
 /** Number of opened summaries. With much more, the phone would have no room for other data. */
 const SUMMARIES = 300;
 const VISITS = 15;
-const PATIENCE = 10_000;
+const TIMEOUT_MS = 10_000;
 
 /** Opens past workouts one after the other, each with its heart rates. */
 async function openSummaries(page: Page): Promise<void> {
@@ -34,7 +34,7 @@ async function openSummaries(page: Page): Promise<void> {
 async function start(page: Page, app: string): Promise<number> {
   await page.goto('about:blank'); // a plain reload would first render the tab that was open
   await page.goto(`${app}/app`, { waitUntil: 'commit' });
-  return Promise.race([waitForHome(page), setTimeout(PATIENCE, Infinity)]);
+  return Promise.race([waitForHome(page), setTimeout(TIMEOUT_MS, Infinity)]);
 }
 
 /** Starts a workout and waits for a minute. Shorter workouts aren't saved. */

@@ -26,7 +26,7 @@ export interface Picture {
   readonly look: Look;
   readonly image: Buffer;
   /** The request or animation that was still in progress. Undefined if the page was idle. */
-  readonly unrest: string | undefined;
+  readonly pending: string | undefined;
 }
 
 function reportProblems(page: Page): void {
@@ -96,8 +96,8 @@ export async function photograph(
     await lookAt(page, devtools, look);
     const last = steps.at(-1);
     if (last?.[0] === 'scroll') await take(page, last).catch(() => {}); // the layout has changed, so scroll again
-    const unrest = await settled();
-    pictures.push({ look, unrest, image: await page.screenshot() });
+    const pending = await settled();
+    pictures.push({ look, pending, image: await page.screenshot() });
   }
   return pictures;
 }

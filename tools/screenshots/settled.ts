@@ -5,7 +5,7 @@ import type { Page, Request } from 'playwright';
  * Number of consecutive idle checks. A fixed time could pass before a busy computer has rendered
  * the page.
  */
-const CALM_LOOKS = 6;
+const IDLE_CHECKS = 6;
 
 /** Returns what the page is still waiting for. Runs in the page, and finishes short animations. */
 async function busyReason(): Promise<string | undefined> {
@@ -38,14 +38,14 @@ export function followLoading(page: Page): () => Promise<string | undefined> {
   let timeout = 20_000;
   return async () => {
     const startedAt = performance.now();
-    for (let calm = 0; ; await setTimeout(30)) {
+    for (let idleChecks = 0; ; await setTimeout(30)) {
       const [request] = open;
-      const unrest = request ? new URL(request.url()).pathname : await page.evaluate(busyReason);
-      calm = unrest === undefined ? calm + 1 : 0;
-      if (calm === CALM_LOOKS) return undefined;
+      const pending = request ? new URL(request.url()).pathname : await page.evaluate(busyReason);
+      idleChecks = pending === undefined ? idleChecks + 1 : 0;
+      if (idleChecks === IDLE_CHECKS) return undefined;
       if (performance.now() - startedAt < timeout) continue;
       timeout = 1_000; // don't wait as long for the same request again
-      return unrest;
+      return pending;
     }
   };
 }

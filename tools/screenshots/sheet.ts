@@ -11,11 +11,11 @@ const STYLE = `
 
 const escaped = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
-function draw({ look, image, unrest }: Picture): string {
+function draw({ look, image, pending }: Picture): string {
   const caption =
-    unrest === undefined
+    pending === undefined
       ? look.name
-      : `${look.name} <b>was still waiting for ${escaped(unrest)}</b>`;
+      : `${look.name} <b>was still waiting for ${escaped(pending)}</b>`;
   const url = `data:image/png;base64,${image.toString('base64')}`;
   return `<figure><figcaption>${caption}</figcaption><img width="${look.width}" src="${url}"></figure>`;
 }

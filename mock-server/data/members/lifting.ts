@@ -8,7 +8,7 @@ import type { Random } from '../random.ts';
 
 const SECONDS_A_REP = 3;
 /** Distance in inches that the cable moves in one rep. Work is weight times distance. */
-const WAY = 20;
+const INCHES_A_REP = 20;
 /** The `weightControlMode` of sets in which the trainer controlled the speed. */
 const ISOKINETIC = 14;
 /** Typical weight in pounds for a set with many reps, by body region. */
@@ -48,12 +48,12 @@ function spotterModeOf({ burnout, dropSet, spotter }: WorkoutSet): SpotterMode {
 function modesOf(set: WorkoutSet, weight: number, random: Random): Partial<MovementSet> {
   const part = (share: number) => Math.max(1, Math.round(weight * share));
   const isTooLight = !set.warmUp && !set.calibration && random.next() < 0.15;
-  const isHelped = set.burnout || (set.spotter && random.next() < 0.5);
+  const isSpotted = set.burnout || (set.spotter && random.next() < 0.5);
   return {
     eccWeight: set.eccentric ? part(0.25) : undefined,
     chainsWeight: set.chains ? part(0.2) : undefined,
     flexWeight: set.flex ? part(0.15) : undefined,
-    spottedWeight: isHelped ? -part(0.3) : undefined,
+    spottedWeight: isSpotted ? -part(0.3) : undefined,
     spotterMode: spotterModeOf(set),
     weightControlMode: set.calibration ? ISOKINETIC : undefined,
     suggestedWeightChange: isTooLight ? random.between(1, 5) : undefined,
@@ -102,7 +102,7 @@ function liftOnce(
       }),
     ...(weight !== undefined && modesOf(set, weight, random)),
     totalVolume,
-    totalWork: totalVolume * WAY,
+    totalWork: totalVolume * INCHES_A_REP,
     beginTime,
     endTime: recorded?.endTime ?? plus(beginTime, seconds(duration)),
   });

@@ -40,9 +40,9 @@ export function keepFocusInSight(): () => void {
   addEventListener('keydown', noteKey, options);
   const show = ({ target }: FocusEvent) => {
     // A new page gets the focus as a whole. Scrolling to it would delay its rendering.
-    const isMeant =
+    const hasFocusRing =
       target instanceof HTMLElement && target.matches(':focus-visible:not([data-frame], main)');
-    if (!isMeant) return;
+    if (!hasFocusRing) return;
     if (!usesKeys && target.matches('button, a')) {
       if (isHidingRing) return; // an older browser shows the ring anyway: don't try again
       isHidingRing = true;

@@ -4,7 +4,7 @@ const STOPS = 'button:enabled, a[href], input:enabled, textarea:enabled, summary
  * The elements that can get the focus back, by page: the last focused one, or its neighbors if it
  * was removed.
  */
-const waysBack = new WeakMap<Element, readonly HTMLElement[]>();
+const returnTargets = new WeakMap<Element, readonly HTMLElement[]>();
 
 /**
  * Selector for covered, hidden and closed elements. A covered page becomes `inert` only a moment
@@ -28,15 +28,15 @@ function isFocusLost(): boolean {
  */
 export function rememberFocus(page: HTMLElement): void {
   const focused = document.activeElement as HTMLElement;
-  if (page.contains(focused) && focused.matches('button, a')) waysBack.set(page, [focused]);
-  else if (!focused.closest('dialog')) waysBack.delete(page);
+  if (page.contains(focused) && focused.matches('button, a')) returnTargets.set(page, [focused]);
+  else if (!focused.closest('dialog')) returnTargets.delete(page);
 }
 
 /** Returns the focus to a page if no reachable element has it. */
 export function returnFocus(page: HTMLElement): void {
   if (!isFocusLost()) return;
   const isThere = (one: HTMLElement) => one.isConnected && !one.closest('[inert], :disabled');
-  waysBack.get(page)?.find(isThere)?.focus({ preventScroll: true });
+  returnTargets.get(page)?.find(isThere)?.focus({ preventScroll: true });
   if (isFocusLost()) page.focus({ preventScroll: true });
 }
 
@@ -47,10 +47,10 @@ export function returnFocus(page: HTMLElement): void {
 export function focusNeighborOf(removed: HTMLElement): void {
   const page = pageOf(removed);
   const hasFocus = removed === document.activeElement;
-  if (!hasFocus && waysBack.get(page)?.[0] !== removed) return;
+  if (!hasFocus && returnTargets.get(page)?.[0] !== removed) return;
   const stops = Array.from(page.querySelectorAll<HTMLElement>(STOPS));
   const index = stops.indexOf(removed);
-  waysBack.set(page, [...stops.slice(index + 1), ...stops.slice(0, index).toReversed()]);
+  returnTargets.set(page, [...stops.slice(index + 1), ...stops.slice(0, index).toReversed()]);
   // Wait for the DOM update: other elements may be removed, too, or the page may move the focus
   // itself.
   if (hasFocus) queueMicrotask(() => returnFocus(page));

@@ -222,8 +222,8 @@ test('an outdated image is shown once more while the new one loads', async () =>
 test('a damaged image in the cache is loaded again', async () => {
   const load = () => loadCachedImage(screenWide('push-day'), currentSession());
   await load();
-  const box = await caches.open('pictures');
-  for (const request of await box.keys()) await box.put(request, new Response('damaged'));
+  const cache = await caches.open('pictures');
+  for (const request of await cache.keys()) await cache.put(request, new Response('damaged'));
   expect((await load()).naturalWidth).toBeGreaterThan(0);
 });
 
@@ -244,11 +244,11 @@ test('the cache deletes the images that have not been used for the longest time'
   await clearImageCache();
   const url = (name: string) => `${location.origin}/${name}`;
   const bytes = 40_000_000;
-  const box = await caches.open('pictures');
+  const cache = await caches.open('pictures');
   const index = openKeyValueStore('image-index');
   // After a restart, the index may lack an image, and still have one that the browser has deleted.
   for (const name of ['unindexed', 'old', 'recent', 'new'])
-    await box.put(url(name), new Response(name));
+    await cache.put(url(name), new Response(name));
   await index.write(
     new Map(['old', 'recent', 'deleted'].map((name, usedAt) => [url(name), { bytes, usedAt }])),
   );
@@ -256,7 +256,7 @@ test('the cache deletes the images that have not been used for the longest time'
   vi.advanceTimersByTime(5_000);
   const left = ['new', 'recent', 'unindexed'].map(url);
   await expect.poll(async () => [...(await index.read()).keys()]).toEqual(left);
-  expect((await box.keys()).map((one) => one.url).toSorted()).toEqual(left);
+  expect((await cache.keys()).map((one) => one.url).toSorted()).toEqual(left);
   endSession();
   await expect.poll(() => index.read()).toEqual(new Map());
 });

@@ -18,8 +18,8 @@ interface HeroTransitionProps {
  * Durations in milliseconds. The copy fades out when the new page begins to fade in, or when the
  * old one has disappeared.
  */
-const THERE = { duration: 360, fading: { delay: 360, duration: 240 } };
-const BACK = { duration: 280, fading: { delay: 200, duration: 80 } };
+const OPENING = { duration: 360, fading: { delay: 360, duration: 240 } };
+const CLOSING = { duration: 280, fading: { delay: 200, duration: 80 } };
 
 function frameOf(element: Element): Keyframe {
   const { left, top, width, height } = element.getBoundingClientRect();
@@ -37,7 +37,7 @@ const isScrolledAway = (hero: HTMLElement): boolean =>
 function animate(
   from: HTMLElement,
   to: HTMLElement,
-  { duration, fading }: typeof THERE,
+  { duration, fading }: typeof OPENING,
 ): HTMLElement {
   const copy = from.cloneNode(true) as HTMLElement;
   delete copy.dataset.hero;
@@ -68,8 +68,8 @@ export function HeroTransition({ tag, className, children }: HeroTransitionProps
     if (!other?.offsetWidth || !hero.offsetWidth) return;
     // If the member goes back early, the copy returns from where it is.
     const copy = arriving.current;
-    if (!isClosing) arriving.current = animate(other, hero, THERE);
-    else if (!isScrolledAway(hero)) animate(copy?.isConnected ? copy : hero, other, BACK);
+    if (!isClosing) arriving.current = animate(other, hero, OPENING);
+    else if (!isScrolledAway(hero)) animate(copy?.isConnected ? copy : hero, other, CLOSING);
     copy?.remove();
   }, [tag, isClosing]);
   return (

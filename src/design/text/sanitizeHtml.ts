@@ -25,7 +25,7 @@ const rules = {
 const isAllowed = (url: string): boolean =>
   URL.canParse(url) && new URL(url).protocol === 'https:' && frameHosts.includes(new URL(url).host);
 
-function becomeLink(frame: HTMLIFrameElement): void {
+function replaceWithLink(frame: HTMLIFrameElement): void {
   const url = frame.getAttribute('src');
   if (!url) return frame.remove();
   const link = frame.ownerDocument.createElement('a');
@@ -50,7 +50,7 @@ export function sanitizeHtml(html: string): Element {
   for (const frame of content.querySelectorAll('iframe')) {
     const embedUrl = videoEmbedUrl(frame.src);
     if (embedUrl) frame.src = embedUrl;
-    else if (!isAllowed(frame.src)) becomeLink(frame);
+    else if (!isAllowed(frame.src)) replaceWithLink(frame);
   }
   return content;
 }

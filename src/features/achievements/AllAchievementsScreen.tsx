@@ -15,7 +15,7 @@ import css from './AllAchievementsScreen.module.css';
 /** Width of an item with its margin, in pixels. */
 const PITCH = 104;
 /** Visible part of the previous item, in pixels. */
-const PEEP = 11;
+const PEEK = 11;
 const UPCOMING = 4;
 
 /** The completed milestones of a category, followed by the next ones. */
@@ -23,7 +23,7 @@ function MilestoneCarousel({ category }: { readonly category: AchievementCategor
   const { name, completedAchievements: completed, nextAchievements: next = [] } = category;
   const row = useRef<HTMLUListElement>(null);
   useLayoutEffect(() => {
-    row.current!.scrollLeft = (completed.length - 1) * PITCH - PEEP;
+    row.current!.scrollLeft = (completed.length - 1) * PITCH - PEEK;
   }, [completed.length]);
   return (
     <ul

@@ -28,7 +28,7 @@ async function saveLike(userId: string, blogId: string, isLiked: boolean): Promi
   await loadArticleReactions(userId, blogId);
 }
 
-function confirmLike(isLiked: boolean): void {
+function announceLike(isLiked: boolean): void {
   showAppSnackBar((isLiked ? likeSuccessful : unlikeSuccessful)(anArticle));
   if (!isLiked) return;
   const reaction = { fromWhere: 'articleDetailsScreen', reactionAdded: 'Thumbs Up' };
@@ -46,7 +46,7 @@ export function ArticleLikes({ article }: { readonly article: Article }) {
     savedValue: reaction?.reactionType === 'Like',
     save: (isOn) => saveLike(userId, String(blogId), isOn),
     failure: (isOn) => (isOn ? likeFailed : unlikeFailed)(anArticle),
-    onSaved: confirmLike,
+    onSaved: announceLike,
   });
   const count = reaction?.likeCount ?? 0;
   const showMembers = () => goTo('articleReactions', { articleId: article.id });

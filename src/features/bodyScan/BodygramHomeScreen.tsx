@@ -38,16 +38,19 @@ export function BodygramHomeScreen() {
   useOnResume(load.reload);
   const uploads = useFromStore((state) => state.bodyMeasurementUploads);
   const results = useFromStore((state) => state.bodyMeasurementsList);
-  const knowsHow = useFromStore((state) => state.userSettings?.hasSeenBodygramInstructions);
+  const hasSeenInstructions = useFromStore(
+    (state) => state.userSettings?.hasSeenBodygramInstructions,
+  );
   const { latest, groups } = measurementsView(uploads ?? [], results ?? []);
   const hasResults = groups.length > 0;
   const isAgain = !hasResults && latest !== 'measured';
-  const scan = () => goTo('bodygramHeightAndWeight', { needToOpenInstructions: !knowsHow });
+  const scan = () =>
+    goTo('bodygramHeightAndWeight', { needToOpenInstructions: !hasSeenInstructions });
   return (
     <PageScaffold
       title={bodyScanTexts.bodyMeasurementsScreenTitleHome}
       testKey="e2e:bodygram-home-screen"
-      rightActions={knowsHow && <ViewInstructions />}
+      rightActions={hasSeenInstructions && <ViewInstructions />}
       bottom={
         uploads &&
         (isAgain ? (

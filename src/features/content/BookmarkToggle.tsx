@@ -100,7 +100,7 @@ const things = {
   article: browseTexts.article,
 };
 
-function confirmBookmark(
+function announceBookmark(
   { type, breadcrumbs, contentId }: BookmarkToggleProps,
   isSaved: boolean,
 ): void {
@@ -123,7 +123,7 @@ export function BookmarkToggle(props: BookmarkToggleProps) {
     savedValue: known,
     save: (isOn) => sendBookmark(props, isOn),
     failure: (isOn) => (isOn ? bookmarkFailedSave : bookmarkFailedUnsave)(things[props.type]),
-    onSaved: (isSaved) => confirmBookmark(props, isSaved),
+    onSaved: (isSaved) => announceBookmark(props, isSaved),
   });
   const onChange = props.isPending ? undefined : (isOn: boolean) => void choose(isOn);
   return <BookmarkAction isOn={value} onChange={onChange} />;

@@ -29,18 +29,20 @@ const shown: ReadonlySet<TileType> = new Set([
 ]);
 
 /** True if the type is unknown or the id is missing, so the tile can't be opened. */
-const isStray = ({ type, workoutId, programId, infoVidId }: Tile): boolean =>
+const isInvalid = ({ type, workoutId, programId, infoVidId }: Tile): boolean =>
   type === 'other' ||
   (shown.has(type) && type !== 'dailyLiftWorkout' && !(workoutId ?? programId ?? infoVidId));
 
 /** Returns the tiles of a group that can be opened. Reports invalid ones. */
 function useShownTiles({ title, tiles }: TileGroup): readonly Tile[] {
-  const strays = tiles.filter(isStray).length;
+  const invalidCount = tiles.filter(isInvalid).length;
   useEffect(() => {
-    if (strays > 0)
-      reportCaughtError(new Error(`${strays} tiles of "${title}" have no id or an unknown type`));
-  }, [strays, title]);
-  return tiles.filter((tile) => shown.has(tile.type) && !isStray(tile));
+    if (invalidCount > 0)
+      reportCaughtError(
+        new Error(`${invalidCount} tiles of "${title}" have no id or an unknown type`),
+      );
+  }, [invalidCount, title]);
+  return tiles.filter((tile) => shown.has(tile.type) && !isInvalid(tile));
 }
 
 /**

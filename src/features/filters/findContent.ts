@@ -112,14 +112,14 @@ function sourcesOf(list: FilteredList, onArticles: OnArticles): readonly Find[] 
 }
 
 /** Number of results below which the member also gets suggestions. */
-export const ENOUGH = 6;
+export const ENOUGH_RESULTS = 6;
 
 /** Removes filters one by one until there are enough results. */
 async function findSimilar(load: LoadScope, find: Find, filters: Filters) {
   let found: FirstPage | undefined;
   for (const relaxed of relaxedFilters(filters)) {
     found = await runInLoad(load, () => find(relaxed, true));
-    if (found.count >= ENOUGH) break;
+    if (found.count >= ENOUGH_RESULTS) break;
   }
   return found?.next;
 }
@@ -143,7 +143,7 @@ export const findContent =
     );
     const count = found.reduce((sum, one) => sum + one.count, 0);
     onCount(count);
-    const hasEnough = count >= ENOUGH || list === 'customWorkouts';
+    const hasEnough = count >= ENOUGH_RESULTS || list === 'customWorkouts';
     if (!hasEnough) storeActions().removeSuggestionResults();
     const following = hasEnough
       ? found.map(({ next }) => next)

@@ -177,8 +177,8 @@ export async function runFilmingSession({ signal, show, leave }: FilmingOptions)
     resumeRecording: formCamera.onResumeRecording,
     stopRecording: formCamera.onStopRecording,
     leave(why) {
-      const isFarewell = why === 'lost' && filming.isWorkoutOver; // after the workout, the link isn't needed any more
-      if (!signal.aborted && !isFarewell) leave(why);
+      const isExpected = why === 'lost' && filming.isWorkoutOver; // after the workout, the link isn't needed any more
+      if (!signal.aborted && !isExpected) leave(why);
     },
   };
 

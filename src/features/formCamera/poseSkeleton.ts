@@ -5,7 +5,7 @@ import type { Point } from '#models/size.ts';
 /** A line in the mirrored image, as fractions of its width and height. */
 export type PoseSegment = readonly [start: Point, end: Point];
 
-const SURE = 0.9;
+const MIN_LIKELIHOOD = 0.9;
 
 const bones: readonly (readonly [PoseLandmarkType, PoseLandmarkType])[] = [
   ['leftWrist', 'leftElbow'],
@@ -38,7 +38,7 @@ export function skeletonOf(pose: Pose): readonly PoseSegment[] {
     .map((type) => landmarkIn(pose, type))
     .filter((landmark) => landmark !== undefined);
   const [leftShoulder, rightShoulder, leftHip, rightHip] = trunk;
-  const isSure = trunk.every(({ inFrameLikelihood }) => !(inFrameLikelihood < SURE));
+  const isSure = trunk.every(({ inFrameLikelihood }) => !(inFrameLikelihood < MIN_LIKELIHOOD));
   if (!leftShoulder || !rightShoulder || !leftHip || !rightHip || !isSure) return limbs;
   return [...limbs, [middle(leftShoulder, rightShoulder), middle(leftHip, rightHip)]];
 }

@@ -58,16 +58,16 @@ let owner: string | undefined;
  * Logs the member in or out at the push service. Calls don't wait for earlier ones, which may never
  * end. If an earlier call ends last, it is corrected.
  */
-async function updateOwner(memberId: string | undefined): Promise<void> {
+async function switchPushUser(memberId: string | undefined): Promise<void> {
   owner = memberId;
   await (memberId === undefined ? pushClient.logout() : pushClient.login(memberId));
-  if (owner !== memberId) await updateOwner(owner);
+  if (owner !== memberId) await switchPushUser(owner);
 }
 
 /** Registers this device for the member's notifications. */
 export async function registerPushForUser(userId: string): Promise<void> {
   registeredId = undefined;
-  await updateOwner(userId);
+  await switchPushUser(userId);
   if (owner !== userId) return;
   askForPermission().catch(reportCaughtError);
   await registerDevice(true);
@@ -86,4 +86,4 @@ export const syncPushUser = (): void =>
  * Signs out of the push service. Call `updatePushRegistration(false)` first, while the session
  * still exists.
  */
-export const signOutOfPush = (): Promise<void> => updateOwner(undefined);
+export const signOutOfPush = (): Promise<void> => switchPushUser(undefined);

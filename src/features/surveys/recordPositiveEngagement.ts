@@ -18,7 +18,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 
-const ENOUGH = 7;
+const MIN_ENGAGEMENTS = 7;
 const SURVEY = {
   surveyId: 'd94f0e1e-afc1-4c27-8618-5177e5c334d3',
   promptId: '7e2d81d0-c418-47b5-963b-1c665243db29',
@@ -44,7 +44,7 @@ export function isReviewDue(state: AppState, count: number, at: DateTime): boole
   const joined = selectSignedInMember(state)?.createdAt;
   const lastSeen = state.leaveFeedbackPopUpLastSeenDate;
   if (joined === undefined || between(joined, at) <= days(60)) return false;
-  return count >= ENOUGH && (lastSeen === undefined || between(lastSeen, at) > days(30));
+  return count >= MIN_ENGAGEMENTS && (lastSeen === undefined || between(lastSeen, at) > days(30));
 }
 
 function sendFeedback(feedback: string): void {
@@ -120,7 +120,7 @@ async function askForReview(engagements: readonly PositiveEngagementType[]): Pro
 export async function recordPositiveEngagement(type: PositiveEngagementType): Promise<void> {
   const state = selectFromStore((all) => all);
   const engagements = [...(state.occurredPositiveEngagementTypes ?? []), type];
-  log.debug(`${engagements.length}/${ENOUGH} positive engagement`);
+  log.debug(`${engagements.length}/${MIN_ENGAGEMENTS} positive engagement`);
   const isDue = isReviewDue(state, engagements.length, now()) && !has('hasHiddenInAppReview');
   if (!isDue || isAsking) return storeActions().keepPositiveEngagements(engagements);
   isAsking = true;

@@ -5,11 +5,12 @@ interface Version {
   readonly build: readonly string[];
 }
 
-const FORM = /^(\d+)\.(\d+)\.(\d+)(?:-([\w-]+(?:\.[\w-]+)*))?(?:\+([\w-]+(?:\.[\w-]+)*))?$/;
+const VERSION_PATTERN =
+  /^(\d+)\.(\d+)\.(\d+)(?:-([\w-]+(?:\.[\w-]+)*))?(?:\+([\w-]+(?:\.[\w-]+)*))?$/;
 
 /** Parses a semantic version. Returns undefined if the text is invalid. */
 export function parseVersion(text: string): Version | undefined {
-  const [, major, minor, patch, preRelease, build] = FORM.exec(text) ?? [];
+  const [, major, minor, patch, preRelease, build] = VERSION_PATTERN.exec(text) ?? [];
   if (major === undefined) return undefined;
   return {
     numbers: [major, minor, patch].map(Number),

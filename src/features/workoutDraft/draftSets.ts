@@ -124,13 +124,13 @@ function toItem(sets: readonly WorkoutSet[], movements: Movements): BlockItemDat
     ? valuesOf(sets.map(({ prescribedReps }) => prescribedReps))
     : undefined;
   const duration = valuesOf(sets.map(({ prescribedDuration }) => prescribedDuration));
-  const isUnsaid = !numReps && !duration;
+  const hasNoTarget = !numReps && !duration;
   const dropSets = sets.flatMap(({ dropSet }) => dropSet ?? []);
   return BlockItemData.make({
     id,
     movement,
-    numReps: isUnsaid && movement.countReps ? sets.map(() => 10) : numReps,
-    duration: isUnsaid && !movement.countReps ? sets.map(() => 30) : duration,
+    numReps: hasNoTarget && movement.countReps ? sets.map(() => 10) : numReps,
+    duration: hasNoTarget && !movement.countReps ? sets.map(() => 30) : duration,
     dropSet: dropSets.length > 0 ? dropSets.includes(true) : undefined,
     startWithWarmUp,
     weightModes: weightModesOf(first),

@@ -66,9 +66,9 @@ async function saveVersion(
   draft: DraftWorkout,
   isSettled = false,
 ): Promise<string> {
-  const findThere = async () => (await findConflict(draft)) ?? (await findEarlierSave(draft));
+  const findExisting = async () => (await findConflict(draft)) ?? (await findEarlierSave(draft));
   const save = async () => {
-    const existing = isSettled ? undefined : await findThere();
+    const existing = isSettled ? undefined : await findExisting();
     if (existing !== undefined) return existing;
     await markSent(draft);
     return saveWorkout(toWorkout(draft));

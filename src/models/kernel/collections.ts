@@ -127,8 +127,8 @@ export function map<K extends string | number, V>(
       if (one === other) return true;
       if (one.size !== other.size) return false;
       for (const [entryKey, entryValue] of one) {
-        const twin = other.get(entryKey);
-        if (twin === undefined || !value.equals(entryValue, twin)) return false;
+        const otherValue = other.get(entryKey);
+        if (otherValue === undefined || !value.equals(entryValue, otherValue)) return false;
       }
       return true;
     },

@@ -45,10 +45,10 @@ export function ChartScroller({
   const passedNow = () => Math.max((isFromRight ? -1 : 1) * view.current!.scrollLeft, 0);
   const follow = () => {
     const now = passedNow();
-    const isOnward = now > passed.current;
+    const isForward = now > passed.current;
     passed.current = now;
     setSteps(Math.round(now / step));
-    if (isOnward && contentWidth - now <= 2 * width) onNearEnd?.();
+    if (isForward && contentWidth - now <= 2 * width) onNearEnd?.();
   };
 
   // Positions from the start don't change when content is added at the far end.

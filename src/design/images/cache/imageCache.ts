@@ -1,6 +1,6 @@
 import { onSessionEnd } from '#store/session.ts';
-import { deleteImageCache, openImageCache } from './imageBox.ts';
 import { forgetUses, noteUse } from './imageIndex.ts';
+import { deleteImageCache, openImageCache } from './openImageCache.ts';
 
 const VALID_UNTIL = 'valid-until';
 
@@ -20,13 +20,13 @@ export async function readCachedImage(url: string): Promise<KeptImage | undefine
 
 /** Caches an image until the member logs out, or until its space is needed for newer ones. */
 export async function cacheImage(url: string, file: Blob, seconds: number): Promise<void> {
-  const box = await openImageCache();
+  const cache = await openImageCache();
   const headers = {
     'Content-Type': file.type,
     [VALID_UNTIL]: String(Date.now() + seconds * 1_000),
   };
-  await box?.put(url, new Response(file, { headers }));
-  if (box) noteUse(url, file.size);
+  await cache?.put(url, new Response(file, { headers }));
+  if (cache) noteUse(url, file.size);
 }
 
 export async function clearImageCache(): Promise<void> {

@@ -1,6 +1,6 @@
 import { openKeyValueStore } from '#host/database.ts';
 import { withLock } from '#host/locks.ts';
-import { openImageCache } from './imageBox.ts';
+import { openImageCache } from './openImageCache.ts';
 
 const MAX_BYTES = 100_000_000;
 const UPDATE_DELAY_MS = 5_000;
@@ -27,12 +27,12 @@ const changeIndex = (change: () => Promise<void>): Promise<void> =>
  * Reads the index, and compares it with the cache. Tabs may have closed before they recorded their
  * images, and browsers delete images when the storage is full.
  */
-async function readIndex(box: Cache): Promise<void> {
+async function readIndex(cache: Cache): Promise<void> {
   const saved = (await database.read()) as Map<string, ImageUse>;
-  for (const { url } of await box.keys()) {
+  for (const { url } of await cache.keys()) {
     let use = saved.get(url);
     if (!use) {
-      const file = await (await box.match(url))?.blob();
+      const file = await (await cache.match(url))?.blob();
       use = { bytes: file?.size ?? 0, usedAt: Date.now() };
       await database.mark(url, use);
     }
@@ -46,7 +46,7 @@ async function readIndex(box: Cache): Promise<void> {
  * Deletes the images that weren't used for the longest time, until the others fit into the limit.
  * Returns the URLs of the deleted images.
  */
-async function makeRoom(box: Cache): Promise<readonly string[]> {
+async function makeRoom(cache: Cache): Promise<readonly string[]> {
   let bytes = 0;
   const dropped = [...index]
     .toSorted(([, one], [, other]) => other.usedAt - one.usedAt)
@@ -54,7 +54,7 @@ async function makeRoom(box: Cache): Promise<readonly string[]> {
     .map(([url]) => url);
   for (const url of dropped) {
     index.delete(url);
-    await box.delete(url);
+    await cache.delete(url);
   }
   return dropped;
 }
@@ -63,11 +63,11 @@ async function updateIndex(): Promise<void> {
   const used = new Map(justUsed);
   justUsed.clear();
   if (used.size === 0) return; // the member has logged out
-  const box = (await openImageCache())!;
-  if (index.size === 0) await readIndex(box);
+  const cache = (await openImageCache())!;
+  if (index.size === 0) await readIndex(cache);
   const usedAt = Date.now();
   for (const [url, bytes] of used) index.set(url, { bytes, usedAt });
-  const changed = [...used.keys(), ...(await makeRoom(box))];
+  const changed = [...used.keys(), ...(await makeRoom(cache))];
   await database.write(new Map(changed.map((url) => [url, index.get(url)])));
 }
 

@@ -1,7 +1,7 @@
 import type { TouchEvent } from 'react';
 import { useRef } from 'react';
 
-const FAR = 60;
+const MIN_SWIPE = 60;
 
 /** Returns handlers for horizontal swipes: `<div {...useSwipe(goNext, goBack)}>` */
 export function useSwipe(onLeft: () => void, onRight: () => void) {
@@ -13,8 +13,8 @@ export function useSwipe(onLeft: () => void, onRight: () => void) {
     onTouchEnd: ({ changedTouches, target }: TouchEvent) => {
       if (target instanceof HTMLInputElement) return; // the swipe moves the caret
       const distance = changedTouches[0]!.clientX - start.current;
-      if (distance < -FAR) onLeft();
-      if (distance > FAR) onRight();
+      if (distance < -MIN_SWIPE) onLeft();
+      if (distance > MIN_SWIPE) onRight();
     },
   };
 }

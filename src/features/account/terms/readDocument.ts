@@ -30,6 +30,6 @@ export async function readDocument(
     isToSChecked: accepted.includes(document),
   });
   const next = decide(accepted, document, answer?.isAccepted ?? false);
-  const goesOn = answer?.isContinued && !next.includes('privacy-policy');
-  return goesOn ? readPrivacyPolicy(next) : next;
+  const shouldContinue = answer?.isContinued && !next.includes('privacy-policy');
+  return shouldContinue ? readPrivacyPolicy(next) : next;
 }

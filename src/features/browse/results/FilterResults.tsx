@@ -8,7 +8,7 @@ import {
   useFilterResults,
   useFilters,
 } from '#features/filters/filterState.ts';
-import { ENOUGH } from '#features/filters/findContent.ts';
+import { ENOUGH_RESULTS } from '#features/filters/findContent.ts';
 import { filterProperties } from '#features/filters/logFiltered.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { articleBlogId } from '#models/catalogue/articleValues.ts';
@@ -54,7 +54,7 @@ function TileResults({ list }: { readonly list: TileList }) {
     list,
     sortItem: applied.sortItem,
     isElevated,
-    hasSuggestions: (finding.count ?? 0) < ENOUGH,
+    hasSuggestions: (finding.count ?? 0) < ENOUGH_RESULTS,
     filterProperties: filterProperties(list, applied),
     isStillMatching,
   });
@@ -79,7 +79,7 @@ function ArticleResults() {
     <>
       {found.length === 0 && <NothingFound list="articles" />}
       <ArticleList title={browseTexts.articles} pages={finding} articles={found} empty={null} />
-      {(finding.count ?? 0) < ENOUGH && (
+      {(finding.count ?? 0) < ENOUGH_RESULTS && (
         <ArticleList title={browseTexts.latestArticles} articles={suggested} empty={null} />
       )}
     </>

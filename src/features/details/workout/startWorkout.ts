@@ -23,7 +23,7 @@ export async function startWorkout(
   unlockAutoplay();
   if (!(await offerWorkoutResume())) return;
   const { fromWherePage: fromWhere, fromWhereSubPage, breadcrumbs: entrySource } = origin;
-  const goesOn =
+  const shouldStart =
     !isFeatureFlagOn('server_maintenance_upcoming') ||
     (await context.showModal<boolean>({
       title: shellTexts.systemMaintenanceWarningTitle,
@@ -33,7 +33,7 @@ export async function startWorkout(
         { label: commonTexts.close },
       ],
     }));
-  if (!goesOn) return;
+  if (!shouldStart) return;
   await runWhenOnline(async () => {
     const whole = workout.sets?.length
       ? workout

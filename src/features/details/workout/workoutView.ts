@@ -109,10 +109,10 @@ function actionsOf(
   const actions: DetailsAction[] = [];
   if (!live && isUsable && !isFirst && !args.isFromSchedule && !selectIsClinicAccount(state))
     actions.push({ kind: 'schedule', workoutId: id, programWorkoutId, isPending });
-  const isHeldBack =
+  const areBookmarksOff =
     (live && !isOn('mobile_live_bookmarks')) ||
     (args.programId !== undefined && !isOn('mobile_program_workouts_bookmarks'));
-  if (!isHeldBack && isBookmarkable(state, workout))
+  if (!areBookmarksOff && isBookmarkable(state, workout))
     actions.push({ kind: 'bookmark', contentId: id, type: 'workout', isPending });
   const isPublic = workout.publishState === 'published' && programId === undefined;
   if (live) actions.push({ kind: 'shareWorkout', workout, live });

@@ -2,7 +2,7 @@ import type { Acceleration } from '#host/accelerometer.ts';
 
 const STANDARD_GRAVITY = 9.80665;
 /** Minimum acceleration of a shake, in multiples of `STANDARD_GRAVITY`. */
-const SHAKEN = 5;
+const MIN_ACCELERATION = 5;
 const PAUSE_MS = 500;
 
 /**
@@ -14,7 +14,7 @@ export function shakeDetector(onShake: () => void): (force: Acceleration) => voi
   return ({ x, y, z }) => {
     const strength = Math.hypot(x ?? 0, y ?? 0, z ?? 0) / STANDARD_GRAVITY;
     const now = Date.now();
-    if (strength <= SHAKEN || now < last + PAUSE_MS) return;
+    if (strength <= MIN_ACCELERATION || now < last + PAUSE_MS) return;
     last = now;
     onShake();
   };

@@ -153,17 +153,17 @@ export async function disconnectHrmDevice(): Promise<void> {
 }
 
 /** Aborts the pending attempt to connect when the member taps another monitor. */
-let overtaking = new AbortController();
+let pendingAttempt = new AbortController();
 let attempt = Promise.resolve();
 
-const overtakenBy = (newer: AbortSignal): Promise<never> =>
+const rejectOnAbort = (newer: AbortSignal): Promise<never> =>
   new Promise((_resolve, reject) => newer.addEventListener('abort', reject));
 
 async function connect(device: HRMDevice, session: AbortSignal, newer: AbortSignal): Promise<void> {
   try {
     if (monitors.read().connected) await disconnectHrmDevice();
     newer.throwIfAborted();
-    await answered(Promise.race([connectToMonitor(device.id), overtakenBy(newer)]));
+    await answered(Promise.race([connectToMonitor(device.id), rejectOnAbort(newer)]));
     if (session.aborted) return await disconnectMonitor();
     changed({ connected: device });
     storeActions().connectedToHRMDevice(device);
@@ -186,9 +186,9 @@ export function connectToHrmDevice(device: HRMDevice): Promise<void> {
   const session = currentSession();
   follow();
   changed({ connecting: device });
-  overtaking.abort();
-  overtaking = new AbortController();
-  const { signal } = overtaking;
+  pendingAttempt.abort();
+  pendingAttempt = new AbortController();
+  const { signal } = pendingAttempt;
   attempt = attempt.catch(() => {}).then(() => connect(device, session, signal));
   return attempt;
 }

@@ -14,7 +14,7 @@ import { namedLogger } from '#telemetry/logger.ts';
 import { firstActiveSection } from '../video/sections.ts';
 import type { TimelinePlayer } from '../video/TimelinePlayer.ts';
 import { endInterruptedWorkout } from './interruptedWorkout.ts';
-import { onwardClock } from './onwardClock.ts';
+import { monotonicClock } from './monotonicClock.ts';
 import { discardReasonOf, makeCompletion, makeSetActivity, makeSkeleton } from './records.ts';
 import type { EndReason, SessionEvent } from './sessionReducer.ts';
 import {
@@ -50,7 +50,7 @@ export type WorkoutSession = ReturnType<typeof startWorkoutSession>;
  * hasn't ended before that, the next session of the same workout resumes it.
  */
 export function startWorkoutSession({ workout, player, onStarted, onEnded }: Options) {
-  const now = onwardClock();
+  const now = monotonicClock();
   const interrupted = selectFromStore(selectInterruptedWorkout);
   const resumed =
     interrupted?.activity.skeleton.workoutId === workout.id ? interrupted?.position : undefined;

@@ -110,7 +110,7 @@ async function openStream(
  * Plays the URL with the browser's own loader, which can't send a token. For browsers without Media
  * Source Extensions, and for local files.
  */
-function openPlainly(video: HTMLVideoElement, url: string, onFailure: OnFailure): VideoSource {
+function openDirectly(video: HTMLVideoElement, url: string, onFailure: OnFailure): VideoSource {
   const fail = () => {
     const isNetwork = video.error?.code === MediaError.MEDIA_ERR_NETWORK;
     const failure = isNetwork ? 'unreachable' : 'broken';
@@ -139,4 +139,4 @@ export const openVideoSource = async (
 ): Promise<VideoSource> =>
   hasMediaSources() && !url.startsWith('blob:')
     ? openStream(video, url, onFailure)
-    : openPlainly(video, url, onFailure);
+    : openDirectly(video, url, onFailure);

@@ -29,7 +29,7 @@ export const chooseAudience = (audience: ActivityAudience): void =>
 export function useAudience(): ActivityAudience {
   const profile = useFromStore(selectProfile);
   const chosen = choice.use((state) => state);
-  const isStillSo = chosen.profile === undefined || chosen.profile === profile;
-  if (chosen.audience && isStillSo) return chosen.audience;
+  const isCurrent = chosen.profile === undefined || chosen.profile === profile;
+  if (chosen.audience && isCurrent) return chosen.audience;
   return profile === 'public' ? 'following' : 'onlyYou';
 }

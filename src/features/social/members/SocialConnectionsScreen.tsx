@@ -35,16 +35,18 @@ interface ListProps {
  * Hides the members who were unfollowed before the list opened. Members who are unfollowed in the
  * list stay until it closes, so that they can be followed again.
  */
-function useWithoutFormer(known: readonly User[] | undefined): readonly User[] | undefined {
+function useWithoutUnfollowed(known: readonly User[] | undefined): readonly User[] | undefined {
   const follows = useFromStore((state) => state.follows);
-  const [former] = useState(() => known?.filter(({ userId }) => !follows.has(userId)));
-  return former ? known?.filter((one) => !former.includes(one) || follows.has(one.userId)) : known;
+  const [unfollowed] = useState(() => known?.filter(({ userId }) => !follows.has(userId)));
+  return unfollowed
+    ? known?.filter((one) => !unfollowed.includes(one) || follows.has(one.userId))
+    : known;
 }
 
 function Followings({ userId, stats }: ListProps) {
   const pages = usePagination(followingPages, userId);
   const known = useFromStore((state) => state.followings?.get(userId));
-  const members = useWithoutFormer(known);
+  const members = useWithoutUnfollowed(known);
   const isMe = useMemberId() === userId;
   return (
     <>

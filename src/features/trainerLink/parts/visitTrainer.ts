@@ -78,11 +78,11 @@ export async function pageAfterLink(
   lightImpactHaptic();
   await sleep(SUCCESS_MS, signal);
   if (signal.aborted) return undefined;
-  const isUsedToIt = selectFromStore(
+  const hasConnectedBefore = selectFromStore(
     ({ userSettings }) => userSettings?.hasConnectedVisionCamera ?? false,
   );
-  sendRemoteLog(`[Lumero] hasConnectedVisionCamera = ${isUsedToIt}`);
-  if (!isUsedToIt) return 'cvInstructionsAndPermission';
+  sendRemoteLog(`[Lumero] hasConnectedVisionCamera = ${hasConnectedBefore}`);
+  if (!hasConnectedBefore) return 'cvInstructionsAndPermission';
   const isAllowed = await requestPermission('camera', signal);
   if (signal.aborted) return undefined;
   sendRemoteLog(`[Lumero] hasPermissions = ${isAllowed}`);
