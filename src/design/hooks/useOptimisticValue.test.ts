@@ -5,7 +5,7 @@ import { useOptimisticValue } from './useOptimisticValue.ts';
 import { UserFacingError } from './userFacingError.ts';
 
 /** Renders the same choice in two places. The test decides when the server responds, and how. */
-function renderTwice({ isShownLate = false, debounceMs = 0 } = {}) {
+function renderTwice({ isShownAfterSave = false, debounceMs = 0 } = {}) {
   const sent: string[] = [];
   const savedChanges: string[] = [];
   const responses: ((isSaved: boolean) => void)[] = [];
@@ -21,7 +21,7 @@ function renderTwice({ isShownLate = false, debounceMs = 0 } = {}) {
       },
       failure: '',
       onSaved: (next, before) => savedChanges.push(`${before} → ${next}`),
-      isShownAfterSave: isShownLate,
+      isShownAfterSave,
       ...(debounceMs > 0 && { debounceMs }),
     });
   const hooks = [renderHook(useLevel), renderHook(useLevel)];
@@ -69,8 +69,8 @@ test('useOptimisticValue confirms a debounced choice as soon as it is saved', as
   expect(savedChanges).toEqual(['easy → hard']);
 });
 
-test('useOptimisticValue ignores further choices during the save when isShownLate is set', async () => {
-  const { sent, shown, choose, respond } = renderTwice({ isShownLate: true });
+test('useOptimisticValue ignores further choices during the save when isShownAfterSave is set', async () => {
+  const { sent, shown, choose, respond } = renderTwice({ isShownAfterSave: true });
   for (const level of ['hard', 'easy']) await choose(level);
   expect(shown()).toEqual(['easy', 'easy']);
   await respond(true);

@@ -77,7 +77,7 @@ function Measured({ height }: { readonly height: number }) {
   return <p ref={text} style={{ height: size && height }} />;
 }
 
-test('Unfolding animates from its current height, even if it closes while it is opening', async () => {
+test('Collapse animates from its current height, even if it closes while it is opening', async () => {
   const content = (isOpen: boolean) => (
     <>
       <Collapse isOpen={isOpen}>

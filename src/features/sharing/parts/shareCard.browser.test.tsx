@@ -2,8 +2,8 @@ import '#design/theme/theme.css';
 import { act, render } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AssetImage } from '#design/images/AssetImage.tsx';
-import { SharePage } from '#features/sharing/parts/SharePage.tsx';
-import { storyPicture } from '#features/sharing/parts/storyPicture.ts';
+import { SharePage } from './SharePage.tsx';
+import { storyPicture } from './storyPicture.ts';
 
 type Answer = (file: BodyInit | null, status?: number) => void;
 
