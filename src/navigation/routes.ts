@@ -55,6 +55,9 @@ const screenName: ParamCodec<string> = nameParam(() => [
 /**
  * All routes of the app. A URL opens the first one that matches. In code, pages are opened by name:
  * `goTo('workoutDetails', { workoutId })`.
+ *
+ * The name is also the one in analytics, unless `screenNames.ts` has another. Add the old one there
+ * when you rename a route, so that the reports stay the same.
  */
 export const routes = {
   notFound: route('/not-found'),
@@ -675,7 +678,10 @@ export type OpenPage = <Name extends RouteName>(
   given: GivenArguments<(typeof routes)[Name]>,
 ) => void;
 
-/** Props of a page's component: `function CoachScreen({ coachId }: PageProps<'coachProfile'>)`. */
+/**
+ * Props of a page's component:
+ * `function CoachProfileScreen({ coachId }: PageProps<'coachProfile'>)`
+ */
 export type PageProps<Name extends RouteName> = PageArguments<(typeof routes)[Name]> & {
   /** Closes this page. Does nothing if the member has already left it. */
   readonly close: (result?: ResultOf<(typeof routes)[Name]>) => void;
