@@ -18,7 +18,7 @@ const scalars: Readonly<Record<string, ShellType>> = {
   bool: { sample: true, accepts: isA('boolean') },
   integer: { sample: 1, accepts: Number.isInteger },
   real: { sample: 0.05, accepts: isA('number') },
-  bytes: { sample: Uint8Array.of(0x89), accepts: (value) => value instanceof Uint8Array },
+  bytes: { sample: new Uint8Array(32).fill(0x89), accepts: (value) => value instanceof Uint8Array },
   stream: { sample: { getTracks: () => [] }, accepts: isA('object') },
 };
 

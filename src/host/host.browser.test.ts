@@ -48,11 +48,11 @@ test('a write fails when the browser aborts it, even if the single changes get n
 
 test('an encrypted text can be saved and read, and its key cannot be exported', async () => {
   const box = openKeyValueStore('host test');
-  await box.write(new Map([['session', await sealText('session', 'secret')]]));
-  const sealed = (await box.read(['session'])).get('session') as Exclude<SealedText, string>;
+  await box.write(new Map([['session', await sealText('secret')]]));
+  const sealed = (await box.read(['session'])).get('session') as SealedText;
   expect(new TextDecoder().decode(sealed.data)).not.toContain('secret');
   expect(await readSealedText(sealed)).toBe('secret');
-  await expect(crypto.subtle.exportKey('raw', sealed.key)).rejects.toThrow('not extractable');
+  await expect(crypto.subtle.exportKey('raw', sealed.key!)).rejects.toThrow('not extractable');
 });
 
 test('withLock takes no lock while the page is in the back/forward cache, and runs when it returns', async () => {

@@ -87,7 +87,7 @@ const given: Readonly<Record<string, readonly (readonly unknown[])[]>> = {
   permissionStatus: [['camera']],
   phonePath: [['card.png', file]],
   playSystemSound: [['start_movement']],
-  readSealedText: [['session']],
+  readSealedText: [], // calls the same method as `sealText`
   requestHealthPermissions: [
     [[HealthConnectPermission.make({ accessType: 'write', record: 'weight' })]],
   ],
@@ -99,7 +99,7 @@ const given: Readonly<Record<string, readonly (readonly unknown[])[]>> = {
   ],
   savePicture: [[card]],
   saveTimeLapseRecording: [['Push Day']],
-  sealText: [['session', 'token']],
+  sealText: [['token']],
   sendErrorScopeToHost: [[{ tags: { area: 'home' }, user: { id: 'alex' } }]],
   sendMessage: [[{ route: '/connection/close', headers: {}, body: undefined }]],
   sendWatchWorkoutState: [[watchState]],
