@@ -20,23 +20,17 @@ export function startTimeout(
   signal: AbortSignal,
   { timeoutSeconds = DEFAULT_TIMEOUT_SECONDS }: Pick<ApiRequest, 'timeoutSeconds'> = {},
 ) {
-  const controller = new AbortController();
+  const silence = new AbortController();
   const seconds = timeoutSeconds + Math.floor(sizeOf(body) / SLOWEST_BYTES_PER_SECOND);
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const abort = (): void => controller.abort(signal.reason);
+  const stop = (): void => clearTimeout(timer);
   const reset = (): void => {
-    clearTimeout(timer);
+    stop();
     timer = setTimeout(
-      () => controller.abort(new Error(`No data received for ${seconds} s`)),
+      () => silence.abort(new Error(`No data received for ${seconds} s`)),
       seconds * 1_000,
     );
   };
-  const stop = (): void => {
-    clearTimeout(timer);
-    signal.removeEventListener('abort', abort);
-  };
   reset();
-  signal.addEventListener('abort', abort);
-  if (signal.aborted) abort();
-  return { signal: controller.signal, reset, stop };
+  return { signal: AbortSignal.any([signal, silence.signal]), reset, stop };
 }
