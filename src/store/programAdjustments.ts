@@ -25,11 +25,10 @@ const findLevelOption = (options: readonly AdjustmentOption[] = []) =>
 
 /** Returns the variation of each program: the one that the member follows or the suggested one. */
 export const selectProgramAdjustmentIds = createMemoizedSelector(
-  [(state) => state.programAdjustmentPresets, (state) => state.programAdjustments],
-  (presetsByProgram, optionsByProgram): ReadonlyMap<string, ProgramForm> => {
+  ({ programAdjustmentPresets: presets, programAdjustments }): ReadonlyMap<string, ProgramForm> => {
     const forms = new Map<string, ProgramForm>();
-    for (const [programId, { suggestedPresetId, adjustmentPresets }] of presetsByProgram ?? []) {
-      const options = optionsByProgram?.get(programId);
+    for (const [programId, { suggestedPresetId, adjustmentPresets }] of presets ?? []) {
+      const options = programAdjustments?.get(programId);
       const level = findLevelOption(options)?.defaultItemId ?? [];
       const duration = adjustmentPresets.find(({ id }) => id === suggestedPresetId);
       const form = [level, duration?.adjustmentItemIds ?? []].flat();

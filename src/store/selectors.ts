@@ -47,8 +47,7 @@ export const selectCurrentEnrollment = (state: AppState) =>
  * completed program.
  */
 export const selectIsDone = createMemoizedSelector(
-  [(state) => state.completedWorkouts, (state) => state.completedPrograms],
-  (workouts = [], programs = []) => {
+  ({ completedWorkouts: workouts = [], completedPrograms: programs = [] }) => {
     const done = new Set([...workouts, ...programs]);
     return ({
       workoutId = '',
@@ -65,8 +64,7 @@ export function selectHasDoneMovement({ statistics }: AppState, movementId: stri
 }
 
 export const selectIncompleteIntroInfoVidTiles = createMemoizedSelector(
-  [(state) => state.wexal101InfoVidTiles],
-  (tiles = []) => tiles.filter((tile) => !tile.completed),
+  ({ wexal101InfoVidTiles: tiles = [] }) => tiles.filter((tile) => !tile.completed),
 );
 
 /**
@@ -74,18 +72,15 @@ export const selectIncompleteIntroInfoVidTiles = createMemoizedSelector(
  * for achievements start at this day.
  */
 export const selectRecentAchievementsSince = createMemoizedSelector(
-  [
-    (state) => state.workoutHistories,
-    selectMemberAchievements,
-    (state) => state.viewedAchievementIds,
-  ],
-  (histories = [], achievements = [], viewed = new Set()): DateTime | undefined => {
-    for (const history of histories.slice(0, 5)) {
+  (state): DateTime | undefined => {
+    const { workoutHistories = [], viewedAchievementIds: viewed } = state;
+    const achievements = selectMemberAchievements(state) ?? [];
+    for (const history of workoutHistories.slice(0, 5)) {
       const earned = achievements.filter(
         (achievement) => achievement.workoutActivityId === history.id,
       );
       if (earned.length === 0) continue;
-      if (earned.every((achievement) => viewed.has(achievement.achievementId))) return undefined;
+      if (earned.every((achievement) => viewed?.has(achievement.achievementId))) return undefined;
       return startOfDay(dayOf(history.utcTimestamp));
     }
     return undefined;
@@ -95,24 +90,15 @@ export const selectRecentAchievementsSince = createMemoizedSelector(
 /** The member's current value for each type of milestone. */
 export type MilestoneProgress = Readonly<Record<HighlightKind, number | undefined>>;
 
-const workoutStatistic = ({ statistics }: AppState) => {
+export const selectMilestoneProgress = createMemoizedSelector((state): MilestoneProgress => {
+  const { statistics, weeklyTargetStatistics: targets } = state;
   const workouts = statistics?.get('workouts');
-  return workouts?.$ === 'StatisticWorkouts' ? workouts : undefined;
-};
-
-export const selectMilestoneProgress = createMemoizedSelector(
-  [
-    selectStreak,
-    (state) => state.statistics?.get('volume')?.total,
-    (state) => workoutStatistic(state)?.total,
-    (state) => workoutStatistic(state)?.totalTimeUnderTension,
-    ({ weeklyTargetStatistics: targets }) => targets && (targets.weeklyTargetHits?.total ?? 0),
-  ],
-  (streak, volume, workout, timeUnderTension, weeklyTargetHit): MilestoneProgress => ({
-    streak,
-    volume,
-    workout,
-    timeUnderTension,
-    weeklyTargetHit,
-  }),
-);
+  const { total, totalTimeUnderTension } = workouts?.$ === 'StatisticWorkouts' ? workouts : {};
+  return {
+    streak: selectStreak(state),
+    volume: statistics?.get('volume')?.total,
+    workout: total,
+    timeUnderTension: totalTimeUnderTension,
+    weeklyTargetHit: targets && (targets.weeklyTargetHits?.total ?? 0),
+  };
+});

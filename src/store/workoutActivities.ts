@@ -11,9 +11,8 @@ export function isWorkoutActivityFullyUploaded(activity: WorkoutActivity): boole
 
 /** Returns the workouts that aren't completely uploaded yet. */
 export const selectPendingWorkoutActivities = createMemoizedSelector(
-  [(state) => state.workoutActivities],
-  (activities): readonly WorkoutActivity[] =>
-    [...(activities?.values() ?? [])].filter(
+  ({ workoutActivities }): readonly WorkoutActivity[] =>
+    [...(workoutActivities?.values() ?? [])].filter(
       (activity) => !isWorkoutActivityFullyUploaded(activity),
     ),
 );

@@ -26,8 +26,7 @@ export const loadAgreements = (userId: string) =>
  * and about the photos.
  */
 export const selectAgreements = createMemoizedSelector(
-  [(state) => state.tosById, (state) => state.signedTermsOfServices],
-  (terms, signed): readonly Agreement[] =>
+  ({ tosById: terms, signedTermsOfServices: signed }): readonly Agreement[] =>
     termsTypes.map((type) => ({ terms: terms?.get(type), isSigned: signed?.has(type) ?? false })),
 );
 

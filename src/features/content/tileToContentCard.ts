@@ -56,10 +56,11 @@ export function tileToContentCard(tile: Tile, known: Known): ContentCardView {
   };
 }
 
-export const selectKnown = createMemoizedSelector(
-  [(state) => state.trainingTypes, (state) => state.goals, selectIsDone],
-  (trainingTypes, goals, isDone): Known => ({ trainingTypes, goals, isDone }),
-);
+export const selectKnown = createMemoizedSelector((state): Known => ({
+  trainingTypes: state.trainingTypes,
+  goals: state.goals,
+  isDone: selectIsDone(state),
+}));
 
 export const useTileCard = (tile: Tile): ContentCardView =>
   tileToContentCard(tile, useFromStore(selectKnown));

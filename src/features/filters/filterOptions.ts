@@ -95,7 +95,7 @@ const ofCustomWorkouts = (options: Options): Options =>
 type Source = 'workoutFilterOptions' | 'programFilterOptions';
 
 const from = (source: Source, arrange: (options: Options) => Options) =>
-  createMemoizedSelector([(state) => state[source]], (options) => options && arrange(options));
+  createMemoizedSelector(({ [source]: options }) => options && arrange(options));
 
 /** Returns the filter options of each list. Undefined until they have loaded. */
 export const selectFilterOptions: Readonly<

@@ -16,8 +16,8 @@ const codes = ['wexal-lumero-1', 'wexal-lumero-2'] as const;
  * Selects the documents that members must accept before they are filmed, as far as they have
  * loaded.
  */
-export const selectLumeroTerms = createMemoizedSelector([(state) => state.tosById], (terms) =>
-  codes.flatMap((code) => terms?.get(code) ?? []),
+export const selectLumeroTerms = createMemoizedSelector(({ tosById }) =>
+  codes.flatMap((code) => tosById?.get(code) ?? []),
 );
 
 export const isLumeroComplete = (terms: readonly TermsOfService[]): boolean =>

@@ -34,14 +34,11 @@ export interface SetClip extends SetVideo {
 export const isClip = (video: SetVideo): video is SetClip => video.metadata !== undefined;
 
 /** Selects the uploads, and the metadata for the videos of each view. */
-export const selectSetVideos = createMemoizedSelector(
-  [
-    (state) => state.workoutSetActivitiesUploads,
-    (state) => state.workoutSetActivitiesFrontFormFeedbackMetadata,
-    (state) => state.workoutSetActivitiesFormFeedbackMetadata,
-  ],
-  (uploads, front, side) => ({ uploads, front, side }),
-);
+export const selectSetVideos = createMemoizedSelector((state) => ({
+  uploads: state.workoutSetActivitiesUploads,
+  front: state.workoutSetActivitiesFrontFormFeedbackMetadata,
+  side: state.workoutSetActivitiesFormFeedbackMetadata,
+}));
 type SetVideos = ReturnType<typeof selectSetVideos>;
 
 /**

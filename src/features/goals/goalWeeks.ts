@@ -15,26 +15,21 @@ export interface ChosenGoal {
 }
 
 /** Returns the member's focus area, which is the secondary goal, followed by the interests. */
-export const selectChosenGoals = createMemoizedSelector(
-  [
-    (state) => selectSignedInMember(state)?.goals,
-    (state) => state.trainingEffectGoals?.goals,
-    (state) => state.goalMetrics,
-  ],
-  (chosen = [], goals = [], metrics = []): readonly ChosenGoal[] => {
-    const ofTier = (tier: number) =>
-      chosen
-        .filter((one) => one.tier === tier && one.goalId !== noInterestId)
-        .flatMap(({ goalId }) => goals.filter(({ id }) => id === goalId))
-        .filter(({ id }) => metrics.some(({ goalId }) => goalId === id));
-    return [
-      ...ofTier(2)
-        .slice(0, 1)
-        .map((goal) => ({ goal, kind: 'focusArea' }) as const),
-      ...ofTier(3).map((goal) => ({ goal, kind: 'interest' }) as const),
-    ];
-  },
-);
+export const selectChosenGoals = createMemoizedSelector((state): readonly ChosenGoal[] => {
+  const { trainingEffectGoals: { goals = [] } = {}, goalMetrics: metrics = [] } = state;
+  const { goals: chosen = [] } = selectSignedInMember(state) ?? {};
+  const ofTier = (tier: number) =>
+    chosen
+      .filter((one) => one.tier === tier && one.goalId !== noInterestId)
+      .flatMap(({ goalId }) => goals.filter(({ id }) => id === goalId))
+      .filter(({ id }) => metrics.some(({ goalId }) => goalId === id));
+  return [
+    ...ofTier(2)
+      .slice(0, 1)
+      .map((goal) => ({ goal, kind: 'focusArea' }) as const),
+    ...ofTier(3).map((goal) => ({ goal, kind: 'interest' }) as const),
+  ];
+});
 
 export interface GoalWeek {
   readonly score: number;
@@ -50,8 +45,7 @@ export type GoalScores = {
 
 /** Returns the metrics, targets and scores of all goals. Undefined until they have loaded. */
 export const selectGoalScores = createMemoizedSelector(
-  [(state) => state.goalMetrics, (state) => state.targetScores, (state) => state.metricScores],
-  (goalMetrics, targetScores, metricScores) =>
+  ({ goalMetrics, targetScores, metricScores }) =>
     goalMetrics && targetScores && metricScores && { goalMetrics, targetScores, metricScores },
 );
 

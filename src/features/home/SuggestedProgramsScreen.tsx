@@ -16,8 +16,9 @@ import css from './SuggestedProgramsScreen.module.css';
 
 /** Returns the program groups for the page. Undefined until they have loaded. */
 const selectSuggestedProgramGroups = createMemoizedSelector(
-  [(state) => state.explorePersonalizedTileGroups, (state) => state.exploreProgramTileGroups],
-  (personal = [], groups): readonly TileGroup[] | undefined => {
+  (state): readonly TileGroup[] | undefined => {
+    const personal = state.explorePersonalizedTileGroups ?? [];
+    const groups = state.exploreProgramTileGroups;
     const newest = groups?.find(({ id }) => id === tileGroupIds.newPrograms);
     return (
       groups && [

@@ -5,8 +5,6 @@ import { createMemoizedSelector } from '#store/memoized.ts';
 export const loadLeaderboards = () => apiRequest(endpoints.leaderboards, { cache: true });
 
 /** Selects the leaderboards, sorted by name. */
-export const selectLeaderboards = createMemoizedSelector(
-  [(state) => state.leaderboards],
-  (leaderboards) =>
-    leaderboards?.toSorted((one, other) => (one.displayName < other.displayName ? -1 : 1)),
+export const selectLeaderboards = createMemoizedSelector(({ leaderboards }) =>
+  leaderboards?.toSorted((one, other) => (one.displayName < other.displayName ? -1 : 1)),
 );

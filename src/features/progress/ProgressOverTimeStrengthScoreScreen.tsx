@@ -26,13 +26,14 @@ const ranges = [progressTexts.allTime, progressTexts.past6Months, progressTexts.
  * have loaded.
  */
 const selectScoreHistories = createMemoizedSelector(
-  [
-    (state) => state.strengthScoreUniqueActivityAllTime,
-    (state) => state.strengthScoreActivityPast6Months,
-    (state) => state.strengthScoreActivityPastMonth,
-  ],
-  (...histories): readonly (readonly StrengthScoreActivity[])[] | undefined =>
-    histories.every((one) => one !== undefined) ? histories : undefined,
+  (state): readonly (readonly StrengthScoreActivity[])[] | undefined => {
+    const histories = [
+      state.strengthScoreUniqueActivityAllTime,
+      state.strengthScoreActivityPast6Months,
+      state.strengthScoreActivityPastMonth,
+    ];
+    return histories.every((one) => one !== undefined) ? histories : undefined;
+  },
 );
 
 /** The member's strength score, its history, and a comparison with other members. */

@@ -41,39 +41,22 @@ function countEach(earned: readonly UserAchievement[]): readonly EarnedAchieveme
 
 const freeLift = Workout.make({ id: freeLiftWorkoutId, title: commonTexts.freeLift });
 
-export const selectYearInReview = createMemoizedSelector(
-  [
-    (state) => state.yearInReviewStats,
-    (state) => state.lastYearStrengthScoreActivities,
-    (state) => state.achievementsYearInReview,
-    (state) => state.coaches,
-    (state) => state.movements,
-    (state) => state.workouts,
-    (state) => state.programs,
-  ],
-  (
-    stats: YearInReview['stats'] = {},
-    scores = [],
-    earned = [],
-    coaches,
-    movements,
-    workouts,
-    programs,
-  ): YearInReview => {
-    const workoutId = stats.highestVolumeWorkout?.workoutId ?? '';
-    const workout = workoutId === freeLiftWorkoutId ? freeLift : workouts?.get(workoutId);
-    return {
-      stats,
-      scores,
-      achievements: countEach(earned),
-      achievementCount: earned.length,
-      coach: coaches?.get(stats.topCoach ?? ''),
-      movement: movements?.get(stats.topMovement ?? ''),
-      workout,
-      program: programs?.get(workout?.programId ?? ''),
-    };
-  },
-);
+export const selectYearInReview = createMemoizedSelector((state): YearInReview => {
+  const stats: YearInReview['stats'] = state.yearInReviewStats ?? {};
+  const { achievementsYearInReview: earned = [] } = state;
+  const workoutId = stats.highestVolumeWorkout?.workoutId ?? '';
+  const workout = workoutId === freeLiftWorkoutId ? freeLift : state.workouts?.get(workoutId);
+  return {
+    stats,
+    scores: state.lastYearStrengthScoreActivities ?? [],
+    achievements: countEach(earned),
+    achievementCount: earned.length,
+    coach: state.coaches?.get(stats.topCoach ?? ''),
+    movement: state.movements?.get(stats.topMovement ?? ''),
+    workout,
+    program: state.programs?.get(workout?.programId ?? ''),
+  };
+});
 
 /** Returns the increase from the first to the last score of the year, in whole percent. */
 export function strengthScoreIncrease(scores: YearInReview['scores']): number {

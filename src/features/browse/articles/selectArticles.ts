@@ -9,32 +9,25 @@ type Articles = ReadonlyMap<string, Article>;
 export const articlesOf = (articles: Articles | undefined, ids: Iterable<string> = []) =>
   [...ids].flatMap((id) => articles?.get(id) ?? []);
 
-export const selectSavedArticles = createMemoizedSelector(
-  [(state) => state.articles, (state) => state.articleFavorites],
-  (articles, favorites = []) =>
-    articlesOf(
-      articles,
-      favorites.map(({ contentId }) => articleIdOf(contentId ?? '')),
-    ),
+export const selectSavedArticles = createMemoizedSelector(({ articles, articleFavorites = [] }) =>
+  articlesOf(
+    articles,
+    articleFavorites.map(({ contentId }) => articleIdOf(contentId ?? '')),
+  ),
 );
 
 /** The newest articles, in the order of the shop. */
-export const selectRecentArticles = createMemoizedSelector(
-  [(state) => state.articles, (state) => state.recentArticleIds],
-  articlesOf,
+export const selectRecentArticles = createMemoizedSelector((state) =>
+  articlesOf(state.articles, state.recentArticleIds),
 );
 
-export const selectSuggestedArticles = createMemoizedSelector(
-  [(state) => state.articles, (state) => state.suggestedArticleIds],
-  articlesOf,
+export const selectSuggestedArticles = createMemoizedSelector((state) =>
+  articlesOf(state.articles, state.suggestedArticleIds),
 );
 
-export const selectNewestArticles = createMemoizedSelector(
-  [(state) => state.articles],
-  (articles = new Map()): readonly Article[] => {
-    const undated = now();
-    return [...(articles as Articles).values()].toSorted(
-      (one, other) => (other.date ?? undated) - (one.date ?? undated),
-    );
-  },
-);
+export const selectNewestArticles = createMemoizedSelector(({ articles }): readonly Article[] => {
+  const undated = now();
+  return [...(articles?.values() ?? [])].toSorted(
+    (one, other) => (other.date ?? undated) - (one.date ?? undated),
+  );
+});

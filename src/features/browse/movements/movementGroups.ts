@@ -1,4 +1,3 @@
-import type { AppState } from '#models/AppState.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { movementDisplayName, restMovementId } from '#models/catalogue/movementValues.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
@@ -18,25 +17,22 @@ const byLetter = ([one]: readonly [string, unknown], [other]: readonly [string, 
   Number(one === '#') - Number(other === '#') || byName.compare(one, other);
 
 const selectGroupsOf = (isListed: (movement: Movement) => boolean) =>
-  createMemoizedSelector(
-    [(state) => state.movements],
-    (movements = new Map<string, Movement>()): MovementGroups => {
-      const listed = [...movements.values()]
-        .filter(
-          (movement) =>
-            movement.id !== restMovementId && !movement.hiddenInMovePicker && isListed(movement),
-        )
-        .toSorted((one, other) =>
-          byName.compare(movementDisplayName(one), movementDisplayName(other)),
-        );
-      const groups = new Map<string, Movement[]>();
-      for (const movement of listed) {
-        const letter = letterOf(movement);
-        groups.set(letter, [...(groups.get(letter) ?? []), movement]);
-      }
-      return new Map([...groups].toSorted(byLetter));
-    },
-  );
+  createMemoizedSelector(({ movements }): MovementGroups => {
+    const listed = [...(movements?.values() ?? [])]
+      .filter(
+        (movement) =>
+          movement.id !== restMovementId && !movement.hiddenInMovePicker && isListed(movement),
+      )
+      .toSorted((one, other) =>
+        byName.compare(movementDisplayName(one), movementDisplayName(other)),
+      );
+    const groups = new Map<string, Movement[]>();
+    for (const movement of listed) {
+      const letter = letterOf(movement);
+      groups.set(letter, [...(groups.get(letter) ?? []), movement]);
+    }
+    return new Map([...groups].toSorted(byLetter));
+  });
 
 /** The movements that members can browse, by first letter. */
 export const selectMovementGroups = selectGroupsOf(({ isGeneric }) => !isGeneric);
@@ -60,10 +56,10 @@ export const filterGroups = (
   );
 
 /** The ids of the movements that the member has done. */
-export const selectDoneIds = createMemoizedSelector(
-  [(state: AppState) => state.statistics?.get('movements')],
-  (done) => new Set(done?.$ === 'StatisticMovement' ? done.movementIds : []),
-);
+export const selectDoneIds = createMemoizedSelector(({ statistics }) => {
+  const done = statistics?.get('movements');
+  return new Set(done?.$ === 'StatisticMovement' ? done.movementIds : []);
+});
 
 /** Returns the movements whose names contain all words of the text. */
 export const findMovements = (

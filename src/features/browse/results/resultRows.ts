@@ -6,7 +6,6 @@ import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { FilterItem } from '#models/catalogue/filters.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
-import { createMemoizedSelector } from '#store/memoized.ts';
 import type { SectionRow } from './sectionRows.ts';
 import { sectionRows } from './sectionRows.ts';
 
@@ -29,14 +28,12 @@ interface Source extends SourceTexts {
 
 function sourceOf(kind: keyof typeof filteredLists, texts: SourceTexts) {
   const fields = filteredLists[kind];
-  return createMemoizedSelector(
-    [
-      (state) => state[fields.results],
-      (state) => state[fields.total],
-      (state) => state[fields.suggestions],
-    ],
-    (results, total, suggestions): Source => ({ ...texts, results, total, suggestions }),
-  );
+  return (state: AppState): Source => ({
+    ...texts,
+    results: state[fields.results],
+    total: state[fields.total],
+    suggestions: state[fields.suggestions],
+  });
 }
 
 const workouts = sourceOf('workout', {
@@ -67,9 +64,9 @@ const programs = sourceOf('program', {
 
 /** The sources of each list, in their default order. */
 export const selectSources: Readonly<Record<TileList, (state: AppState) => readonly Source[]>> = {
-  workout: createMemoizedSelector([workouts, programWorkouts], (...all) => all),
-  onTheGo: createMemoizedSelector([onTheGoWorkouts, onTheGoProgramWorkouts], (...all) => all),
-  program: createMemoizedSelector([programs], (...all) => all),
+  workout: (state) => [workouts(state), programWorkouts(state)],
+  onTheGo: (state) => [onTheGoWorkouts(state), onTheGoProgramWorkouts(state)],
+  program: (state) => [programs(state)],
 };
 
 interface Shown {

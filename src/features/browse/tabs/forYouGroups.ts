@@ -27,29 +27,23 @@ export function recommendationAnchorIndex(groups: Groups): number {
 }
 
 /** The rows of the "For You" tab: recommendations with articles between them. */
-export const selectForYouGroups = createMemoizedSelector(
-  [
-    (state) => state.explorePersonalizedTileGroups,
-    selectSavedArticles,
-    (state) => state.totalArticleFavorites,
-    selectNewestArticles,
-  ],
-  (groups, savedArticles, savedTotal = 0, newest): Groups | undefined => {
-    const saved = articleGroup({
-      id: 'saved_articles',
-      title: browseTexts.savedArticles,
-      articles: savedArticles,
-      total: savedTotal,
-    });
-    const spotlight = articleGroup({
-      id: 'spotlighted_articles',
-      title: homeTexts.articleSpotlight,
-      articles: newest.slice(0, 5),
-      total: 5,
-    });
-    if (newest.length === 0) return groups;
-    if (!groups || groups.length === 0) return [saved, spotlight];
-    const index = recommendationAnchorIndex(groups) + 1;
-    return [...groups.toSpliced(index, 0, saved), spotlight];
-  },
-);
+export const selectForYouGroups = createMemoizedSelector((state): Groups | undefined => {
+  const groups = state.explorePersonalizedTileGroups;
+  const newest = selectNewestArticles(state);
+  const saved = articleGroup({
+    id: 'saved_articles',
+    title: browseTexts.savedArticles,
+    articles: selectSavedArticles(state),
+    total: state.totalArticleFavorites ?? 0,
+  });
+  const spotlight = articleGroup({
+    id: 'spotlighted_articles',
+    title: homeTexts.articleSpotlight,
+    articles: newest.slice(0, 5),
+    total: 5,
+  });
+  if (newest.length === 0) return groups;
+  if (!groups || groups.length === 0) return [saved, spotlight];
+  const index = recommendationAnchorIndex(groups) + 1;
+  return [...groups.toSpliced(index, 0, saved), spotlight];
+});

@@ -16,25 +16,22 @@ const withId = (groups: Groups = [], id: string) => groups.filter((group) => gro
 const without = (groups: Groups, moved: Groups) =>
   groups.filter(({ id }) => withId(moved, id).length === 0);
 
-const selectWorkoutGroups = createMemoizedSelector(
-  [(state) => state.exploreWorkoutTileGroups, selectPersonalized, isForYouDisabled],
-  (groups, personalized, isMoved): Groups | undefined => {
-    if (!groups || !isMoved) return groups;
-    const second = withId(personalized, tileGroupIds.secondOfWorkouts).slice(0, 1);
-    const last = withId(personalized, tileGroupIds.lastOfWorkouts).slice(0, 1);
-    const others = without(groups, [...second, ...last]);
-    return [...others.toSpliced(1, 0, ...second), ...last];
-  },
-);
+const selectWorkoutGroups = createMemoizedSelector((state): Groups | undefined => {
+  const groups = state.exploreWorkoutTileGroups;
+  if (!groups || !isForYouDisabled(state)) return groups;
+  const personalized = selectPersonalized(state);
+  const second = withId(personalized, tileGroupIds.secondOfWorkouts).slice(0, 1);
+  const last = withId(personalized, tileGroupIds.lastOfWorkouts).slice(0, 1);
+  const others = without(groups, [...second, ...last]);
+  return [...others.toSpliced(1, 0, ...second), ...last];
+});
 
-const selectProgramGroups = createMemoizedSelector(
-  [(state) => state.exploreProgramTileGroups, selectPersonalized, isForYouDisabled],
-  (groups, personalized, isMoved): Groups | undefined => {
-    if (!groups || !isMoved) return groups;
-    const moved = withId(personalized, tileGroupIds.programsForYou);
-    return [...moved, ...without(groups, moved)];
-  },
-);
+const selectProgramGroups = createMemoizedSelector((state): Groups | undefined => {
+  const groups = state.exploreProgramTileGroups;
+  if (!groups || !isForYouDisabled(state)) return groups;
+  const moved = withId(selectPersonalized(state), tileGroupIds.programsForYou);
+  return [...moved, ...without(groups, moved)];
+});
 
 export type GroupTab = 'forYou' | 'workout' | 'program' | 'onTheGo';
 

@@ -73,9 +73,8 @@ function Explainer({ user }: { readonly user: User }) {
   );
 }
 
-const selectMemberGoals = createMemoizedSelector(
-  [(state) => selectSignedInMember(state)?.goals, (state) => state.trainingEffectGoals?.goals],
-  memberGoals,
+const selectMemberGoals = createMemoizedSelector((state) =>
+  memberGoals(selectSignedInMember(state)?.goals, state.trainingEffectGoals?.goals),
 );
 
 const Legend = ({ focusArea, interests }: MemberGoals) => (

@@ -12,24 +12,18 @@ import { createMemoizedSelector } from '#store/memoized.ts';
  * Returns the number of sets in the latest workout with coaching cues that the member hasn't
  * viewed.
  */
-export const selectSetsWithNewCoachingCuesCount = createMemoizedSelector(
-  [
-    (state) => state.workoutHistories,
-    (state) => state.workoutActivityData,
-    selectSetVideos,
-    (state) => state.reviewedFeedbackBySetActivityId,
-  ],
-  (histories = [], activities, videos, reviewed = []): number => {
-    const sets = activities?.get(histories[0]?.id ?? '')?.workoutSetActivity ?? [];
-    return sets
-      .filter(({ id }) => !reviewed.includes(id))
-      .reduce((count, { id }) => {
-        const cues = clipsOfSet(videos, id).map(({ metadata }) => metadata);
-        const withCues = cues.filter(({ formFeedbacks }) => formFeedbacks.length > 0);
-        return count + new Set(withCues.map(({ setNumber }) => setNumber)).size;
-      }, 0);
-  },
-);
+export const selectSetsWithNewCoachingCuesCount = createMemoizedSelector((state): number => {
+  const { workoutHistories, reviewedFeedbackBySetActivityId: reviewed = [] } = state;
+  const latest = state.workoutActivityData?.get(workoutHistories?.[0]?.id ?? '');
+  const sets = latest?.workoutSetActivity ?? [];
+  return sets
+    .filter(({ id }) => !reviewed.includes(id))
+    .reduce((count, { id }) => {
+      const cues = clipsOfSet(selectSetVideos(state), id).map(({ metadata }) => metadata);
+      const withCues = cues.filter(({ formFeedbacks }) => formFeedbacks.length > 0);
+      return count + new Set(withCues.map(({ setNumber }) => setNumber)).size;
+    }, 0);
+});
 
 /** Loads the videos of the latest workout and their coaching cues. */
 export async function loadLatestCoachingCues(): Promise<void> {

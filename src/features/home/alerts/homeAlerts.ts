@@ -13,8 +13,8 @@ export const lastDayOfPreviousMonth = (today: string): string => dayAfter(firstO
 
 /** Returns recent achievements that the member hasn't viewed. */
 export const selectNewAchievements = createMemoizedSelector(
-  [(state) => state.recentAchievements, (state) => state.viewedAchievementIds],
-  (recent = [], viewed) => recent.filter(({ achievementId }) => !viewed?.has(achievementId)),
+  ({ recentAchievements: recent = [], viewedAchievementIds: viewed }) =>
+    recent.filter(({ achievementId }) => !viewed?.has(achievementId)),
 );
 
 const isMonthlyReviewWaiting: Condition = ({ monthlyStatistics, hasSeenMonthlyReview }, today) => {

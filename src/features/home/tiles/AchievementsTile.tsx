@@ -20,8 +20,7 @@ import { HomeValue } from './HomeValue.tsx';
 
 /** Returns the next milestones and the latest completed ones. */
 const selectMilestones = createMemoizedSelector(
-  [(state) => state.achievementStats, (state) => state.achievementCategories],
-  (stats, categories = []) => {
+  ({ achievementStats: stats, achievementCategories: categories = [] }) => {
     const earned = categories.flatMap((one) => one.completedAchievements);
     const completed = (stats?.completedMilestones ?? []).flatMap(
       ({ achievement, achievementId }) => {
