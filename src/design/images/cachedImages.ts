@@ -6,7 +6,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { cacheImage, readCachedImage } from './cache/imageCache.ts';
+import { cacheImage, readCachedImage } from './imageCache.ts';
 import type { ImageSpec } from './imageSpec.ts';
 import { assetImageUrl, assetRequestHeaders } from './imageSpec.ts';
 import { limitConcurrency } from './limitConcurrency.ts';

@@ -1,15 +1,13 @@
 import { act, render } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { serviceUrl } from '#api/hosts.ts';
-import { clearImageCache } from '#design/images/cache/imageCache.ts';
-import { noteUse } from '#design/images/cache/imageIndex.ts';
 import { pickContrastingColor } from '#design/images/palette/pickContrastingColor.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import { openKeyValueStore } from '#host/database.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { currentSession, endSession } from '#store/session.ts';
 import { AssetImage } from './AssetImage.tsx';
 import { loadCachedImage } from './cachedImages.ts';
+import { clearImageCache, keepNewestImages } from './imageCache.ts';
 import { screenWide } from './imageSpec.ts';
 import { RemoteImage } from './RemoteImage.tsx';
 
@@ -239,24 +237,11 @@ test('an image that arrives after log-out is not cached', async () => {
   expect(await caches.has('pictures')).toBe(false);
 });
 
-test('the cache deletes the images that have not been used for the longest time', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] });
+test('keepNewestImages deletes the images that were cached first', async () => {
   await clearImageCache();
-  const url = (name: string) => `${location.origin}/${name}`;
-  const bytes = 40_000_000;
   const cache = await caches.open('pictures');
-  const index = openKeyValueStore('image-index');
-  // After a restart, the index may lack an image, and still have one that the browser has deleted.
-  for (const name of ['unindexed', 'old', 'recent', 'new'])
-    await cache.put(url(name), new Response(name));
-  await index.write(
-    new Map(['old', 'recent', 'deleted'].map((name, usedAt) => [url(name), { bytes, usedAt }])),
-  );
-  noteUse(url('new'), bytes);
-  vi.advanceTimersByTime(5_000);
-  const left = ['new', 'recent', 'unindexed'].map(url);
-  await expect.poll(async () => [...(await index.read()).keys()]).toEqual(left);
-  expect((await cache.keys()).map((one) => one.url).toSorted()).toEqual(left);
-  endSession();
-  await expect.poll(() => index.read()).toEqual(new Map());
+  const urls = ['first', 'second', 'third', 'first'].map((name) => `${location.origin}/${name}`);
+  for (const url of urls) await cache.put(url, new Response());
+  await keepNewestImages(2);
+  expect((await cache.keys()).map(({ url }) => url)).toEqual(urls.slice(-2));
 });

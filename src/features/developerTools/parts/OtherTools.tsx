@@ -1,4 +1,4 @@
-import { clearImageCache } from '#design/images/cache/imageCache.ts';
+import { clearImageCache } from '#design/images/imageCache.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { Section } from '#design/screen/Section.tsx';

@@ -1,0 +1,47 @@
+import { onSessionEnd } from '#store/session.ts';
+
+const NAME = 'pictures';
+const VALID_UNTIL = 'valid-until';
+/** Number of images that stay after a start. With 70 KB each, they need about 100 MB. */
+const MAX_IMAGES = 1_500;
+
+interface KeptImage {
+  readonly file: Blob;
+  readonly isOutdated: boolean;
+}
+
+/** Opens the cache. Undefined on plain HTTP. */
+const openCache = async (): Promise<Cache | undefined> => globalThis.caches?.open(NAME);
+
+/** Returns the cached image with this URL, if there is one. */
+export async function readCachedImage(url: string): Promise<KeptImage | undefined> {
+  const kept = await (await openCache())?.match(url);
+  if (!kept) return undefined;
+  const isOutdated = Number(kept.headers.get(VALID_UNTIL)) < Date.now();
+  return { file: await kept.blob(), isOutdated };
+}
+
+/**
+ * Deletes the images that were cached first. If the member still sees one of them, it loads again,
+ * and is then among the last.
+ */
+export async function keepNewestImages(count: number): Promise<void> {
+  const cache = await openCache();
+  for (const image of (await cache?.keys())?.slice(0, -count) ?? []) await cache?.delete(image);
+}
+
+let hasMadeRoom = false;
+
+/** Caches an image until the member logs out, or until there are too many newer ones. */
+export async function cacheImage(url: string, file: Blob, seconds: number): Promise<void> {
+  const headers = {
+    'Content-Type': file.type,
+    [VALID_UNTIL]: String(Date.now() + seconds * 1_000),
+  };
+  await (await openCache())?.put(url, new Response(file, { headers }));
+  if (!hasMadeRoom) keepNewestImages(MAX_IMAGES).catch(() => {}); // the next start tries again
+  hasMadeRoom = true;
+}
+
+export const clearImageCache = async (): Promise<unknown> => globalThis.caches?.delete(NAME);
+onSessionEnd(clearImageCache);
