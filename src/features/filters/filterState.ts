@@ -34,24 +34,24 @@ const scopeOf = (list: FilteredList) => (list === 'customWorkouts' ? list : 'exp
 const initialFinding = { busy: true, articleIds: [] };
 const queryOf = (list: FilteredList, filters: Filters) => JSON.stringify(toQuery(list, filters));
 
-const actions = {
-  changed: (
-    _state: FilterState,
-    { list, filters }: ListAction & { readonly filters: Filters },
-  ) => ({
+const noSearches: FilterState = {
+  explore: noFilters,
+  customWorkouts: noFilters,
+  findings: new Map(),
+};
+const state = createSharedStore(noSearches, {
+  changed: (_state, { list, filters }: ListAction & { readonly filters: Filters }) => ({
     [scopeOf(list)]: filters,
   }),
-  started: ({ findings }: FilterState, { list, query }: ListAction & Pick<Finding, 'query'>) => ({
+  started: ({ findings }, { list, query }: ListAction & Pick<Finding, 'query'>) => ({
     findings: setEntry(findings, list, { ...initialFinding, query }),
   }),
-  updated: ({ findings }: FilterState, { list, ...changes }: ListAction & Partial<Finding>) => ({
+  updated: ({ findings }, { list, ...changes }: ListAction & Partial<Finding>) => ({
     findings: updateEntry(findings, list, (finding) => ({ ...finding, ...changes })),
   }),
-  dropped: ({ findings }: FilterState, { list }: ListAction) => ({
-    findings: deleteEntry(findings, list),
-  }),
+  dropped: ({ findings }, { list }: ListAction) => ({ findings: deleteEntry(findings, list) }),
   articlesFound: (
-    { findings }: FilterState,
+    { findings },
     { ids, isFirst }: { readonly ids: readonly string[]; readonly isFirst: boolean },
   ) => ({
     findings: updateEntry(findings, 'articles', (finding) => ({
@@ -59,12 +59,7 @@ const actions = {
       articleIds: isFirst ? ids : [...finding.articleIds, ...ids],
     })),
   }),
-};
-
-const state = createSharedStore<FilterState, typeof actions>(
-  { explore: noFilters, customWorkouts: noFilters, findings: new Map() },
-  actions,
-);
+});
 
 export const readFilters = (list: FilteredList): Filters => state.read()[scopeOf(list)];
 

@@ -25,13 +25,11 @@ interface ShownById {
  * The loaded range of ranks for each leaderboard. Some ranks in it may be missing, because people
  * with equal scores share a rank.
  */
-export const shownRanks = createSharedStore<
-  ShownById,
-  { shown: (state: ShownById, given: Shown & { readonly id: string }) => Partial<ShownById> }
->(
-  { byId: new Map() },
-  { shown: ({ byId }, { id, ...ranks }) => ({ byId: setEntry(byId, id, ranks) }) },
-);
+export const shownRanks = createSharedStore({ byId: new Map() } as ShownById, {
+  shown: ({ byId }, { id, ...ranks }: Shown & { readonly id: string }) => ({
+    byId: setEntry(byId, id, ranks),
+  }),
+});
 
 const totalIn = ({ headers }: ApiResponse): number => Number(headers['pg-total'] ?? 0);
 

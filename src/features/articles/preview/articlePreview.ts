@@ -14,12 +14,9 @@ interface ArticlePreview {
 const nothing = { link: undefined, article: undefined, message: undefined, isLoading: undefined };
 
 /** An unpublished article that its editors preview in the app. */
-const preview = createSharedStore<ArticlePreview, { changed: typeof changed }>(nothing, {
-  changed,
+const preview = createSharedStore(nothing as ArticlePreview, {
+  changed: (_state, next: ArticlePreview) => ({ ...nothing, ...next }),
 });
-function changed(_state: ArticlePreview, next: ArticlePreview): ArticlePreview {
-  return { ...nothing, ...next };
-}
 
 export const useArticlePreview = preview.use;
 export const readArticlePreview = preview.read;

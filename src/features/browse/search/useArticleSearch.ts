@@ -25,14 +25,12 @@ interface ResultPage extends SearchResult {
  * The ids of the found articles by search text, so that the page with all results doesn't search
  * again.
  */
-const searches = createSharedStore<Searches, { addPage: typeof addPage }>(
-  { byText: new Map() },
-  { addPage },
-);
-function addPage({ byText }: Searches, { text, ids, total, isFirst }: ResultPage): Searches {
-  const before = isFirst ? [] : (byText.get(text)?.ids ?? []);
-  return { byText: setEntry(byText, text, { ids: [...before, ...ids], total }) };
-}
+const searches = createSharedStore({ byText: new Map() } as Searches, {
+  addPage({ byText }, { text, ids, total, isFirst }: ResultPage) {
+    const before = isFirst ? [] : (byText.get(text)?.ids ?? []);
+    return { byText: setEntry(byText, text, { ids: [...before, ...ids], total }) };
+  },
+});
 
 const searchPages = (text: string) =>
   articlePages({

@@ -15,10 +15,9 @@ interface Choice {
   readonly profile?: string | undefined;
 }
 
-const choice = createSharedStore<Choice, { chosen: (state: Choice, choice: Choice) => Choice }>(
-  {},
-  { chosen: (_state, chosen) => chosen },
-);
+const choice = createSharedStore({} as Choice, {
+  chosen: (_state, chosen: Choice) => chosen,
+});
 
 const selectProfile = ({ userPermissions }: AppState) => userPermissions?.publicProfile;
 
