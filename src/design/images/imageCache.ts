@@ -2,8 +2,10 @@ import { onSessionEnd } from '#store/session.ts';
 
 const NAME = 'pictures';
 const VALID_UNTIL = 'valid-until';
-/** Number of images that stay after a start. With 70 KB each, they need about 100 MB. */
+/** Number of images that stay when old ones are deleted. With 70 KB each, they need about 100 MB. */
 const MAX_IMAGES = 1_500;
+/** Old images are deleted at the first new image after a start, and then each time after so many. */
+const NEW_IMAGES_PER_CLEANUP = 500;
 
 interface KeptImage {
   readonly file: Blob;
@@ -30,17 +32,18 @@ export async function keepNewestImages(count: number): Promise<void> {
   for (const image of (await cache?.keys())?.slice(0, -count) ?? []) await cache?.delete(image);
 }
 
-let hasMadeRoom = false;
+let newImages = 0;
 
 /** Caches an image until the member logs out, or until there are too many newer ones. */
 export async function cacheImage(url: string, file: Blob, seconds: number): Promise<void> {
+  // Before the image is stored, because that fails if the storage is full.
+  if (newImages % NEW_IMAGES_PER_CLEANUP === 0) keepNewestImages(MAX_IMAGES).catch(() => {}); // the next cleanup tries again
+  newImages += 1;
   const headers = {
     'Content-Type': file.type,
     [VALID_UNTIL]: String(Date.now() + seconds * 1_000),
   };
   await (await openCache())?.put(url, new Response(file, { headers }));
-  if (!hasMadeRoom) keepNewestImages(MAX_IMAGES).catch(() => {}); // the next start tries again
-  hasMadeRoom = true;
 }
 
 export const clearImageCache = async (): Promise<unknown> => globalThis.caches?.delete(NAME);
