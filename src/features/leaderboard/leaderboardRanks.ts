@@ -82,7 +82,6 @@ export async function showMoreRanks(
   const loadMembers = () => apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
   const response = await runInLoad(load, loadMembers).finally(() => growing.delete(load));
   if (!load.isCurrent()) return;
-  load.cancel(); // releases the load, which would otherwise stay in memory until log-out
   if (!isSuccess(response)) {
     context.showSnackBar(socialTexts.leaderboardErrorMessage);
     return sleep(PAUSE_MS, context.signal);
