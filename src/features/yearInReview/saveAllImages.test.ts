@@ -52,7 +52,7 @@ test.each([
       ...(place && { place }),
     });
     stop();
-    expect(snackBar.mock.calls).toEqual(says ? [[says]] : []);
+    expect(snackBar.mock.calls.map(([message]) => message)).toEqual(says ? [says] : []);
     expect(attempt).toBe(saves);
     const shared = { sharedLayout: 'Year in Review', sharedItem: 'all items', shareType: 'saved' };
     expect(events).toEqual(counts ? [shared] : []);
