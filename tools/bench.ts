@@ -21,6 +21,8 @@ import { chromiumArgs, chromiumPath } from './chromium.ts';
 
 /** The duration of two frames at 60 frames per second, in milliseconds. */
 const SMOOTH = 34;
+/** The time after a touch in which a change seems immediate, in milliseconds. */
+const IMMEDIATE = 100;
 
 // Figures that start with "slow" are measured with a slowed-down CPU, which is equally slow on
 // every machine.
@@ -91,6 +93,7 @@ const measurements: readonly Measurement[] = [
     runs: 5,
     figures: {
       frame: ['slow: longest frame while a movement is dragged in a workout of 100', SMOOTH, 'ms'],
+      drop: ['slow: longest frame when it is dropped', IMMEDIATE, 'ms'],
     },
   },
   {

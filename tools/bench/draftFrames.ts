@@ -7,19 +7,18 @@ import type { Measure } from './measure.ts';
  * drops it there.
  */
 export const measureDraftFrames: Measure = async (openPhone, { pages }) => {
-  const { page, drag } = await openWithFinger(openPhone, `${pages}/draft.html`);
-  const findHandle = async () => {
+  const { page, move, lift } = await openWithFinger(openPhone, `${pages}/draft.html`);
+  const dragOnce = async () => {
     await page.evaluate(() => scrollTo(0, 0));
     const handle = page.locator('[data-handle]:not([data-block] > *)').nth(1);
-    const { x, y, width, height } = (await handle.boundingBox())!;
-    return { x: x + width / 2, y: y + height / 2 };
+    const { x: left, y: top, width, height } = (await handle.boundingBox())!;
+    const x = left + width / 2;
+    const frame = await longestFrame(page, async () => {
+      await move({ x, y: top + height / 2 }, { x, y: 680 });
+      await page.waitForTimeout(1_000);
+    });
+    return { frame, drop: await longestFrame(page, lift) };
   };
-  const dragDown = async () => {
-    const handle = await findHandle();
-    return () => drag(handle, { x: handle.x, y: 680 }, 1_000);
-  };
-  await (
-    await dragDown()
-  )(); // warm up the JavaScript engine
-  return { frame: await longestFrame(page, await dragDown()) };
+  await dragOnce(); // warm up the JavaScript engine
+  return dragOnce();
 };

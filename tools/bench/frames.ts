@@ -5,13 +5,15 @@ import type { Page } from 'playwright';
  * milliseconds.
  */
 export async function longestFrame(page: Page, move: () => Promise<unknown>): Promise<number> {
-  const frames = await page.evaluateHandle(() => {
+  const frames = await page.evaluateHandle(async () => {
     const times: number[] = [];
     const note = (time: number) => {
       times.push(time);
       requestAnimationFrame(note);
     };
     requestAnimationFrame(note);
+    // Wait for two frames. Otherwise, the first frame of `move` would have no frame before it.
+    while (times.length < 2) await new Promise(requestAnimationFrame);
     return times;
   });
   await move();
