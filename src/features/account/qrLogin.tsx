@@ -18,7 +18,7 @@ import css from './qrLogin.module.css';
  * ends with "=CODE".
  */
 export function parseQrLoginCode(text: string): string | undefined {
-  const link = URL.parse(text);
+  const link = URL.canParse(text) ? new URL(text) : undefined;
   const isOurs = link?.origin === new URL(appLinkUrl('/')).origin;
   const [, inPath] = /^\/sign-in\/([^/]+)\/?$/.exec(isOurs ? link.pathname : '') ?? [];
   if (inPath !== undefined) return decode(inPath);

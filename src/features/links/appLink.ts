@@ -12,7 +12,8 @@ export interface AppLink {
 
 /** Parses a link. If it contains another one in the parameter "link", returns that one. */
 export function readAppLink(url: string): AppLink | undefined {
-  const whole = URL.parse(url)?.searchParams.get('link') ?? url;
+  if (!URL.canParse(url)) return undefined;
+  const whole = new URL(url).searchParams.get('link') ?? url;
   if (!URL.canParse(whole)) return undefined;
   const { pathname, searchParams } = new URL(whole);
   const path = pathname.split('/').filter((part) => part !== '');

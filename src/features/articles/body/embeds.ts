@@ -2,8 +2,9 @@ const POST_ORIGIN = 'https://www.instagram.com';
 
 /** Returns the URL that embeds a post of the social network. Undefined for other URLs. */
 export function postEmbedUrl(permalink: string): string | undefined {
-  const { origin, pathname } = URL.parse(permalink) ?? {};
-  return origin === POST_ORIGIN ? `${origin}${pathname!.replace(/\/*$/, '')}/embed/` : undefined;
+  if (!URL.canParse(permalink)) return undefined;
+  const { origin, pathname } = new URL(permalink);
+  return origin === POST_ORIGIN ? `${origin}${pathname.replace(/\/*$/, '')}/embed/` : undefined;
 }
 
 /** Returns the height that an embedded post reports, in pixels. Undefined for other messages. */
