@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest';
+import { act } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { renderScreen } from '../../../tests/renderScreen.tsx';
 
 const open = (coachId: string) =>
@@ -30,4 +32,15 @@ test('CoachProfileScreen shows an error if the intro video can’t be loaded', a
 test('CoachProfileScreen offers no retry for a coach that doesn’t exist', async () => {
   const app = await open('nobody');
   await app.see('uh-oh!');
+});
+
+test('CoachProfileScreen lists a live class until it ends', async () => {
+  vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });
+  const app = await open('cassia');
+  await act(() => apiRequest(endpoints.studioLive));
+  await act(() => apiRequest(endpoints.workoutDetails, { params: { workoutId: 'sweat-equity' } }));
+  await app.tap('Workouts');
+  await app.see('Live Workouts');
+  vi.setSystemTime(Date.now() + 3_600_000);
+  await app.dontSee('Live Workouts');
 });

@@ -10,6 +10,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { NotFoundMessage } from '#features/content/NotFoundMessage.tsx';
+import { useUpcomingClasses } from '#features/content/useUpcomingClasses.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
@@ -38,7 +39,10 @@ interface CoachContentProps {
  * programs.
  */
 function CoachContent({ coach, breadcrumbs, load, pages }: CoachContentProps) {
-  const { programs, workouts, hasTips } = useFromStore((state) => coachRows(state, coach));
+  const upcoming = useUpcomingClasses();
+  const { programs, workouts, hasTips } = useFromStore((state) =>
+    coachRows(state, coach, upcoming),
+  );
   const render = (rows: readonly CoachRow[], first = 1) =>
     rows.map((row, index) => (
       <CoachContentRow

@@ -19,6 +19,6 @@ test.each([
   [GOLF_COACH, 'Ken', 'All Ken’s Pro Tips', 'All Ken’s Workouts'],
 ])('coachRows for coach %s (first name: %s) leaves out empty rows', (id, firstName, ...titles) => {
   const coach = Coach.make({ id, firstName, name: 'Mara Velden (London)' });
-  const { programs, workouts } = coachRows(stateWith(id), coach);
+  const { programs, workouts } = coachRows(stateWith(id), coach, []);
   expect([...programs, ...workouts].map(({ title }) => title)).toEqual(titles);
 });

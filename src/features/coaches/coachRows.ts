@@ -1,10 +1,8 @@
-import { hasEnded } from '#features/content/liveNews.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
 import { coachFirstName, GOLF_COACH } from '#models/catalogue/coach.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
-import { now } from '#models/kernel/dateTime.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
 
 export type CoachRow =
@@ -45,13 +43,16 @@ function programRows(state: AppState, { id }: Coach, name: string): readonly Coa
   ];
 }
 
-const workoutRows = (state: AppState, { id }: Coach, name: string): readonly CoachRow[] => [
+const workoutRows = (
+  state: AppState,
+  { id }: Coach,
+  name: string,
+  upcoming: readonly LiveWorkout[],
+): readonly CoachRow[] => [
   {
     kind: 'live',
     title: browseTexts.liveWorkouts,
-    classes: (state.liveWorkouts ?? []).filter(
-      (live) => state.workouts?.get(live.workoutId)?.coachId === id && !hasEnded(live, now()),
-    ),
+    classes: upcoming.filter((live) => state.workouts?.get(live.workoutId)?.coachId === id),
   },
   {
     kind: 'slider',
@@ -67,10 +68,13 @@ const workoutRows = (state: AppState, { id }: Coach, name: string): readonly Coa
   },
 ];
 
-/** Returns the rows of a coach's profile, without empty ones. */
-export function coachRows(state: AppState, coach: Coach) {
+/**
+ * Returns the rows of a coach's profile, without empty ones. `upcoming` are the live classes of all
+ * coaches.
+ */
+export function coachRows(state: AppState, coach: Coach, upcoming: readonly LiveWorkout[]) {
   const name = coachFirstName(coach);
   const programs = programRows(state, coach, name).filter(hasContent);
-  const workouts = workoutRows(state, coach, name).filter(hasContent);
+  const workouts = workoutRows(state, coach, name, upcoming).filter(hasContent);
   return { programs, workouts, hasTips: programs[0]?.kind === 'list' && coach.id === GOLF_COACH };
 }

@@ -1,24 +1,18 @@
 import { ChevronRight } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
-import { useClockValue } from '#design/hooks/useClockValue.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { now } from '#models/kernel/dateTime.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useFromStore } from '#store/appStore.ts';
 import { LiveClassCard } from './LiveClassCard.tsx';
-import { hasEnded } from './liveNews.ts';
 import css from './UpcomingLiveWorkouts.module.css';
+import { useUpcomingClasses } from './useUpcomingClasses.ts';
 
 /** Shows the next live classes, with a link to the schedule. Hidden if there are none. */
 export function UpcomingLiveWorkouts({ fromWherePage }: { readonly fromWherePage: string }) {
-  const known = useFromStore((state) => state.liveWorkouts) ?? [];
-  const upcoming = () => known.filter((live) => !hasEnded(live, now()));
-  useClockValue(() => upcoming().length); // removes classes when they end
-  const classes = upcoming();
+  const classes = useUpcomingClasses();
   if (classes.length === 0) return undefined;
   const title = homeTexts.upcomingLiveWorkouts;
   const breadcrumbs = {
