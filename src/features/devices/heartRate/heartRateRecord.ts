@@ -1,5 +1,6 @@
-import type { HeartRateValue } from '#models/activity/heartRate.ts';
+import { HeartRateValue } from '#models/activity/heartRate.ts';
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { createSharedStore } from '#store/sharedState.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
@@ -27,13 +28,18 @@ export const heartRateRecord = createSharedStore(nothing, {
  */
 export function recordHeartRate(onLost: (device: HRMDevice | undefined) => void): () => void {
   const { started, measured, lost } = heartRateRecord.actions;
-  if (selectFromStore(selectInterruptedWorkout)) lost();
-  else started();
-  return subscribeToHeartRate({
+  if (!selectFromStore(selectInterruptedWorkout)) started();
+  const stop = subscribeToHeartRate({
     onValue: measured,
     onLost: (device) => {
       lost();
       onLost(device);
     },
   });
+  return () => {
+    stop();
+    // The workout may continue much later. The last heart rate must not count until then.
+    if (heartRateRecord.read().latest)
+      measured(HeartRateValue.make({ timestamp: now(), heartRate: 0, isStalled: true }));
+  };
 }

@@ -90,11 +90,17 @@ test('recordHeartRate continues the record of an interrupted workout, but not th
   measure(110);
   interruptWorkout('push-day');
   measure(130);
+  expect(rates()).toEqual([
+    [110, false],
+    [0, true], // otherwise, the time of the interruption would count for the heart rate before it
+    [130, false],
+    [0, true],
+  ]);
   endInterruptedWorkout();
   const saved = selectFromStore((state) => state.workoutActivities?.get('done'));
   expect(saved?.heartRateData).toMatchObject({ minHeartRate: 110, maxHeartRate: 130 });
   measure(90);
-  expect(rates()).toEqual([[90, false]]);
+  expect(rates()[0]).toEqual([90, false]);
 });
 
 test('recordHeartRate reports a lost monitor once when Bluetooth is turned off', async () => {
