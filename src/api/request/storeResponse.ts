@@ -2,6 +2,7 @@ import type { ApiResponse, ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { isRepeatedPart } from '../responses/activities.ts';
 import { reduceFailure } from '../responses/failures.ts';
 import { reduceResponse } from '../responses/table.ts';
 import { isReadRequest } from './isReadRequest.ts';
@@ -19,7 +20,7 @@ export function storeResponse(
   sequenceNumber: number,
 ): ApiResponse | undefined {
   const { request, response } = exchange;
-  const isGood = isSuccess(response);
+  const isGood = isSuccess(response) || isRepeatedPart(exchange);
   const failure = { ...exchange, error: isGood ? '' : errorTextOf(response) };
   /** Returns undefined if the response can't be parsed. */
   const read = (): Partial<AppState> | undefined => {

@@ -43,13 +43,22 @@ const confirmSet: ResponseReducer = (state, exchange) => {
 const deletedActivity: ResponseReducer = (state, { request }) =>
   forgetWorkoutActivity(state, pathParam(request, 'id'));
 
-export const activityRows = [
-  on(endpoints.workoutActivity, putUnder('workoutActivityData', 'id', WorkoutActivityData), 'get'),
-  on(endpoints.workoutActivity, deletedActivity, 'delete'),
-  on(endpoints.externalActivity, deletedActivity, 'delete'),
+const uploadedParts = [
   on(endpoints.workoutActivitySkeleton, confirm('skeleton', sentId)),
   on(endpoints.workoutSetActivity, confirmSet),
   on(endpoints.workoutActivityComplete, confirm('complete', activityId)),
   on(endpoints.workoutActivityCalories, confirm('calories', activityId)),
   on(endpoints.workoutActivityHeartRateMeasurments, confirm('heartRateData', activityId)),
+];
+
+/** True if the server already had this part of a workout: only the first response was lost. */
+export const isRepeatedPart = ({ request, response }: ApiSuccess): boolean =>
+  response.statusCode === 409 &&
+  uploadedParts.some(({ endpoint }) => endpoint === request.endpoint);
+
+export const activityRows = [
+  on(endpoints.workoutActivity, putUnder('workoutActivityData', 'id', WorkoutActivityData), 'get'),
+  on(endpoints.workoutActivity, deletedActivity, 'delete'),
+  on(endpoints.externalActivity, deletedActivity, 'delete'),
+  ...uploadedParts,
 ];

@@ -10,7 +10,6 @@ import { withoutCurrentProgram } from './enrollments.ts';
 import { reduceFailedSearch } from './filters.ts';
 import { putFollows } from './follows.ts';
 import { cancelSignUp } from './live.ts';
-import { reduceResponse } from './table.ts';
 import { withoutOwnWorkout } from './workouts.ts';
 
 type FailureReducer = (state: AppState, failure: ApiError) => Partial<AppState>;
@@ -44,21 +43,12 @@ const leftLeaderboard: FailureReducer = (state, { request }) => {
 const notFollowed: FailureReducer = (state, { request }) =>
   putFollows(state, [request.params?.['followingId'] ?? '', false]);
 
-/** 409: the server already has this part of a workout, and only its first response was lost. */
-const repeatedPart: FailureReducer = (state, failure) =>
-  failure.response.statusCode === 409 ? reduceResponse(state, failure) : {};
-
 const deletedWorkout: FailureReducer = (state, { request: { params = {} } }) =>
   withoutOwnWorkout(state, params['workoutId'] ?? params['id'] ?? '');
 
 const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.workoutActivity, ifUnknown(deletedActivity)],
   [endpoints.externalActivity, ifUnknown(deletedActivity)],
-  [endpoints.workoutActivitySkeleton, repeatedPart],
-  [endpoints.workoutSetActivity, repeatedPart],
-  [endpoints.workoutActivityHeartRateMeasurments, repeatedPart],
-  [endpoints.workoutActivityComplete, repeatedPart],
-  [endpoints.workoutActivityCalories, repeatedPart],
   [endpoints.programSubscriptionCurrent, ifUnknown(withoutCurrentProgram)],
   [endpoints.programEnrollmentCurrent, ifUnknown(withoutCurrentProgram)],
   [endpoints.wexalStravaAuth, ifUnknown(noStrava)],

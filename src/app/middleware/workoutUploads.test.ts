@@ -51,7 +51,16 @@ test('keepUploadingWorkouts sends a workout that ended just before the app close
   expect(sentSets()).toEqual(['first']);
 });
 
-test('sendFollowUps updates cached statistics when a workout is uploaded late', async () => {
+test.each([
+  ['a workout is uploaded late', () => {}],
+  [
+    'the response to the upload was lost, and the next try is refused as a repetition',
+    () => {
+      server.lose(endpoints.workoutActivityComplete);
+      server.fail(endpoints.workoutActivityComplete, 409);
+    },
+  ],
+])('sendFollowUps updates cached statistics when %s', async (_what, prepare) => {
   appStore.setEffects([sendFollowUps]);
   const load = () =>
     apiRequest(endpoints.statistics, { params: { userId: 'active-member' }, cache: true });
@@ -59,6 +68,8 @@ test('sendFollowUps updates cached statistics when a workout is uploaded late', 
   await load();
   const before = total()!;
   recordWorkout();
+  prepare();
+  await retryPendingWorkoutUploads();
   await retryPendingWorkoutUploads();
   await load();
   expect(total()).toBe(before + 1);
