@@ -9,6 +9,7 @@ import {
   newerSource,
   reconcileBodyMetrics,
 } from '#features/devices/health/reconcileBodyMetrics.ts';
+import { HeartRates, HeartRateValue } from '#models/activity/heartRate.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { fromDate } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
@@ -113,6 +114,20 @@ test('exportWorkouts adds no earlier workout when the latest one is deleted', as
 test.each([
   { change: { endTime: undefined, totalDuration: 1_800 }, sent: { endTimeMillis: 1_800_000 } },
   { change: { workoutHeartRate: undefined }, sent: { heartRateSource: 'hrm' } },
+  {
+    change: {
+      workoutHeartRate: HeartRates.make({
+        workoutActivityId: 'lost-signal',
+        avgHeartRate: 110,
+        minHeartRate: 110,
+        maxHeartRate: 110,
+        workoutHeartRateValues: [110, 0].map((heartRate) =>
+          HeartRateValue.make({ timestamp: fromDate(new Date(0)), heartRate }),
+        ),
+      }),
+    },
+    sent: { heartRateSamples: [{ beatsPerMinute: 110, timeMillis: 0 }] },
+  },
   {
     change: {
       calories: [

@@ -37,7 +37,8 @@ export function healthWorkoutOf(history: WorkoutHistory): NativeWorkout {
     heartRateSource: workoutHeartRate?.heartRateSource || 'hrm', // can be an empty string
     title: titleOf(history),
     heartRateSamples: workoutHeartRate?.workoutHeartRateValues
-      .filter(({ timestamp }) => timestamp >= start && timestamp <= end)
+      // A heart rate of 0 means that the monitor had no signal.
+      .filter(({ timestamp, heartRate }) => heartRate > 0 && timestamp >= start && timestamp <= end)
       .map(({ timestamp, heartRate }) =>
         NativeHeartRateSample.make({ beatsPerMinute: heartRate, timeMillis: inMillis(timestamp) }),
       ),
