@@ -2,6 +2,7 @@ import { onSessionEnd } from '#store/session.ts';
 
 const NAME = 'pictures';
 const VALID_UNTIL = 'valid-until';
+const CACHED_AT = 'cached-at';
 /** Number of images that stay when old ones are deleted. With 70 KB each, they need about 100 MB. */
 const MAX_IMAGES = 1_500;
 /** Old images are deleted at the first new image after a start, and then each time after so many. */
@@ -29,7 +30,11 @@ export async function readCachedImage(url: string): Promise<KeptImage | undefine
  */
 export async function keepNewestImages(count: number): Promise<void> {
   const cache = await openCache();
-  for (const image of (await cache?.keys())?.slice(0, -count) ?? []) await cache?.delete(image);
+  // The browser's own order isn't reliable: after a restart of the phone, Safari lists new images
+  // before old ones.
+  const cachedAt = ({ headers }: Request) => Number(headers.get(CACHED_AT));
+  const images = (await cache?.keys())?.toSorted((one, other) => cachedAt(one) - cachedAt(other));
+  for (const image of images?.slice(0, -count) ?? []) await cache?.delete(image);
 }
 
 let newImages = 0;
@@ -43,7 +48,10 @@ export async function cacheImage(url: string, file: Blob, seconds: number): Prom
     'Content-Type': file.type,
     [VALID_UNTIL]: String(Date.now() + seconds * 1_000),
   };
-  await (await openCache())?.put(url, new Response(file, { headers }));
+  const request = new Request(url, { headers: { [CACHED_AT]: String(Date.now()) } });
+  const cache = await openCache();
+  await cache?.delete(url); // otherwise Safari would keep the old request, with its time
+  await cache?.put(request, new Response(file, { headers }));
 }
 
 export const clearImageCache = async (): Promise<unknown> => globalThis.caches?.delete(NAME);

@@ -7,7 +7,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { currentSession, endSession } from '#store/session.ts';
 import { AssetImage } from './AssetImage.tsx';
 import { loadCachedImage } from './cachedImages.ts';
-import { clearImageCache, keepNewestImages } from './imageCache.ts';
+import { cacheImage, clearImageCache, keepNewestImages } from './imageCache.ts';
 import { screenWide } from './imageSpec.ts';
 import { RemoteImage } from './RemoteImage.tsx';
 
@@ -237,11 +237,20 @@ test('an image that arrives after log-out is not cached', async () => {
   expect(await caches.has('pictures')).toBe(false);
 });
 
-test('keepNewestImages deletes the images that were cached first', async () => {
+test('keepNewestImages deletes the images that were cached first, in whatever order the browser lists them', async () => {
   await clearImageCache();
-  const cache = await caches.open('pictures');
-  const urls = ['first', 'second', 'third', 'first'].map((name) => `${location.origin}/${name}`);
-  for (const url of urls) await cache.put(url, new Response());
+  const urlOf = (name: string) => `${location.origin}/${name}`;
+  const now = vi.spyOn(Date, 'now');
+  for (const [name, time] of [
+    ['refreshed', 1],
+    ['new', 4],
+    ['old', 2],
+    ['refreshed', 3],
+  ] as const) {
+    now.mockReturnValue(time);
+    await cacheImage(urlOf(name), new Blob(), 0);
+  }
   await keepNewestImages(2);
-  expect((await cache.keys()).map(({ url }) => url)).toEqual(urls.slice(-2));
+  const left = await (await caches.open('pictures')).keys();
+  expect(left.map(({ url }) => url).toSorted()).toEqual(['new', 'refreshed'].map(urlOf));
 });
