@@ -19,6 +19,8 @@ interface TaskSettings {
   readonly failure?: FailureMessage | undefined;
   /** The page or tab that the task belongs to. Defaults to the visible one. */
   readonly place?: string;
+  /** Identifies the task for `closeFailureMessage`. */
+  readonly id?: string;
 }
 
 /**
@@ -52,7 +54,7 @@ export async function runTask(
     (pageSignal.aborted && error === pageSignal.reason);
   const onFailure = async (error: unknown) => {
     if (isCanceled(error)) return undefined;
-    await showError(error, failure);
+    await showError(error, failure, settings.id);
     return error;
   };
   try {

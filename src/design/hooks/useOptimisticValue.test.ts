@@ -16,7 +16,7 @@ function renderTwice({ isShownAfterSave = false, debounceMs = 0 } = {}) {
       save: async (next) => {
         sent.push(next);
         if (!(await new Promise<boolean>((resolve) => responses.push(resolve))))
-          throw new UserFacingError('');
+          throw new UserFacingError('Not saved');
         savedLevel = next;
       },
       failure: '',
@@ -67,6 +67,16 @@ test('useOptimisticValue confirms a debounced choice as soon as it is saved', as
   expect(sent).toEqual(['hard']);
   await respond(true);
   expect(savedChanges).toEqual(['easy → hard']);
+});
+
+test('useOptimisticValue closes its failure message when the member tries again', async () => {
+  const { choose, respond } = renderTwice();
+  await choose('hard');
+  await respond(false);
+  expect(document.body.textContent).toContain('Not saved');
+  await choose('hard');
+  expect(document.body.textContent).toBe('');
+  await respond(true);
 });
 
 test('useOptimisticValue ignores further choices during the save when isShownAfterSave is set', async () => {

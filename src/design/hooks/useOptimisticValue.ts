@@ -4,6 +4,7 @@ import { sleep } from '#host/timeouts.ts';
 import { deleteEntry, setEntry } from '#store/changes/maps.ts';
 import { currentSession } from '#store/session.ts';
 import { createSharedStore } from '#store/sharedState.ts';
+import { closeFailureMessage } from '../layer/showAppSnackBar.ts';
 import type { UserMessage } from './userFacingError.ts';
 import { showError } from './userFacingError.ts';
 
@@ -70,7 +71,7 @@ async function savePendingChoices<Value>(
       serverValue = unknownValue;
       if (pendingChoice(key) !== choice) continue; // the member has changed the choice or logged out
       pendingChoices.actions.confirmed(key);
-      void showError(error, typeof failure === 'function' ? failure(value) : failure);
+      void showError(error, typeof failure === 'function' ? failure(value) : failure, key);
     }
   }
   if (lastSaved !== savedValue && !session.aborted) onSaved?.(lastSaved, savedValue);
@@ -84,6 +85,7 @@ export async function saveOptimistically<Value>(
 ): Promise<void> {
   const isSaving = pendingChoice(key) !== undefined;
   if (isSaving && options.isShownAfterSave) return;
+  closeFailureMessage(key);
   pendingChoices.actions.chosen([key, { value }]);
   if (!isSaving) await savePendingChoices(key, options);
 }

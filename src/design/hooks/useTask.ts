@@ -1,7 +1,7 @@
-import { useCallback, useContext, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useContext, useId, useLayoutEffect, useRef, useState } from 'react';
 import type { Saved } from '#api/request/response.ts';
 import { PageContext } from '#navigation/pageContext.ts';
-import { closeErrorSnackBar } from '../layer/showAppSnackBar.ts';
+import { closeFailureMessage } from '../layer/showAppSnackBar.ts';
 import type { FailureMessage } from './runTask.ts';
 import { runTask } from './runTask.ts';
 import type { TaskContext } from './taskContext.ts';
@@ -28,27 +28,29 @@ export function useTask<Input extends readonly unknown[]>(
   failure?: FailureMessage,
 ): [TaskState, (...input: Input) => Promise<void>] {
   const { place } = useContext(PageContext);
+  const id = useId();
   const [state, setState] = useState<TaskState>({ busy: false });
-  const latest = useRef({ task, failure, error: state.error });
+  const latest = useRef({ task, failure });
   const isRunning = useRef(false);
   useLayoutEffect(() => {
-    latest.current = { task, failure, error: state.error };
+    latest.current = { task, failure };
   });
   const run = useCallback(
     async (...input: Input) => {
       if (isRunning.current) return;
       isRunning.current = true;
       setState({ busy: true });
-      const { task: latestTask, failure: message, error: lastError } = latest.current;
-      closeErrorSnackBar(lastError);
+      const { task: latestTask, failure: message } = latest.current;
+      closeFailureMessage(id);
       const error = await runTask((context) => latestTask(context, ...input), {
         failure: message,
         place,
+        id,
       });
       isRunning.current = false;
       setState({ busy: false, error });
     },
-    [place],
+    [place, id],
   );
   return [state, run];
 }

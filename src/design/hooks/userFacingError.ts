@@ -38,13 +38,17 @@ export const withErrorMessage =
 
 /**
  * Shows the member why something failed, and reports errors that a developer can fix. Waits until a
- * dialog is closed.
+ * dialog is closed. `failedAction` identifies the action for `closeFailureMessage`.
  */
-export async function showError(error: unknown, defaultMessage: UserMessage | null): Promise<void> {
+export async function showError(
+  error: unknown,
+  defaultMessage: UserMessage | null,
+  failedAction?: string,
+): Promise<void> {
   const isUserFacing = error instanceof UserFacingError;
   const cause = isUserFacing ? error.cause : error;
   if (cause !== undefined) reportNonServerError(cause);
   const userMessage = isUserFacing ? error.userMessage : defaultMessage;
-  if (typeof userMessage === 'string') showAppSnackBar(userMessage, { error });
+  if (typeof userMessage === 'string') showAppSnackBar(userMessage, { failedAction });
   else if (userMessage) await showAlert(...userMessage);
 }

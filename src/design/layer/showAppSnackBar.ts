@@ -6,7 +6,7 @@ import css from './SnackBar.module.css';
 
 const SHOWN_MS = 4_000;
 let remove: () => void = () => {};
-let shownError: unknown;
+let shownFailure: string | undefined;
 
 /** Returns the height of the buttons or tabs at the bottom of the page. 0 if there are none. */
 function footHeight(): number {
@@ -32,13 +32,13 @@ interface SnackBarOptions {
    * tabs.
    */
   readonly isFixed?: boolean;
-  /** The error that the message is about, for `closeErrorSnackBar`. */
-  readonly error?: unknown;
+  /** Identifies the action that has failed, for `closeFailureMessage`. */
+  readonly failedAction?: string | undefined;
 }
 
-/** Closes the message about this error, if it is still visible. */
-export function closeErrorSnackBar(error: unknown): void {
-  if (error !== undefined && error === shownError) remove();
+/** Closes the message that this action has failed, if it is still visible. */
+export function closeFailureMessage(action: string): void {
+  if (action === shownFailure) remove();
 }
 
 /**
@@ -47,10 +47,10 @@ export function closeErrorSnackBar(error: unknown): void {
  */
 export function showAppSnackBar(
   message: string,
-  { atTop = false, isFixed, error }: SnackBarOptions = {},
+  { atTop = false, isFixed, failedAction }: SnackBarOptions = {},
 ): void {
   remove();
-  shownError = error;
+  shownFailure = failedAction;
   const bar = paragraph(css.bar, message);
   bar.popover = 'manual';
   const place = () => {
