@@ -35,9 +35,12 @@ export function createFaults() {
     /** Makes the next requests to the endpoint fail. */
     fail: (target: Target, status = 500, times = 1, method?: Method): void =>
       add({ target, method, times, response: errorResponse('Simulated failure', status) }),
-    /** Carries out the next request, but loses its response: a gateway responds instead. */
-    lose: (target: Target, method?: Method): void =>
-      add({ target, method, times: 1, response: { file: gatewayPage }, isLost: true }),
+    /**
+     * Carries out the next request, but loses its response: a gateway responds instead. The app
+     * repeats some requests after a status of 500 or more.
+     */
+    lose: (target: Target, method?: Method, status = 200): void =>
+      add({ target, method, times: 1, response: { status, file: gatewayPage }, isLost: true }),
     /** Makes the next requests to the endpoint hang. */
     hang: (target: Target, times = 1, method?: Method): void =>
       add({ target, method, times, delay: () => never }),

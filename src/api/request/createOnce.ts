@@ -7,7 +7,7 @@ import { assertSuccess, isDecided, localResponse } from './response.ts';
 interface Creation {
   /** Identifies the item, so that the next try is recognized. */
   readonly key: string;
-  /** Sends the request that creates the item. */
+  /** Sends the request that creates the item. Add its endpoint to `creations` in `apiRequest.ts`. */
   readonly send: () => Promise<ApiResponse>;
   /** Loads the data that contains the item if the server has created it. */
   readonly load: () => Promise<ApiResponse>;

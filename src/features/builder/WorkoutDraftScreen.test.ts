@@ -273,7 +273,7 @@ test('WorkoutDraftScreen creates a copy of a changed workout once if its respons
   const member = app.server.db.members.get('active-member')!;
   member.customWorkouts = [change(workout!, { title: 'Theirs' })];
   changeDraft((draft) => change(draft, { title: 'Mine' }));
-  app.server.lose(endpoints.userWorkouts, 'post');
+  app.server.lose(endpoints.userWorkouts, 'post', 504);
   await app.tap('Save');
   await app.tap('Save as Copy');
   await app.tap('OK');
@@ -288,7 +288,7 @@ test('WorkoutDraftScreen creates a copy of a changed workout once if its respons
 test('WorkoutDraftScreen can replace a new workout whose response was lost if the member has changed it since', async () => {
   const app = await openSaved();
   changeDraft((draft) => change(draft, { id: undefined, title: 'New' }));
-  app.server.lose(endpoints.userWorkouts, 'post');
+  app.server.lose(endpoints.userWorkouts, 'post', 504);
   await app.tap('Save');
   await app.tap('OK');
   changeDraft((draft) => change(draft, { title: 'Newer' }));

@@ -70,7 +70,7 @@ test('ProgramDetailsScreen joins at the selected level even if the response is l
   const app = await renderScreen('programDetails', { programId }, { as: 'new-member' });
   await app.tap('Level');
   await app.tap('Advanced');
-  app.server.lose(endpoints.programSubscriptions, 'post');
+  app.server.lose(endpoints.programSubscriptions, 'post', 504);
   await app.tap('JOIN PROGRAM');
   await app.seePage('cadence');
   const [enrollment] = app.server.db.members.get('new-member')!.enrollments;

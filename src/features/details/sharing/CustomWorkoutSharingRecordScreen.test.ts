@@ -32,7 +32,7 @@ test('CustomWorkoutSharingRecordScreen adds a shared workout only once if the re
   const app = await renderScreen('customWorkoutSharingRecord', shared, active);
   const member = app.server.db.members.get('active-member')!;
   const before = member.customWorkouts.length;
-  app.server.lose(endpoints.importCustomWorkout);
+  app.server.lose(endpoints.importCustomWorkout, 'post', 504);
   app.server.fail(endpoints.userWorkouts, 400); // without the list, the app can't find the copy
   await app.tap('Add Custom Workout');
   await app.tap('Sounds Good');

@@ -146,7 +146,7 @@ test('WorkoutDetailsScreen signs the member up for a class, and cancels the sign
   await app.tap('Signed Up');
   await app.see('Sign Up');
   expect(plans()).toBe(0);
-  app.server.lose(endpoints.workoutSignups, 'post');
+  app.server.lose(endpoints.workoutSignups, 'post', 504);
   await app.tap('Sign Up');
   await app.see('Signed Up');
   expect(plans()).toBe(1);

@@ -53,7 +53,7 @@ test('"Add Workout" is busy until the response, even if its page is opened again
 
 test('ScheduleWorkoutScreen adds a workout only once if the response to the first try is lost', async () => {
   const app = await openFor('push-day', 'veteran-member');
-  app.server.lose(endpoints.workoutSignups, 'post');
+  app.server.lose(endpoints.workoutSignups, 'post', 504);
   await app.tap('Add Workout');
   app.server.fail(endpoints.calendar, 400); // the app can't look for the workout
   await app.tap('Don’t allow');
