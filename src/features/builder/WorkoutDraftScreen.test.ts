@@ -287,10 +287,13 @@ test('WorkoutDraftScreen creates a copy of a changed workout once if its respons
 
 test('WorkoutDraftScreen can replace a new workout whose response was lost if the member has changed it since', async () => {
   const app = await openSaved();
-  changeDraft((draft) => change(draft, { id: undefined, title: 'New' }));
+  const howCreated = 'workoutGenerator';
+  changeDraft((draft) => change(draft, { id: undefined, title: 'New', howCreated }));
   app.server.lose(endpoints.userWorkouts, 'post', 504);
   await app.tap('Save');
   await app.tap('OK');
+  await app.tap('Refresh Movements');
+  await expect.poll(() => readDraft().parentWorkout!.createdSource).toBe('workoutGenerator');
   changeDraft((draft) => change(draft, { title: 'Newer' }));
   await app.tap('Save');
   await app.tap('Replace');

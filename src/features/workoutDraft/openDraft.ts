@@ -55,8 +55,8 @@ export interface FillOptions {
   readonly isCopy?: boolean | undefined;
   /** Replaces the title of the workout. */
   readonly title?: string | undefined;
-  /** Texts and coach from the current draft, which replace those of the workout. */
-  readonly overrides?: Pick<DraftWorkout, 'title' | 'description' | 'coachId'> | undefined;
+  /** Values of the current draft that stay, such as its texts and coach. */
+  readonly overrides?: Partial<DraftWorkout> | undefined;
   /** The settings that the workout was generated with. Needed to generate it again. */
   readonly generatorOptions?: GeneratorOptions | undefined;
 }

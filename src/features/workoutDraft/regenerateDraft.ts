@@ -25,11 +25,15 @@ function regenerate(
   });
 }
 
-/** Generates new movements for a generated draft. The title, description and coach stay. */
+/**
+ * Generates new movements for a generated draft. The title, description and coach stay. The next
+ * save still finds the workout if the response to an earlier one was lost.
+ */
 export function refreshMovements(context: TaskContext, draft: DraftWorkout): Promise<void> {
-  const { title, description, coachId } = draft;
+  const { title, description, coachId, otherWorkoutIds, sentTitle } = draft;
   const changes = { id: undefined, createdSource: 'workoutGenerator' } as const;
-  return regenerate(context, draft, changes, { title, description, coachId });
+  const overrides = { title, description, coachId, otherWorkoutIds, sentTitle };
+  return regenerate(context, draft, changes, overrides);
 }
 
 /** Generates a new version of today's workout. The title stays. */
