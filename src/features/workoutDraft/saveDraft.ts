@@ -46,7 +46,6 @@ async function saveWorkout(workout: Workout): Promise<string> {
   );
   // The workout is saved, so ignore a failure to load the new list.
   await apiRequest(endpoints.userWorkouts);
-  reloadResults('customWorkouts'); // the change may affect the filter results
   return id ?? textAt(saved.body, 'id') ?? '';
 }
 
@@ -83,6 +82,7 @@ async function saveVersion(
     return saveVersion(context, readDraft(), true);
   }
   logSaved(draft, saved);
+  reloadResults('customWorkouts'); // the change may affect the filter results
   dropDraft(draft);
   return saved;
 }

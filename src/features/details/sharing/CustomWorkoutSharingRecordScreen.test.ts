@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { noFilters } from '#features/filters/filters.ts';
+import { changeFilters } from '#features/filters/filterState.ts';
 import type { MockServer } from '../../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../../tests/renderScreen.tsx';
 
@@ -21,8 +23,10 @@ async function addWithoutNewList(app: Awaited<ReturnType<typeof renderScreen>>):
 test('CustomWorkoutSharingRecordScreen adds a shared workout to the member’s own', async () => {
   const app = await renderScreen('customWorkoutSharingRecord', shared, active);
   const { customWorkouts } = app.server.db.members.get('active-member')!;
+  changeFilters('customWorkouts', { ...noFilters, saved: true });
   await addWithoutNewList(app);
   const { values } = await app.seePage('workoutDetails');
+  expect(app.server.requests(endpoints.workoutFilter)).toHaveLength(2);
   const now = app.server.db.members.get('active-member')!.customWorkouts;
   expect(now).toHaveLength(customWorkouts.length + 1);
   expect(values['workoutId']).toBe(now[0]!.id);

@@ -4,6 +4,7 @@ import { createOnce } from '#api/request/createOnce.ts';
 import { assertSuccess, errorTextOf, isClientError } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { UserFacingError, withErrorMessage } from '#design/hooks/userFacingError.ts';
+import { reloadResults } from '#features/filters/filterState.ts';
 import {
   findNewWorkout,
   loadNewestWorkouts,
@@ -102,6 +103,7 @@ async function importShared(sharingRecordId: string, { title }: Workout): Promis
   if (id === undefined) throw new Error('The imported workout has no id');
   // The copy exists even if the new list fails to load.
   await apiRequest(endpoints.userWorkouts);
+  reloadResults('customWorkouts');
   return id;
 }
 
