@@ -303,6 +303,26 @@ test('WorkoutDraftScreen can replace a new workout whose response was lost if th
   expect(titles.filter((title) => title?.startsWith('New'))).toEqual(['Newer']);
 });
 
+test('WorkoutDraftScreen continues with the replaced workout if the replacement fails', async () => {
+  const app = await openSaved();
+  changeDraft((draft) => change(draft, { id: undefined, title: 'New' }));
+  app.server.lose(endpoints.userWorkouts, 'post');
+  await app.tap('Save');
+  await app.tap('OK');
+  changeDraft((draft) => change(draft, { title: 'Newer' }));
+  app.server.fail(endpoints.userWorkout, 400, 2, 'put');
+  await app.tap('Save');
+  await app.tap('Replace');
+  await app.tap('OK');
+  await app.tap('Save');
+  await app.tap('OK'); // the question doesn't appear again
+  await app.tap('Delete Workout');
+  await app.tap('Delete');
+  await app.seePage('notFound');
+  const { customWorkouts } = app.server.db.members.get('active-member')!;
+  expect(customWorkouts[0]).toEqual(workout); // the copied workout stays
+});
+
 test('WorkoutDraftScreen saves again without a question if only the response to the first save was lost', async () => {
   const app = await openSaved();
   const sets = workout!.sets!.map((set) => change(set, { dropSet: set.dropSet ?? false }));

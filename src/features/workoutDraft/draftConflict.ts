@@ -85,7 +85,8 @@ export async function resolveConflict(
         },
   );
   if (!choice) throw new TaskCanceledError();
-  if (choice === 'replace') return change(draft, { id: current?.id });
+  if (choice === 'replace')
+    return change(draft, { id: current?.id, parentWorkout: current?.parentWorkout });
   const { title } = draft;
   return change(draft, {
     id: undefined,
