@@ -51,8 +51,8 @@ async function loadProposal(userId: string): Promise<true> {
 }
 
 /**
- * Returns the initial visibility of each item: the saved one, or a proposal for members who have
- * never shared their profile.
+ * Returns the initial visibility of each item: the saved one if the profile is or was public,
+ * otherwise a proposal.
  */
 function proposedVisibility({
   userPermissions,
@@ -63,9 +63,11 @@ function proposedVisibility({
   'userPermissions' | 'userSettings' | 'optedIntoLeaderboard'
 >): Partial<Permissions> {
   const hasShared = userSettings?.hasSharedPublicProfile ?? false;
-  const shown = hasShared
-    ? items.filter((item) => userPermissions?.[item] === 'public')
-    : [...proposed, ...(optedIntoLeaderboard ? [] : (['age', 'gender'] as const))];
+  const isPublic = userPermissions?.publicProfile === 'public'; // `hasShared` may not be saved yet
+  const shown =
+    hasShared || isPublic
+      ? items.filter((item) => userPermissions?.[item] === 'public')
+      : [...proposed, ...(optedIntoLeaderboard ? [] : (['age', 'gender'] as const))];
   return {
     facebookPhoto: userPermissions?.facebookPhoto,
     ...Object.fromEntries(items.map((item) => [item, shown.includes(item) ? 'public' : 'private'])),

@@ -52,13 +52,17 @@ test('SocialOnboardingScreen continues if only the response to the first permiss
 test('SocialOnboardingScreen keeps an item hidden if the settings fail to save at first', async () => {
   const app = await renderScreen(
     'socialOnboarding',
-    { flow: 'transition' },
+    { flow: 'start' },
     { as: 'active-member', database: neverShared },
   );
+  await app.tap('Get started');
   await app.tap('Hide Strength Score');
   app.server.fail(endpoints.userSettings, 400, 1, 'post');
   await app.tap('Continue');
   await app.see('Could not update your Social Privacy settings. Please try again.');
+  act(app.back);
+  await app.tap('Get started');
+  await app.see('Show Strength Score');
   await app.tap('Continue');
   await app.see(/Find your Facebook/);
   act(app.back);
