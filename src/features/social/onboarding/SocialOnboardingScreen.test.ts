@@ -101,6 +101,23 @@ test('SocialOnboardingScreen stays on the previous step if the member goes back 
   expect(await app.see('Get started')).toBeDefined();
 });
 
+test('SocialOnboardingScreen keeps new changes if the member goes back and returns during a save', async () => {
+  const app = await renderScreen(
+    'socialOnboarding',
+    { flow: 'start' },
+    { as: 'active-member', database: neverShared },
+  );
+  await app.tap('Get started');
+  const respond = app.server.hold(endpoints.userPermissions, 'post');
+  await app.tap('Continue');
+  act(app.back);
+  await app.tap('Get started');
+  await app.tap('Hide Strength Score');
+  respond();
+  await app.dontSee(/Find your Facebook/);
+  await app.see('Show Strength Score');
+});
+
 test('SocialOnboardingScreen keeps the entered values when the member goes back', async () => {
   const app = await renderScreen('socialOnboarding', { flow: 'username' }, { as: 'guest-member' });
   await app.fill('Username', 'brand.new');

@@ -44,8 +44,9 @@ const presentSteps = () => {
 /** Leads the member through the creation of a public profile, and helps them to find friends. */
 export function SocialOnboardingScreen({ flow, close }: PageProps<'socialOnboarding'>) {
   const [steps] = useState(presentSteps);
-  const [index, setIndex] = useState(() => firstStepAt(flow));
-  const goBack = () => setIndex(index - 1);
+  const [position, setPosition] = useState(() => ({ index: firstStepAt(flow) }));
+  const { index } = position;
+  const goBack = () => setPosition({ index: index - 1 });
   useBackHandler(goBack, index);
   useFocusOnStep(index);
   const step = steps[index]!;
@@ -53,8 +54,10 @@ export function SocialOnboardingScreen({ flow, close }: PageProps<'socialOnboard
   return (
     <OnboardingSteps
       value={{
-        // If the member went back during the save, don't open the next step.
-        goNext: () => setIndex((current) => (current === index ? index + 1 : current)),
+        // If the member went back during the save, don't open the next step. They may have returned
+        // to the same index, so compare the objects.
+        goNext: () =>
+          setPosition((current) => (current === position ? { index: index + 1 } : current)),
         goBack: index > 0 ? goBack : undefined,
         close: () => close(),
       }}
