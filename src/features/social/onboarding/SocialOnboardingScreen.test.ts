@@ -218,6 +218,27 @@ test('LeaderboardPickUsernameScreen saves the username once, even if joining the
     expect(events[0]).not.toHaveProperty(secret);
 });
 
+test('LeaderboardPickUsernameScreen continues if only the response to the username is lost', async () => {
+  const app = await renderScreen('leaderboardPickUsername', {}, { as: 'guest-member' });
+  app.server.lose(endpoints.user, 'patch');
+  await app.fill('Username', 'brand.new');
+  await app.tap('Set username');
+  await app.seePage('notFound');
+  expect(app.server.db.members.get('guest-member')!.onLeaderboards).toBe(true);
+});
+
+test('LeaderboardPickUsernameScreen recognizes the member’s own username after a lost connection', async () => {
+  const app = await renderScreen('leaderboardPickUsername', {}, { as: 'guest-member' });
+  app.server.lose(endpoints.user, 'patch');
+  app.server.fail(endpoints.userInfo, 400, 2);
+  await app.fill('Username', 'brand.new');
+  await app.tap('Set username');
+  await app.tap('OK');
+  await app.tap('Set username');
+  await app.seePage('notFound');
+  expect(app.server.requests(endpoints.user, 'patch')).toHaveLength(1);
+});
+
 test('LeaderboardPickUsernameScreen removes invalid characters from a pasted username before it is cut off', async () => {
   const app = await renderScreen('leaderboardPickUsername', {}, { as: 'guest-member' });
   const field = await app.control('Username');
