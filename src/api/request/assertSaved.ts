@@ -1,11 +1,12 @@
 import type { ApiResponse } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { ApiStatusError, assertSuccessOrNotFound, isSuccess } from './response.ts';
+import type { Saved } from './response.ts';
+import { ApiStatusError, assertSuccessOrNotFound, isSuccess, responsesIn } from './response.ts';
 
 interface ChangedData {
   /** Loads the data that the request should have changed. */
-  readonly load: () => Promise<ApiResponse>;
+  readonly load: () => Promise<Saved>;
   /** True if the store contains the change. */
   readonly isSaved: (state: AppState) => boolean;
 }
@@ -19,6 +20,6 @@ export async function assertSaved(
   { load, isSaved }: ChangedData,
 ): Promise<void> {
   if (isSuccess(response)) return;
-  assertSuccessOrNotFound(await load());
+  responsesIn(await load()).forEach(assertSuccessOrNotFound);
   if (!selectFromStore(isSaved)) throw new ApiStatusError(response);
 }

@@ -94,6 +94,17 @@ test('FollowButton names the person in its error message, and shows the old stat
   await app.see('Follow this user to see their progress');
 });
 
+test('FollowButton shows the new relation if only the response is lost', async () => {
+  const app = await renderScreen('blockedAccounts', {}, { as: 'active-member' });
+  app.server.lose(endpoints.unblockUser, 'delete');
+  await app.tap('Unblock');
+  await app.seePage('notFound'); // the list is empty
+  goTo('publicProfile', { userId: 'umar' });
+  app.server.lose(endpoints.followings, 'post');
+  await app.tap('Follow');
+  await app.see('Following');
+});
+
 test('FollowButton removes a blocked follower from all lists, and the list of blocked people closes after the last one', async () => {
   const app = await openFriends('viewFollowers');
   const ranked = LeaderboardMember.make({

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { isSuccess } from '#api/request/response.ts';
+import { assertSaved } from '#api/request/assertSaved.ts';
 import { reportTap } from '#design/buttons/reportTap.ts';
 import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
 import { UserFacingError } from '#design/hooks/userFacingError.ts';
@@ -14,6 +14,7 @@ import { selectIsFollowed, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { countFollow, mayFollowNow } from './followRate.ts';
+import { loadBlocked } from './memberRequests.ts';
 
 /** The member's relation to another person. */
 export type Relation = 'following' | 'notFollowing' | 'blocked';
@@ -55,6 +56,12 @@ function send(userId: string, action: Action, otherId: string) {
   }
 }
 
+/** Loads the data that the action should have changed. */
+const loadChanged = (userId: string, action: Action, otherId: string) =>
+  action === 'follow' || action === 'unfollow'
+    ? apiRequest(endpoints.following, { params: { userId, followingId: otherId } })
+    : loadBlocked(userId);
+
 function refuse(action: Action, message: string): never {
   reportTap({ buttonText: socialTexts[action] }); // shows in analytics that the action has failed
   throw new UserFacingError(message);
@@ -67,8 +74,10 @@ async function saveRelation(userId: string, user: User, relation: Relation): Pro
     logAnalyticsEvent('followSpamThrottleHit', {});
     refuse(action, socialTexts.socialThrottleWarning(action));
   }
-  if (!isSuccess(await send(userId, action, user.userId)))
-    refuse(action, socialTexts.failedToUser(action, listedName(user)));
+  await assertSaved(await send(userId, action, user.userId), {
+    load: () => loadChanged(userId, action, user.userId),
+    isSaved: (state) => selectRelation(user.userId)(state) === relation,
+  }).catch(() => refuse(action, socialTexts.failedToUser(action, listedName(user))));
   if (action === 'follow') countFollow();
   storeActions().setUserFollowingStatus({ status: relation, user });
   if (action === 'block') storeActions().removeBlockedUsersFromLeaderboard();
