@@ -49,6 +49,14 @@ test.each([
   expect(await app.control(name)).toBeEnabled();
 });
 
+test('ConnectedAppsScreen shows Facebook as connected if only the response is lost', async () => {
+  agreeElsewhere();
+  const app = await renderScreen('connectedApps', {}, { as: 'new-member' });
+  app.server.lose(endpoints.social, 'put');
+  await app.tap('Facebook Photo');
+  await app.see('CONNECTED');
+});
+
 test('ConnectToAppleMusicScreen reports to analytics why the connection failed', async () => {
   const events: unknown[] = [];
   const stop = trackedEvents.open(({ event, properties }) => {

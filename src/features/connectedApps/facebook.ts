@@ -1,7 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { facebookLogin } from '#api/hosts.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
-import { assertSuccess, readBody } from '#api/request/response.ts';
+import { assertSaved } from '#api/request/assertSaved.ts';
+import { readBody } from '#api/request/response.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
@@ -21,10 +22,14 @@ export const selectFacebookToken = ({ secureStorage }: AppState) => secureStorag
 
 /** Saves the member's Facebook id. Undefined removes it. */
 async function saveFacebookId(userId: string, facebookId: string | undefined): Promise<void> {
+  const params = { userId };
   const known = selectFromStore((state) => state.socialSettings);
   const body = SocialSettings.write({ userId, ...known, facebookId });
   const save = known ? apiPut : apiPost;
-  assertSuccess(await save(endpoints.social, { params: { userId }, body }));
+  await assertSaved(await save(endpoints.social, { params, body }), {
+    load: () => apiRequest(endpoints.social, { params }),
+    isSaved: ({ socialSettings }) => socialSettings?.facebookId === facebookId,
+  });
   // Reload the leaderboard entry, which contains the Facebook photo.
   const place = { id: leaderboardSelection.read().id, userId };
   void apiRequest(endpoints.leaderboardMember, { params: place });
