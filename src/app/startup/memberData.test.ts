@@ -49,3 +49,15 @@ test('keepMemberDataFresh notices a workout on the trainer when the member retur
   comeBack();
   await expect.poll(changes).toBe(2);
 });
+
+test('keepMemberDataFresh loads the privacy settings when the member returns', async () => {
+  const server = createMockServer();
+  vi.stubGlobal('fetch', mockFetch(server));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  keepMemberDataFresh();
+  await expect.poll(() => server.requests(endpoints.publicPermissions)).toHaveLength(2);
+  const member = server.db.members.get('active-member')!;
+  member.permissions = { ...member.permissions!, activity: 'private' };
+  document.dispatchEvent(new Event('visibilitychange'));
+  await expect.poll(() => appStore.getState().userPermissions?.activity).toBe('private');
+});

@@ -21,6 +21,7 @@ const loadUserInfo = async () => {
 /** Data that can change on the trainer, on another phone or on the server. */
 const changedElsewhere: readonly Load[] = [
   (params) => apiRequest(endpoints.social, { params }),
+  (params) => apiRequest(endpoints.userPermissions, { params }),
   (params) => apiRequest(endpoints.userFeatureGroups, { params }),
   loadUserInfo,
   () => apiRequest(endpoints.goals),
@@ -32,7 +33,6 @@ const loadsAtStart: readonly Load[] = [
   (params) => apiRequest(endpoints.userSettings, { params, cache: true }), // shared with the home tab
   ...changedElsewhere,
   (params) => apiRequest(endpoints.userRelationshipStats, { params }),
-  (params) => apiRequest(endpoints.userPermissions, { params }),
   (params) => apiRequest(endpoints.publicPermissions, { params }),
 ];
 
