@@ -83,6 +83,9 @@ export function AdjustProfile() {
   const { goNext } = use(OnboardingSteps);
   const memberId = useMemberId();
   const load = useLoad(loadProposal, memberId);
+  // After a failure, `load.result` is from an earlier visit. Since then, the member may have hidden
+  // items on another phone.
+  const isLoaded = load.busy || load.error !== undefined ? undefined : load.result;
   const proposal = useFromStore(proposedVisibility);
   const [changes, change] = useState<Partial<Permissions>>({});
   const visibility = { ...proposal, ...changes };
@@ -97,10 +100,10 @@ export function AdjustProfile() {
       title={socialTexts.adjustProfileTitle}
       description={socialTexts.adjustProfileDescription}
       button={commonTexts.continueText}
-      onContinue={load.result && (() => void save())}
+      onContinue={isLoaded && (() => void save())}
       busy={saving.busy}
     >
-      <AsyncContent load={load} value={load.result}>
+      <AsyncContent load={load} value={isLoaded}>
         {() => (
           <ProfileVisibilityEditor
             load={load}

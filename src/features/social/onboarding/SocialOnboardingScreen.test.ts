@@ -168,6 +168,18 @@ test('SocialOnboardingScreen keeps items hidden that were hidden on another phon
   });
 });
 
+test('SocialOnboardingScreen doesn’t continue with the permissions of an earlier visit', async () => {
+  const app = await renderScreen('socialOnboarding', { flow: 'start' }, { as: 'active-member' });
+  await app.tap('Get started');
+  await app.see('Hide Strength Score');
+  act(app.back);
+  app.server.fail(endpoints.userPermissions, 500, 1, 'get');
+  await app.tap('Get started');
+  await app.tap('Try Again');
+  await app.tap('Continue');
+  expect(await app.see(/Find your Facebook/)).toBeDefined();
+});
+
 test('SocialOnboardingScreen keeps the age hidden if the member’s rank fails to load', async () => {
   const app = await renderScreen(
     'socialOnboarding',
