@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { signWithDeviceKey } from './deviceKey.ts';
+import { hasMockServer } from './mockServer.ts';
 import { pushClient } from './push.ts';
 
 test('pushClient and signWithDeviceKey send no requests when the build uses real servers', async () => {
@@ -10,4 +11,9 @@ test('pushClient and signWithDeviceKey send no requests when the build uses real
   expect(await pushClient.subscriptionId()).toBeUndefined();
   expect(await signWithDeviceKey('key', 'text')).toBeUndefined();
   expect(fetch).not.toHaveBeenCalled();
+});
+
+test('a build with an empty copy of .env.example uses the mock server', () => {
+  vi.stubEnv('VITE_WEXAL', '');
+  expect(hasMockServer()).toBe(true);
 });

@@ -3,4 +3,4 @@
  * `VITE_WEXAL`.
  */
 export const hasMockServer = (): boolean =>
-  !Object.keys(import.meta.env).some((name) => name.startsWith('VITE_WEXAL'));
+  !Object.entries(import.meta.env).some(([name, value]) => name.startsWith('VITE_WEXAL') && value);
