@@ -24,7 +24,7 @@ export function missingSettings(settings: Readonly<Record<string, unknown>>): re
  */
 export const requiredSettings = (): Plugin => ({
   name: 'required-settings',
-  apply: 'build',
+  apply: (_config, { command, mode }) => command === 'build' && mode !== 'test', // tests use the mock server
   configResolved({ env }) {
     const missing = missingSettings(env);
     if (missing.length > 0)
