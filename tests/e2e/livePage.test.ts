@@ -130,12 +130,23 @@ test('a window with text that isn’t saved is only taken over if the member agr
 
 test('a window with a new photo is only taken over if the member agrees', async ({ app }) => {
   const { page } = app;
+  const takePhoto = async (tab: Page) => {
+    await seePage(tab, 'app');
+    await tab.evaluate(() => window.app.goTo('shareSelfie', { extra: [{ photo: new Blob() }] }));
+    await expect(tab.getByRole('button', { name: 'Save Image' })).toBeVisible();
+  };
   await app.open('app', { as: 'active-member' });
-  await seePage(page, 'app');
-  await page.evaluate(() => window.app.goTo('shareSelfie', { extra: [{ photo: new Blob() }] }));
+  await takePhoto(page);
+  const other = await openWindow(page);
+  await expect(isBusyElsewhere(other)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Save Image' })).toBeVisible();
-  await expect(isBusyElsewhere(await openWindow(page))).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Save Image' })).toBeVisible();
+
+  await useHere(other).click();
+  await expect(isOpenElsewhere(page)).toBeVisible();
+  await takePhoto(other);
+  await useHere(page).click();
+  await expect(isBusyElsewhere(page)).toBeVisible();
+  await expect(other.getByRole('button', { name: 'Save Image' })).toBeVisible();
 });
 
 test('a page that the browser loads in advance leaves the live window alone until it is shown', async ({
