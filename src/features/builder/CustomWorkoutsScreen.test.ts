@@ -2,6 +2,7 @@ import { screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { openFromOutside } from '#design/layer/openDialog.ts';
 import { noFilters } from '#features/filters/filters.ts';
 import { changeFilters } from '#features/filters/filterState.ts';
 import { notificationTapped } from '#features/notifications/taps.ts';
@@ -189,6 +190,14 @@ test('ProgramBuilderScreen lets the member return to unsaved changes after a not
   await app.seePage('app');
   expect(selectFromStore((state) => state.userPrograms)).toMatchObject([{ description: 'New' }]);
   await app.dontSee('Exit without saving?');
+
+  await interrupt('Outdated');
+  void openFromOutside(() => goTo('help', {})); // as a second notification does
+  await app.seePage('help');
+  storeActions().updateUserProgram(change(program, { description: 'Newer' }));
+  app.back();
+  await app.tap('Cancel');
+  await app.dontSee('Custom Program');
 });
 
 test('ProgramBuilderScreen opens the custom workouts if the program was deleted', async () => {

@@ -66,12 +66,15 @@ function Builder({ program, edited, close }: BuilderProps) {
   useExitQuestion(isUnsaved, leave);
   useUnsaved(isUnsaved);
   /** Opens a page that Forward doesn't open again, because its changes would be outdated. */
-  const reopen = () =>
+  const reopen = () => {
+    // The member may have saved newer changes while the question waited on another page.
+    if (programWith(program.id) !== program) return;
     void openPage(
       Builder,
       { program, edited: plan },
       { screenName: 'programBuilder', fullScreen: true, result: { isNeeded: true } },
     );
+  };
   useInterruptionHandler(() => void offerReturn(exitQuestion, reopen), isUnsaved);
   /** Changes the plan. Every change to an unfinished program is saved immediately. */
   const edit = (changes: Partial<ProgramPlan>) => {
