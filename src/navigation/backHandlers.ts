@@ -69,7 +69,7 @@ export function useBackHandler(onBack: () => void, levels: number | boolean): vo
  * notification, for example, can open the main page instead. Offer the member a way to continue:
  *
  *     useBackHandler(confirmEnd, isRecording);
- *     useInterruptionHandler(offerReturn, isRecording);
+ *     useInterruptionHandler(() => void offerReturn(question, reopen), isRecording);
  *
  * Set `isActive` to false before the page closes itself. A log-out or a server maintenance doesn't call
  * the function.
