@@ -22,7 +22,7 @@ export function SnackBarPage() {
       <div className={css.settings}>
         <AppTextField label="Text" value={text} onChange={setText} autoCapitalize="sentences" />
         <ValuePicker
-          label="Behaviour"
+          label="Behavior"
           options={behaviors}
           index={behavior}
           onChange={setBehavior}
