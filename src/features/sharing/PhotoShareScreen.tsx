@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TapShield } from '#design/buttons/TapShield.tsx';
+import { useUnsaved } from '#design/fields/useUnsaved.ts';
 import { useTask } from '#design/hooks/useTask.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { renderToImage } from '#design/images/renderToImage.ts';
@@ -31,6 +32,7 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
   const [picture, setPicture] = useState<Promise<Blob>>();
   const video = useRef<HTMLVideoElement>(null);
   const square = useRef<HTMLDivElement>(null);
+  useUnsaved(photo !== undefined);
   const { camera, swap } = useCamera(!photo);
 
   const countdown = useCountdown();
