@@ -7,9 +7,6 @@ import type { ChangingData } from '#store/dataChanges.ts';
 import { dataChanges } from '#store/dataChanges.ts';
 
 const writes: readonly (readonly [Endpoint, Method, ChangingData])[] = [
-  [endpoints.followings, 'post', 'follows'],
-  [endpoints.following, 'delete', 'follows'],
-  [endpoints.blockUser, 'post', 'follows'],
   [endpoints.user, 'patch', 'profile'],
   [endpoints.externalActivity, 'delete', 'workouts'], // external activities aren't part of the statistics
 ];

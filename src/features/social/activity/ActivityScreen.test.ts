@@ -23,7 +23,7 @@ test('ActivityScreen invites members with a hidden profile to share it before th
   expect((await app.seePage('socialOnboarding')).values).toMatchObject({ flow: 'username' });
 });
 
-test('ActivityScreen reloads the feed after the member has followed a person', async () => {
+test('ActivityScreen reloads the feed after the member has followed a person, even if the response is lost', async () => {
   const app = await renderScreen('app', {}, { as: 'active-member' });
   const loads = () => app.server.requests(endpoints.activityFeed).length;
   openHomeTab('activity');
@@ -31,6 +31,7 @@ test('ActivityScreen reloads the feed after the member has followed a person', a
   const before = loads();
   app.server.hang(endpoints.userRelationshipStats, Infinity);
   goTo('publicProfile', { userId: 'kofi' });
+  app.server.lose(endpoints.followings, 'post');
   await app.tap('Follow');
   await expect.poll(loads).toBeGreaterThan(before);
 });

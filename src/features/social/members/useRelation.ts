@@ -10,6 +10,7 @@ import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { User } from '#models/social/member.ts';
 import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
+import { dataChanges } from '#store/dataChanges.ts';
 import { selectIsFollowed, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { namedLogger } from '#telemetry/logger.ts';
@@ -81,6 +82,7 @@ async function saveRelation(userId: string, user: User, relation: Relation): Pro
   if (action === 'follow') countFollow();
   storeActions().setUserFollowingStatus({ status: relation, user });
   if (action === 'block') storeActions().removeBlockedUsersFromLeaderboard();
+  dataChanges.actions.changed('follows');
   void apiRequest(endpoints.userRelationshipStats, { params: { userId } }); // don't delay the next tap
 }
 
