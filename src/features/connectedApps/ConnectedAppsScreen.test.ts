@@ -49,13 +49,19 @@ test.each([
   expect(await app.control(name)).toBeEnabled();
 });
 
-test('ConnectedAppsScreen shows Facebook as connected if only the response is lost', async () => {
-  agreeElsewhere();
-  const app = await renderScreen('connectedApps', {}, { as: 'new-member' });
-  app.server.lose(endpoints.social, 'put');
-  await app.tap('Facebook Photo');
-  await app.see('CONNECTED');
-});
+test.each([
+  ['Strava', endpoints.wexalStravaAuth, 'post'],
+  ['Facebook Photo', endpoints.social, 'put'],
+] as const)(
+  'ConnectedAppsScreen shows %s as connected if only the response is lost',
+  async (name, endpoint, method) => {
+    agreeElsewhere();
+    const app = await renderScreen('connectedApps', {}, { as: 'new-member' });
+    app.server.lose(endpoint, method);
+    await app.tap(name);
+    await app.see('CONNECTED');
+  },
+);
 
 test('ConnectToAppleMusicScreen reports to analytics why the connection failed', async () => {
   const events: unknown[] = [];

@@ -18,9 +18,12 @@ export async function loadStrava(userId: string): Promise<void> {
  * Links the account. The result is visible in the row on the page, so there is no error message.
  */
 async function linkStrava(userId: string, code: string | undefined): Promise<void> {
+  const params = { userId };
   const body = { userId, code };
-  const answer = code && (await apiPost(endpoints.wexalStravaAuth, { params: { userId }, body }));
-  void reportConnected('Strava', { strava: Boolean(answer && isSuccess(answer)) });
+  const response = code && (await apiPost(endpoints.wexalStravaAuth, { params, body }));
+  // The server may have linked the account although its response was lost.
+  if (response && !isSuccess(response)) await apiRequest(endpoints.wexalStravaAuth, { params });
+  void reportConnected('Strava');
 }
 
 export const finishStrava = async (

@@ -5,7 +5,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 /** Logs that the member has connected a service, with the state of the other services. */
 export async function reportConnected(
   appName: string,
-  also: Readonly<Record<string, boolean>>,
+  also: Readonly<Record<string, boolean>> = {},
 ): Promise<void> {
   const { strava, socialSettings } = selectFromStore((state) => state);
   logAnalyticsEvent('appConnected', {
