@@ -60,6 +60,7 @@ const creations = new Set<string>(
     endpoints.importCustomWorkout,
     endpoints.workoutSignups,
     endpoints.programSubscriptions,
+    endpoints.bodyMeasurementImageUploads,
   ].map(({ path }) => path),
 );
 

@@ -1,6 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { assertSaved } from '#api/request/assertSaved.ts';
 import { assertSuccess, isSuccess } from '#api/request/response.ts';
+import type { AppState } from '#models/AppState.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import type { ScanPhotos } from './takeScanPhotos.ts';
 
@@ -8,13 +11,18 @@ const log = namedLogger('BodygramCameraScreen');
 
 const fileOf = (photo: Blob, name: string) => new File([photo], name, { type: 'image/jpeg' });
 
+const countScans = ({ bodyMeasurementUploads = [] }: AppState) => bodyMeasurementUploads.length;
+
 /** Uploads the photos of a scan, and reloads the list of scans, which then contains the new one. */
 export async function uploadPhotos(userId: string, { front, right }: ScanPhotos): Promise<void> {
   const params = { userId };
+  const load = () => apiRequest(endpoints.bodyMeasurementImageUploads, { params });
+  assertSuccess(await load()); // the member may have scanned with another phone
+  const countBefore = selectFromStore(countScans);
   const files = { front: fileOf(front, 'front.jpeg'), right: fileOf(right, 'right.jpeg') };
   log.debug('Submit photos');
   const response = await apiPost(endpoints.bodyMeasurementImageUploads, { params, files });
   log.debug(isSuccess(response) ? 'Uploading is successful' : 'Error: uploading is failed');
-  assertSuccess(response);
-  await apiRequest(endpoints.bodyMeasurementImageUploads, { params });
+  if (isSuccess(response)) await load();
+  else await assertSaved(response, { load, isSaved: (state) => countScans(state) > countBefore });
 }
