@@ -21,12 +21,7 @@ export function SnackBarPage() {
     >
       <div className={css.settings}>
         <AppTextField label="Text" value={text} onChange={setText} autoCapitalize="sentences" />
-        <ValuePicker
-          label="Behavior"
-          options={behaviors}
-          index={behavior}
-          onChange={setBehavior}
-        />
+        <ValuePicker label="Behavior" options={behaviors} index={behavior} onChange={setBehavior} />
       </div>
     </PageScaffold>
   );
