@@ -17,9 +17,10 @@ export async function longestFrame(page: Page, move: () => Promise<unknown>): Pr
     return times;
   });
   await move();
-  return frames.evaluate((times) =>
-    Math.max(...times.slice(2).map((time, index) => time - times[index + 1]!)),
-  );
+  return frames.evaluate(async (times) => {
+    await new Promise(requestAnimationFrame); // the last frame may be the longest
+    return Math.max(...times.slice(2).map((time, index) => time - times[index + 1]!));
+  });
 }
 
 /** Duration of a frame in milliseconds, at 60 frames per second. */
