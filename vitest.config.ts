@@ -8,6 +8,9 @@ import { chromiumArgs, chromiumPath } from './tools/chromium.ts';
 // Worker threads take the time zone from the process, not from test.env.
 process.env['TZ'] = 'America/New_York';
 
+// Tests use the mock server, even if the environment has the settings for real ones.
+for (const name in process.env) if (name.startsWith('VITE_')) delete process.env[name];
+
 const launchOptions = { executablePath: await chromiumPath(), args: chromiumArgs };
 
 export default defineConfig({

@@ -24,10 +24,13 @@ export function missingSettings(settings: Readonly<Record<string, unknown>>): re
  */
 export const requiredSettings = (): Plugin => ({
   name: 'required-settings',
-  apply: (_config, { command, mode }) => command === 'build' && mode !== 'test', // tests use the mock server
+  apply: 'build',
   configResolved({ env }) {
     const missing = missingSettings(env);
     if (missing.length > 0)
       throw new Error(`Required settings are missing: ${missing.join(', ')}. See .env.example.`);
   },
 });
+
+/** Options for the builds of tools. They ignore all settings, so they use the mock server. */
+export const withoutSettings = { envPrefix: 'NO_SETTINGS' };

@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { build } from 'vite';
+import { withoutSettings } from '../requiredSettings.ts';
 import { serveBuiltApp } from '../serveBuiltApp.ts';
 
 const pages = resolve('tools/bench/pages');
@@ -9,6 +10,7 @@ async function serve(name: string, root: string, inputs?: readonly string[]): Pr
   const outDir = resolve('node_modules/.cache/bench', name);
   const input = inputs?.map((page) => `${root}/${page}.html`);
   await build({
+    ...withoutSettings,
     root,
     logLevel: 'warn',
     build: { outDir, emptyOutDir: true, ...(input && { rolldownOptions: { input } }) },

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { build } from 'vite';
+import { withoutSettings } from '../requiredSettings.ts';
 
 const folder = resolve('node_modules/.cache/shot');
 const KEPT_MS = 3_600_000;
@@ -40,6 +41,7 @@ export async function buildOnce(): Promise<string> {
   const outDir = `${built}-${process.pid}`;
   process.env['NODE_ENV'] = 'development'; // includes React's warnings
   await build({
+    ...withoutSettings,
     mode: 'test',
     logLevel: 'error',
     build: {
