@@ -329,7 +329,8 @@ test('WorkoutDraftScreen saves again without a question if only the response to 
   app.server.db.members.get('active-member')!.customWorkouts = [
     change(workout!, { title: 'Mine', sets }),
   ];
-  changeDraft((draft) => change(draft, { title: 'Mine' }));
+  // The server adds an image to a new workout.
+  changeDraft((draft) => change(draft, { title: 'Mine', assetId: undefined }));
   await app.tap('Save');
   await app.see('Your workout has been updated');
 });

@@ -20,15 +20,17 @@ interface DraftActions {
 const meaningOf = (sets: readonly WorkoutSet[] = []): string =>
   JSON.stringify(sets, (_name, value: unknown) => value || undefined);
 
-/** True if saving the draft would change this version of the workout. */
+/**
+ * True if saving the draft would change this version of the workout. The image doesn't count, because
+ * members can't change it.
+ */
 export function wouldChange(version: Workout | undefined, draft: DraftWorkout): boolean {
   if (!version) return true;
-  const isSame = (name: 'title' | 'description' | 'assetId' | 'coachId') =>
+  const isSame = (name: 'title' | 'description' | 'coachId') =>
     (draft[name] ?? '') === (version[name] ?? '');
   return !(
     isSame('title') &&
     isSame('description') &&
-    isSame('assetId') &&
     isSame('coachId') &&
     meaningOf(toSets(draft)) === meaningOf(version.sets)
   );

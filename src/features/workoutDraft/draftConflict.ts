@@ -49,8 +49,7 @@ export async function findEarlierSave(
   const earlier = selectFromStore((state) => findNewWorkout(state, sentTitle, otherWorkoutIds));
   if (!earlier) return undefined;
   const current = await toDraft(earlier);
-  const { assetId = earlier.assetId } = draft; // the server adds a missing image
-  return wouldChange(current.parentWorkout, change(draft, { assetId })) ? { current } : earlier.id;
+  return wouldChange(current.parentWorkout, draft) ? { current } : earlier.id;
 }
 
 type Choice = 'replace' | 'copy';
