@@ -45,6 +45,20 @@ test('ReactionRow replaces the reaction, and restores the old one if that fails'
   expect(heart.querySelector('[aria-label="Clap"]')).not.toBeNull();
 });
 
+test('ReactionRow shows what others see if only the response is lost', async () => {
+  const { app, heart } = await openFeed();
+  for (const [method, isPressed] of [
+    ['post', 'true'],
+    ['delete', 'false'],
+  ] as const) {
+    app.server.lose(endpoints.reactions, method);
+    await app.user.click(heart);
+    await expect.poll(() => app.server.requests(endpoints.reactions, method)).toHaveLength(1);
+    await app.dontSee('Something went wrong. Please try again.');
+    expect(heart).toHaveAttribute('aria-pressed', isPressed);
+  }
+});
+
 test('ReactionRow asks keyboard users to select a reaction, and returns the focus to the button', async () => {
   const { app, heart } = await openFeed();
   await app.user.pointer({ target: heart, keys: '[MouseRight]' });

@@ -1,9 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
-import { assertSuccess } from '#api/request/response.ts';
+import { assertSaved } from '#api/request/assertSaved.ts';
 import { useOptimisticValue } from '#design/hooks/useOptimisticValue.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { commonTexts } from '#l10n/common.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { WorkoutType } from '#models/catalogue/workout.ts';
 import { ReactionType } from '#models/social/feed.ts';
@@ -12,6 +13,7 @@ import type { ReactionPanelEventContext } from '#models/telemetry/eventNames.ts'
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { loadReactionMetrics } from './reactionRequests.ts';
 
 /** An activity that the member can react to. */
 export interface ReactionTarget {
@@ -63,8 +65,16 @@ function report(
  * Saves the member's reaction. Deletes the old one first, because each member can have only one.
  */
 async function saveReaction(target: ReactionTarget, type: ReactionType | undefined) {
-  if (selectFromStore(ownReaction(target.activityId))) assertSuccess(await removeReaction(target));
-  if (type) assertSuccess(await addReaction(target, type));
+  const { activityId } = target;
+  const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  const selectOwn = ownReaction(activityId);
+  const assertIs = (wanted: ReactionType | undefined, response: ApiResponse) =>
+    assertSaved(response, {
+      load: () => loadReactionMetrics(userId, activityId),
+      isSaved: (state) => selectOwn(state) === wanted,
+    });
+  if (selectFromStore(selectOwn)) await assertIs(undefined, await removeReaction(target));
+  if (type) await assertIs(type, await addReaction(target, type));
 }
 
 /** Returns the reactions to an activity, the member's own, and a function to change it. */
