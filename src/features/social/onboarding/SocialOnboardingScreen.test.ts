@@ -15,12 +15,12 @@ function neverShared() {
   return db;
 }
 
+/** Opens the onboarding for a member who has never shared their profile. */
+const openNeverShared = (flow: 'start' | 'transition') =>
+  renderScreen('socialOnboarding', { flow }, { as: 'active-member', database: neverShared });
+
 test('SocialOnboardingScreen shares the profile after confirmation, without the hidden parts', async () => {
-  const app = await renderScreen(
-    'socialOnboarding',
-    { flow: 'start' },
-    { as: 'active-member', database: neverShared },
-  );
+  const app = await openNeverShared('start');
   const shown = () => app.server.db.members.get('active-member')!.permissions;
   await app.tap('Get started');
   await app.tap('Hide Strength Score');
@@ -38,11 +38,7 @@ test('SocialOnboardingScreen shares the profile after confirmation, without the 
 });
 
 test('SocialOnboardingScreen continues if only the response to the first permissions is lost', async () => {
-  const app = await renderScreen(
-    'socialOnboarding',
-    { flow: 'transition' },
-    { as: 'active-member', database: neverShared },
-  );
+  const app = await openNeverShared('transition');
   await app.tap('Hide Strength Score');
   app.server.lose(endpoints.userPermissions, 'post');
   await app.tap('Continue');
@@ -50,11 +46,7 @@ test('SocialOnboardingScreen continues if only the response to the first permiss
 });
 
 test('SocialOnboardingScreen keeps an item hidden if the settings fail to save at first', async () => {
-  const app = await renderScreen(
-    'socialOnboarding',
-    { flow: 'start' },
-    { as: 'active-member', database: neverShared },
-  );
+  const app = await openNeverShared('start');
   await app.tap('Get started');
   await app.tap('Hide Strength Score');
   app.server.fail(endpoints.userSettings, 400, 1, 'post');
@@ -88,11 +80,7 @@ test('SocialOnboardingScreen hides the activity of members who don’t agree to 
 });
 
 test('SocialOnboardingScreen stays on the previous step if the member goes back during a save', async () => {
-  const app = await renderScreen(
-    'socialOnboarding',
-    { flow: 'start' },
-    { as: 'active-member', database: neverShared },
-  );
+  const app = await openNeverShared('start');
   await app.tap('Get started');
   app.server.slow(endpoints.userPermissions, 300, 1, 'post');
   await app.tap('Continue');
@@ -102,11 +90,7 @@ test('SocialOnboardingScreen stays on the previous step if the member goes back 
 });
 
 test('SocialOnboardingScreen keeps new changes if the member goes back and returns during a save', async () => {
-  const app = await renderScreen(
-    'socialOnboarding',
-    { flow: 'start' },
-    { as: 'active-member', database: neverShared },
-  );
+  const app = await openNeverShared('start');
   await app.tap('Get started');
   const respond = app.server.hold(endpoints.userPermissions, 'post');
   await app.tap('Continue');
