@@ -51,9 +51,12 @@ const uploadedParts = [
   on(endpoints.workoutActivityHeartRateMeasurments, confirm('heartRateData', activityId)),
 ];
 
-/** True if the server already had this part of a workout: only the first response was lost. */
+/** The status if the server already had a part of a workout: only the first response was lost. */
+export const ALREADY_RECEIVED = 409;
+
+/** True if the server already had the part of a workout that the request contains. */
 export const isRepeatedPart = ({ request, response }: ApiSuccess): boolean =>
-  response.statusCode === 409 &&
+  response.statusCode === ALREADY_RECEIVED &&
   uploadedParts.some(({ endpoint }) => endpoint === request.endpoint);
 
 export const activityRows = [

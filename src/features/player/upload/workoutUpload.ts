@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { ApiStatusError, isClientError, isSuccess } from '#api/request/response.ts';
+import { ALREADY_RECEIVED } from '#api/responses/activities.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { HeartRateValue } from '#models/activity/heartRate.ts';
 import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
@@ -24,8 +25,6 @@ interface Part {
   readonly record: { readonly isUploaded: boolean };
   readonly send: () => Promise<ApiResponse>;
 }
-
-const ALREADY_RECEIVED = 409;
 
 /** True if the server has the part, possibly from an earlier request whose response was lost. */
 const isReceived = (response: ApiResponse): boolean =>
