@@ -20,7 +20,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { readAboutTrainingGoals } from './explainGoals.ts';
 import { GoalProgress } from './GoalProgress.tsx';
 import type { GoalScores } from './goalWeeks.ts';
-import { selectChosenGoals, selectGoalScores } from './goalWeeks.ts';
+import { selectGoalScores, useChosenGoals } from './goalWeeks.ts';
 import { loadGoalScores } from './trainingGoalRequests.ts';
 import css from './TrainingGoals.module.css';
 
@@ -52,7 +52,7 @@ interface GoalTabsProps {
 
 function GoalTabs({ catalogue, scores, openingMode }: GoalTabsProps) {
   const member = useFromStore(selectSignedInMember);
-  const chosen = useFromStore(selectChosenGoals);
+  const chosen = useChosenGoals();
   const [focusArea] = chosen.filter(({ kind }) => kind === 'focusArea');
   const interests = chosen.filter(({ kind }) => kind === 'interest');
   const others = (catalogue.goals ?? []).filter(

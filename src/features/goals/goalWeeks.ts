@@ -5,6 +5,7 @@ import type { Goal, MetricScore, TargetScore } from '#models/catalogue/goals.ts'
 import { startOfDay } from '#models/kernel/calendarDay.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 import { weekKeyOf } from '#models/kernel/isoWeek.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
 import { noInterestId } from './goalChoices.ts';
@@ -15,9 +16,12 @@ export interface ChosenGoal {
 }
 
 /** Returns the member's focus area, which is the secondary goal, followed by the interests. */
-export const selectChosenGoals = createMemoizedSelector((state): readonly ChosenGoal[] => {
-  const { trainingEffectGoals: { goals = [] } = {}, goalMetrics: metrics = [] } = state;
-  const { goals: chosen = [] } = selectSignedInMember(state) ?? {};
+export function useChosenGoals(): readonly ChosenGoal[] {
+  // Select the inputs, not the list. A new list after every change of the session would make React
+  // discard the home tab while it renders, and render it again in a single task.
+  const chosen = useFromStore((state) => selectSignedInMember(state)?.goals) ?? [];
+  const goals = useFromStore((state) => state.trainingEffectGoals?.goals) ?? [];
+  const metrics = useFromStore((state) => state.goalMetrics) ?? [];
   const ofTier = (tier: number) =>
     chosen
       .filter((one) => one.tier === tier && one.goalId !== noInterestId)
@@ -29,7 +33,7 @@ export const selectChosenGoals = createMemoizedSelector((state): readonly Chosen
       .map((goal) => ({ goal, kind: 'focusArea' }) as const),
     ...ofTier(3).map((goal) => ({ goal, kind: 'interest' }) as const),
   ];
-});
+}
 
 export interface GoalWeek {
   readonly score: number;

@@ -52,22 +52,21 @@ const Badge = ({ achievement, label, isNext = false }: BadgeProps) => (
   </li>
 );
 
+function NextBadge({ achievement }: { readonly achievement: Achievement }) {
+  const label = useFromStore((state) =>
+    nextMilestoneLabel(achievement, selectMilestoneProgress(state)),
+  );
+  return <Badge isNext achievement={achievement} label={label} />;
+}
+
 const openAll = () => goTo('allAchievements', {});
 
 /** The number of achievements, with the next and the latest milestones. */
 export function AchievementsTile() {
   const total = useFromStore((state) => state.achievementStats?.totalAchievements);
   const { next, completed } = useFromStore(selectMilestones);
-  const progress = useFromStore(selectMilestoneProgress);
   const badges = [
-    ...next.map((one) => (
-      <Badge
-        key={`next ${one.id}`}
-        isNext
-        achievement={one}
-        label={nextMilestoneLabel(one, progress)}
-      />
-    )),
+    ...next.map((one) => <NextBadge key={`next ${one.id}`} achievement={one} />),
     ...completed.map((one) => (
       <Badge key={one.id} achievement={one} label={completedMilestoneLabel(one)} />
     )),

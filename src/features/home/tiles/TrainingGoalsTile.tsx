@@ -13,7 +13,7 @@ import { scrollToPage } from '#design/measure/visiblePage.ts';
 import { scrollBehavior } from '#design/motion/reducedMotion.ts';
 import { explainWeeklyTarget, readAboutTrainingGoals } from '#features/goals/explainGoals.ts';
 import type { ChosenGoal, GoalScores, GoalWeek } from '#features/goals/goalWeeks.ts';
-import { goalWeek, selectChosenGoals, selectGoalScores } from '#features/goals/goalWeeks.ts';
+import { goalWeek, selectGoalScores, useChosenGoals } from '#features/goals/goalWeeks.ts';
 import { trainingGoalCardRequests } from '#features/progress/openTrainingGoals.ts';
 import { painted } from '#host/idle.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -168,7 +168,7 @@ function Goals({ goals, scores }: GoalsProps) {
 
 /** The member's progress this week for each of their goals. */
 export function TrainingGoalsTile() {
-  const goals = useFromStore(selectChosenGoals);
+  const goals = useChosenGoals();
   const scores = useFromStore(selectGoalScores);
   const card = useRef<HTMLDivElement>(null);
   useOnMount(() => logAnalyticsEvent('metricsTileViewed'));
