@@ -6,7 +6,8 @@ const SLOWEST_BYTES_PER_SECOND = 5_000;
 export type RequestBody = string | FormData | undefined;
 
 function sizeOf(body: RequestBody): number {
-  const parts = body instanceof FormData ? [...body.values()] : [body ?? ''];
+  if (body === undefined) return 0; // most requests have no body, and a Blob takes time to create
+  const parts = body instanceof FormData ? [...body.values()] : [body];
   return new Blob(parts).size;
 }
 
