@@ -1,5 +1,6 @@
 import type { Movement } from '#models/catalogue/movement.ts';
 import { movementDisplayName, restMovementId } from '#models/catalogue/movementValues.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
 
 export type MovementGroups = ReadonlyMap<string, readonly Movement[]>;
@@ -55,11 +56,13 @@ export const filterGroups = (
     ).filter(([, movements]) => movements.length > 0),
   );
 
-/** The ids of the movements that the member has done. */
-export const selectDoneIds = createMemoizedSelector(({ statistics }) => {
-  const done = statistics?.get('movements');
+/** Returns the ids of the movements that the member has done. */
+export function useDoneIds(): ReadonlySet<string> {
+  // Select the movements, not the set. Charts are in the same field, so each loaded chart would
+  // render all rows again.
+  const done = useFromStore(({ statistics }) => statistics?.get('movements'));
   return new Set(done?.$ === 'StatisticMovement' ? done.movementIds : []);
-});
+}
 
 /** Returns the movements whose names contain all words of the text. */
 export const findMovements = (

@@ -10,7 +10,7 @@ import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { filterGroups, selectDoneIds, selectMovementGroups } from '../movements/movementGroups.ts';
+import { filterGroups, selectMovementGroups, useDoneIds } from '../movements/movementGroups.ts';
 import { MovementSections } from '../movements/MovementSections.tsx';
 import css from './MovementsTab.module.css';
 
@@ -24,7 +24,7 @@ const roughCount = (count: number): string => {
 
 function Movements() {
   const all = useFromStore(selectMovementGroups);
-  const doneIds = useFromStore(selectDoneIds);
+  const doneIds = useDoneIds();
   const filters = useMovementFilters();
   const groups = filterGroups(all, (movement) => passesMovementFilters(filters, movement));
   if (groups.size === 0)

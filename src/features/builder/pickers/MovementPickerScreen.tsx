@@ -10,7 +10,7 @@ import { slugify } from '#design/testKey.ts';
 import {
   filterGroups,
   selectBuildingGroups,
-  selectDoneIds,
+  useDoneIds,
 } from '#features/browse/movements/movementGroups.ts';
 import { MovementSections } from '#features/browse/movements/MovementSections.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
@@ -53,7 +53,7 @@ function useFoundMovements(text: string) {
 /** Adds movements to a block: either one with its settings, or several with default settings. */
 export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'movementPicker'>) {
   const { load, value } = useCatalogue('movements');
-  const doneIds = useFromStore(selectDoneIds);
+  const doneIds = useDoneIds();
   const [text, search] = useState('');
   /** The selected movements. Undefined if a tap opens the settings instead of selecting. */
   const [picked, pick] = useState<readonly Movement[]>();
