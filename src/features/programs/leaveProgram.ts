@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
-import { assertSuccess } from '#api/request/response.ts';
+import { assertSaved } from '#api/request/assertSaved.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { withMinimumDuration } from '#design/layer/withMinimumDuration.ts';
@@ -19,9 +19,14 @@ async function endProgram(enrollmentId: string): Promise<void> {
   // another phone.
   await loadEnrollment();
   const current = selectFromStore(selectCurrentEnrollment);
-  if (current?.id !== enrollmentId) throw new Error('The member has joined another program');
-  assertSuccess(await apiDelete(endpoints.programSubscriptionCurrent, { params }));
+  if (current && current.id !== enrollmentId)
+    throw new Error('The member has joined another program');
+  await assertSaved(await apiDelete(endpoints.programSubscriptionCurrent, { params }), {
+    load: () => apiRequest(endpoints.programEnrollmentCurrent, { params }),
+    isSaved: (state) => selectCurrentEnrollment(state)?.id !== enrollmentId,
+  });
   void apiRequest(endpoints.todayTile, { params });
+  if (!current) return; // the program had already ended
   const query = { programId: current.programId, showAllFollowings: true };
   void apiRequest(endpoints.programDetailsCommunityStats, { params, query });
   logProgramEnded(current, 'leaving');
