@@ -56,6 +56,7 @@ test('BodygramCameraScreen takes photos only while the member stands still, and 
   app.server.fail(endpoints.bodyMeasurementImageUploads, 400, 1, 'post');
   await app.tap('Try Again');
   await app.see('Failed to upload images. Please try again.');
+  app.server.fail(endpoints.bodyMeasurementImageUploads, 404, 1, 'get'); // as if there were no scans
   app.server.lose(endpoints.bodyMeasurementImageUploads, 'post', 504);
   await app.tap('Try Again');
   await app.seePage('bodygramHome');

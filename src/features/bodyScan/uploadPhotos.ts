@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { assertSaved } from '#api/request/assertSaved.ts';
-import { assertSuccess, isSuccess } from '#api/request/response.ts';
+import { assertSuccessOrNotFound, isSuccess } from '#api/request/response.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { namedLogger } from '#telemetry/logger.ts';
@@ -17,7 +17,7 @@ const countScans = ({ bodyMeasurementUploads = [] }: AppState) => bodyMeasuremen
 export async function uploadPhotos(userId: string, { front, right }: ScanPhotos): Promise<void> {
   const params = { userId };
   const load = () => apiRequest(endpoints.bodyMeasurementImageUploads, { params });
-  assertSuccess(await load()); // the member may have scanned with another phone
+  assertSuccessOrNotFound(await load()); // the member may have scanned with another phone
   const countBefore = selectFromStore(countScans);
   const files = { front: fileOf(front, 'front.jpeg'), right: fileOf(right, 'right.jpeg') };
   log.debug('Submit photos');
