@@ -30,6 +30,10 @@ function changeBoth(
 export const selectScheduledDays = ({ homeCalendar, calendar }: Schedule): Days =>
   [homeCalendar, calendar].flatMap((schedule) => schedule?.dailySchedules ?? []);
 
+/** Returns the version with more days, or that of the home tab until it has loaded. */
+export const selectKnownSchedule = ({ calendar, homeCalendar }: Schedule): Days | undefined =>
+  (calendar ?? homeCalendar)?.dailySchedules;
+
 export const sortDays = (days: Days): Days =>
   days.toSorted((a, b) => (a.dateString < b.dateString ? -1 : 1));
 

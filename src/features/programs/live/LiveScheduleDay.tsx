@@ -10,6 +10,7 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
+import { selectKnownSchedule } from '#store/schedule.ts';
 import { openScheduleTile } from '../schedule/openScheduleTile.ts';
 import { removeFromSchedule } from '../schedule/planWorkout.ts';
 import { tileToScheduledRow } from '../schedule/scheduledRows.ts';
@@ -41,7 +42,10 @@ interface LiveScheduleDayProps {
 export function LiveScheduleDay({ day, classes, breadcrumbs = {} }: LiveScheduleDayProps) {
   useLoad(loadVisitors, useMemberId(), classes.map(({ id }) => id).join());
   const schedule = useFromStore((state) =>
-    state.calendar?.dailySchedules.find(({ dateString }) => dateString === day),
+    selectKnownSchedule(state)?.find(
+      ({ dateString, recommendationType }) =>
+        dateString === day && recommendationType === undefined,
+    ),
   );
   const planned = schedule?.tiles.filter(
     ({ type, workoutId }) => shown.includes(type) && workoutId !== undefined,

@@ -17,6 +17,7 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
+import { selectKnownSchedule } from '#store/schedule.ts';
 import { comingDays, loadCalendar } from '../schedule/changeSchedule.ts';
 import { LiveDayPager } from './LiveDayPager.tsx';
 import { LiveScheduleDay } from './LiveScheduleDay.tsx';
@@ -35,6 +36,7 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
   const load = useLoad(loadLiveSchedule, useMemberId());
   useOnResume(load.reload);
   const classes = useFromStore((state) => state.liveWorkouts);
+  const hasSchedule = useFromStore((state) => selectKnownSchedule(state) !== undefined);
   const [chosen, choose] = useState(initialDate && dayOf(initialDate));
   useTimeZone();
   const today = useToday();
@@ -57,7 +59,12 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
         />
       }
     >
-      <AsyncContent load={load} value={selected} empty={<NotFoundMessage />}>
+      <AsyncContent
+        load={load}
+        // Wait for the scheduled workouts, because they are above the classes.
+        value={hasSchedule || !load.isFirst ? selected : undefined}
+        empty={<NotFoundMessage />}
+      >
         {(day) => (
           <LiveDayPager days={days} selected={day} onSelect={choose}>
             {(shown) => (
