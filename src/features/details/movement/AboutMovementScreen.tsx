@@ -19,7 +19,7 @@ export function AboutMovementScreen(props: PageProps<'aboutMovement'>) {
   const others = useMemo(() => withMovement(movementId, answers), [movementId, answers]);
   return (
     <DetailsPage
-      view={useFromStore((state) => movementView(state, props, others))}
+      view={useFromStore((state) => movementView(state, props, others, extras.isFirst))}
       load={load}
       extras={extras}
       origin={{ breadcrumbs }}

@@ -52,6 +52,7 @@ export function movementView(
   state: AppState,
   args: MovementArguments,
   others: WithMovement,
+  isLoading = false,
 ): DetailsView | undefined {
   const { movementId, workoutName, linkToHistory } = args;
   const movement = state.movements?.get(movementId);
@@ -61,7 +62,9 @@ export function movementView(
   const accessories = movementAccessories(movement);
   const lastDone = state.movementDetails?.get(movementId)?.lastPerformedDate;
   const hasHistory = lastDone !== undefined || selectHasDoneMovement(state, movementId);
-  const muscles = state.movementMuscleUtilizations?.get(movementId) ?? [];
+  const muscles = state.movementMuscleUtilizations?.get(movementId);
+  // Show the body without highlights first, so that the text below doesn't move.
+  const hasMuscles = muscles ? muscles.length > 0 : isLoading && muscleGroups.length > 0;
   const sets = setsInWorkout(state, args);
   const programs = state.programsWithMovement?.get(movementId) ?? [];
   const workouts = state.workoutsWithMovement?.get(movementId) ?? [];
@@ -70,7 +73,7 @@ export function movementView(
   const sections: (DetailsSection | undefined)[] = [
     accessoriesSection(state, 'movement', accessories),
     sets.length > 0 ? { kind: 'sets', sets } : undefined,
-    muscles.length > 0 ? { kind: 'muscles', muscles, place } : undefined,
+    hasMuscles ? { kind: 'muscles', muscles: muscles ?? [], place } : undefined,
     lastDone !== undefined
       ? { kind: 'note', text: detailsTexts.lastCompleted(formatDate(lastDone, 'M/d/yy')) }
       : undefined,
