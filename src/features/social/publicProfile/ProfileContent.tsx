@@ -100,19 +100,20 @@ function renderSection(section: ProfileSection, content: ProfileContentProps): R
   }
 }
 
-/** True if the store contains data of this profile from an earlier visit. */
-const hasSections =
-  (userId: string) =>
-  ({ activities, userStreaks, currentStrengthScores, statisticTotals }: AppState): boolean =>
-    [activities, userStreaks, currentStrengthScores, statisticTotals].some((known) =>
-      known?.has(userId),
-    );
+/**
+ * True if the store contains data of this profile from an earlier visit. Ignores the data that the
+ * home tab loads.
+ */
+const wasVisited =
+  ({ user: { userId }, shown }: ProfileContentProps) =>
+  ({ activities, statisticTotals }: AppState): boolean =>
+    (shown.has('activity') ? activities : statisticTotals)?.has(userId) === true;
 
 /** Shows the parts of a profile that are only visible to friends. */
 export function ProfileContent(content: ProfileContentProps) {
   const { userId } = content.user;
   const load = useLoad(loadProfileSections, userId);
-  const [wasSeen] = useState(() => selectFromStore(hasSections(userId)));
+  const [wasSeen] = useState(() => selectFromStore(wasVisited(content)));
   const sections = useFromStore((state) => profileSections(state, userId).join());
   return (
     <>
