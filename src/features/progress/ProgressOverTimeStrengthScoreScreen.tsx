@@ -61,7 +61,12 @@ export function ProgressOverTimeStrengthScoreScreen() {
         {isWithout ? (
           <StrengthScoreChart scores={[]} />
         ) : (
-          <AsyncContent load={load} value={histories} empty={<LoadStatus load={load} />}>
+          <AsyncContent
+            load={load}
+            value={histories}
+            height={326}
+            empty={<LoadStatus load={load} />}
+          >
             {(known) => (
               <div className={css.tabs}>
                 <TabsView
