@@ -74,7 +74,12 @@ function buttonsOf(state: AppState, program: Program, form: PageForm): readonly 
     : [];
 }
 
-function sectionsOf(state: AppState, program: Program, form: PageForm): readonly DetailsSection[] {
+function sectionsOf(
+  state: AppState,
+  program: Program,
+  form: PageForm,
+  isLoading: boolean,
+): readonly DetailsSection[] {
   const { id: programId, publishState, publishedAt } = program;
   const isOnTheGo = program.workouts?.some(({ mobileFriendly }) => mobileFriendly) ?? false;
   const pounds = state.programsEstimatedVolumes?.get(programId) ?? 0;
@@ -84,7 +89,8 @@ function sectionsOf(state: AppState, program: Program, form: PageForm): readonly
   const stats = state.programsCommunityStats?.get(programId);
   const group = state.programsRecommendations?.get(programId);
   const sections: (DetailsSection | undefined)[] = [
-    adjustmentSection(state, program, form),
+    adjustmentSection(state, program, form) ??
+      (isLoading && program.isAdjustable ? { kind: 'adjustment', program, form } : undefined),
     accessoriesSection(state, 'program', program.accessories),
     { kind: 'programCoaches', program },
     descriptionSection(state, program),
@@ -107,6 +113,7 @@ export function programView(
   state: AppState,
   programId: string,
   form: PageForm,
+  isLoading = false,
 ): DetailsView | undefined {
   const program = state.programs?.get(programId);
   return (
@@ -117,7 +124,7 @@ export function programView(
       actions: actionsOf(state, program),
       buttons: buttonsOf(state, program, form),
       isJoined: enrollmentIn(state, program) !== undefined,
-      sections: sectionsOf(state, program, form),
+      sections: sectionsOf(state, program, form, isLoading),
     }
   );
 }
