@@ -4,7 +4,8 @@ import { InfoButton } from '../buttons/InfoButton.tsx';
 import css from './EstimatedVolumeBar.module.css';
 
 interface EstimatedVolumeBarProps {
-  readonly pounds: number;
+  /** Undefined while it is loading. */
+  readonly pounds: number | undefined;
   readonly topBorder?: boolean | undefined;
   /** Called when the member taps the info button. */
   readonly onInfo?: (() => void) | undefined;

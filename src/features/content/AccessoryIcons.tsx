@@ -7,7 +7,8 @@ import { useFromStore } from '#store/appStore.ts';
 import css from './AccessoryIcons.module.css';
 
 interface AccessoryIconsProps {
-  readonly needed: ReadonlySet<Accessory>;
+  /** Undefined while they are loading. The icons then keep their place. */
+  readonly needed: ReadonlySet<Accessory> | undefined;
   /** Accessories of the item that is currently shown. */
   readonly highlighted?: ReadonlySet<Accessory> | undefined;
 }
@@ -15,9 +16,9 @@ interface AccessoryIconsProps {
 /** Shows the accessories that a workout needs. Those that the member doesn't own are orange. */
 export function AccessoryIcons({ needed, highlighted }: AccessoryIconsProps) {
   const owned = useFromStore((state) => state.capability?.accessories);
-  const missing = missingAccessories(needed, owned);
-  const shown = [...accessoryIcons].filter(([accessory]) => needed.has(accessory));
-  if (shown.length === 0) return null;
+  const missing = missingAccessories(needed ?? [], owned);
+  const shown = [...accessoryIcons].filter(([accessory]) => needed?.has(accessory));
+  if (needed && shown.length === 0) return null;
   return (
     <span className={css.row}>
       {shown.map(([accessory, icon]) => (

@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import { useDeferredValue } from 'react';
+import { useDeferredValue, useMemo } from 'react';
 import type { Load } from '#design/hooks/useLoad.ts';
 import { useOnResume } from '#design/hooks/useOnResume.ts';
 import { LoadStatus } from '#design/screen/AsyncContent.tsx';
@@ -67,9 +67,14 @@ export function DetailsPage({
   useOnResume(load.reload);
   useCatalogue('goals'); // loads the names of the goals, which the cards show
   useCatalogue('trainingTypes');
+  const isLoaded = load.result !== undefined && (!extras || extras.result !== undefined);
+  const sections = useMemo(
+    () => view?.sections.filter(({ isPlaceholder }) => !isPlaceholder || !isLoaded) ?? none,
+    [view?.sections, isLoaded],
+  );
   // Render the sections below the visible part later, also when the page switches to another
   // workout.
-  const late = useDeferredValue(view?.sections ?? none, none);
+  const late = useDeferredValue(sections, none);
   if (unavailable || !view) {
     const isComing = !unavailable && load.busy;
     return (
@@ -85,7 +90,7 @@ export function DetailsPage({
       </PageScaffold>
     );
   }
-  const { title, actions, buttons, sections } = view;
+  const { title, actions, buttons } = view;
   const render = (all: readonly DetailsSection[]) =>
     all.map((section) => renderSection(section, { load, origin, place }));
   return (

@@ -88,7 +88,17 @@ export interface FriendsOf {
   readonly live?: LiveWorkout | undefined;
 }
 
-export type DetailsSection =
+interface SectionState {
+  /**
+   * True while the value is unknown. The section keeps its place until then, so that the page
+   * doesn't move. If the server has no value, the section disappears.
+   */
+  readonly isPlaceholder?: boolean;
+}
+
+export type DetailsSection = SectionState & SectionContent;
+
+type SectionContent =
   | {
       readonly kind: 'accessories';
       readonly missing: readonly Accessory[];
@@ -114,7 +124,7 @@ export type DetailsSection =
   | ({ readonly kind: 'community' } & ProgramCommunityProps)
   | {
       readonly kind: 'volume';
-      readonly pounds: number;
+      readonly pounds: number | undefined;
       readonly onInfo?: () => void;
     }
   | { readonly kind: 'programSummary'; readonly enrollment: ProgramEnrollment }
@@ -160,8 +170,8 @@ export interface DetailsView {
   /** Shown in the title bar when the member has scrolled past the image. */
   readonly title: string;
   readonly card: ContentCardView;
-  /** The accessories that are needed. */
-  readonly accessories: ReadonlySet<Accessory>;
+  /** The accessories that are needed. Undefined while they are loading. */
+  readonly accessories: ReadonlySet<Accessory> | undefined;
   /** The workout or movement whose video is shown over the image. */
   readonly preview?: Workout | Movement | undefined;
   /** The live class that the page shows. */

@@ -91,12 +91,14 @@ export function descriptionSection(
 }
 
 export function volumeSection(state: AppState, { id = '', mobileFriendly }: Workout): Section {
-  const pounds = state.workoutsEstimatedVolumes?.get(id) ?? 0;
+  const pounds = state.workoutsEstimatedVolumes?.get(id);
   const isShown =
     selectFeatureFlag('mobile_estimated_volume')(state) &&
     !mobileFriendly &&
     !baselineWorkoutIds.includes(id);
-  return isShown && pounds > 0 ? { kind: 'volume', pounds } : undefined;
+  return isShown && pounds !== 0
+    ? { kind: 'volume', pounds, isPlaceholder: pounds === undefined }
+    : undefined;
 }
 
 export function programSummarySection(state: AppState, programId: string | undefined): Section {

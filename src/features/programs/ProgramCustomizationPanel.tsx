@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
-import { PageSpinner } from '#design/screen/AsyncContent.tsx';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { LeavingPart } from '#design/screen/LeavingPart.tsx';
 import { slugify } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -33,10 +34,14 @@ function minutesText(slots: readonly ProgramWorkout[], index?: number): string {
   return `${length} ${commonTexts.mins.toLowerCase()}`;
 }
 
-/**
- * Controls for the level of a program and the duration of its workouts. Shows a spinner of the same
- * height while the form has no selected variation.
- */
+/** A spinner or an error, with the height of the controls. */
+export const AwaitedCustomization = ({ load }: { readonly load: Load }) => (
+  <div className={css.awaited}>
+    <LoadStatus load={load} />
+  </div>
+);
+
+/** Controls for the level of a program and the duration of its workouts. */
 export function ProgramCustomizationPanel({
   program,
   form,
@@ -82,7 +87,6 @@ export function ProgramCustomizationPanel({
         control: <div className={css.slider}>{durationControl}</div>,
       },
   ].filter((one) => typeof one === 'object');
-  if (!form.chosen) return <PageSpinner height={199} />;
   return (
     <>
       {choices.length > 0 && <PinnedChoices choices={choices} />}

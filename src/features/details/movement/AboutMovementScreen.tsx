@@ -19,7 +19,7 @@ export function AboutMovementScreen(props: PageProps<'aboutMovement'>) {
   const others = useMemo(() => withMovement(movementId, answers), [movementId, answers]);
   return (
     <DetailsPage
-      view={useFromStore((state) => movementView(state, props, others, extras.isFirst))}
+      view={useFromStore((state) => movementView(state, props, others))}
       load={load}
       extras={extras}
       origin={{ breadcrumbs }}

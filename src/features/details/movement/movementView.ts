@@ -52,7 +52,6 @@ export function movementView(
   state: AppState,
   args: MovementArguments,
   others: WithMovement,
-  isLoading = false,
 ): DetailsView | undefined {
   const { movementId, workoutName, linkToHistory } = args;
   const movement = state.movements?.get(movementId);
@@ -63,8 +62,8 @@ export function movementView(
   const lastDone = state.movementDetails?.get(movementId)?.lastPerformedDate;
   const hasHistory = lastDone !== undefined || selectHasDoneMovement(state, movementId);
   const muscles = state.movementMuscleUtilizations?.get(movementId);
-  // Show the body without highlights first, so that the text below doesn't move.
-  const hasMuscles = muscles ? muscles.length > 0 : isLoading && muscleGroups.length > 0;
+  // Show the body before its muscles are known, so that the text below doesn't move.
+  const hasMuscles = (muscles ?? muscleGroups).length > 0;
   const sets = setsInWorkout(state, args);
   const programs = state.programsWithMovement?.get(movementId) ?? [];
   const workouts = state.workoutsWithMovement?.get(movementId) ?? [];

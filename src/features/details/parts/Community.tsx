@@ -51,12 +51,13 @@ export function WorkoutFriends({ workoutId, live, isBesideDate = false }: Workou
 
 export interface ProgramCommunityProps {
   readonly programId: string;
-  readonly stats: CommunityStats;
+  /** Undefined while they are loading. */
+  readonly stats: CommunityStats | undefined;
 }
 
 /** The number of members in a program, and the friends who have joined it. */
 export function ProgramCommunity({ programId, stats }: ProgramCommunityProps) {
-  const { globalCount, followingCount = 0, topFollowings = [] } = stats;
+  const { globalCount, followingCount = 0, topFollowings = [] } = stats ?? {};
   return (
     <div data-testid="e2e:program-community-stats-container" className={css.community}>
       <p>

@@ -37,9 +37,8 @@ interface CaptionProps {
 /** Shows the name of the current movement in the video, and its number. */
 function Caption({ player, isCounted }: CaptionProps) {
   const section = useSection(player, 'sectionTitle');
-  const all = player.timeline()?.sections?.filter(({ name }) => name === 'sectionTitle') ?? [];
-  if (all.length === 0) return null;
   if (!section?.title) return <p className={css.caption} />;
+  const all = player.timeline()?.sections?.filter(({ name }) => name === 'sectionTitle') ?? [];
   return (
     <p data-testid="e2e:supercut-caption-bar" className={`${css.caption} ${css.shown}`}>
       <span key={section.id} className={css.words}>
@@ -134,6 +133,7 @@ export const DetailsHeader = memo(function DetailsHeader({
     loadPreview,
     useIsVisible(element),
   );
+  const hasCaption = isPaged || (preview && !isMovement(preview));
   return (
     <PictureHeader
       picture={
@@ -175,7 +175,8 @@ export const DetailsHeader = memo(function DetailsHeader({
       ) : (
         <AccessoryIcons needed={accessories} />
       )}
-      {player && <Caption player={player} isCounted={!isPaged} />}
+      {hasCaption &&
+        (player ? <Caption player={player} isCounted={!isPaged} /> : <p className={css.caption} />)}
     </PictureHeader>
   );
 });

@@ -12,7 +12,10 @@ import { Section } from '#design/screen/Section.tsx';
 import { ExpandableText } from '#design/text/ExpandableText.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { TileRow } from '#features/content/TileRow.tsx';
-import { ProgramCustomizationPanel } from '#features/programs/ProgramCustomizationPanel.tsx';
+import {
+  AwaitedCustomization,
+  ProgramCustomizationPanel,
+} from '#features/programs/ProgramCustomizationPanel.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -69,7 +72,8 @@ export function renderSection(
     case 'programCoaches':
       return <ProgramCoachesStrip key={key} program={section.program} breadcrumbs={breadcrumbs} />;
     case 'adjustment': {
-      const { kind: _kind, ...panel } = section;
+      const { kind: _kind, isPlaceholder, ...panel } = section;
+      if (isPlaceholder) return <AwaitedCustomization key={key} load={load} />;
       return <ProgramCustomizationPanel key={key} {...panel} />;
     }
     case 'description':

@@ -23,7 +23,7 @@ export function ProgramDetailsScreen(props: PageProps<'programDetails'>) {
   const program = useFromStore((state) => state.programs?.get(programId));
   const form = useProgramForm(programId);
   const view = useFromStore(
-    (state) => programView(state, programId, form, load.isFirst) ?? tileView(state, extra?.tile),
+    (state) => programView(state, programId, form) ?? tileView(state, extra?.tile),
   );
   const isWithdrawn =
     fromDynamicLink && program !== undefined && program.publishState !== 'published';

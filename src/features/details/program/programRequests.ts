@@ -14,7 +14,10 @@ const ownProgram = (programId: string) =>
 /** Loads a program and the adjustments that it offers. */
 export async function loadProgram(programId: string) {
   const own = ownProgram(programId);
-  if (own) return storeActions().updateUserProgram(own);
+  if (own) {
+    storeActions().updateUserProgram(own);
+    return own;
+  }
   const response = await loadForm(programId);
   if (selectFromStore((state) => state.programs?.get(programId)?.isAdjustable))
     await loadAdjustments(programId);

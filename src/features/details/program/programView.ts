@@ -74,29 +74,27 @@ function buttonsOf(state: AppState, program: Program, form: PageForm): readonly 
     : [];
 }
 
-function sectionsOf(
-  state: AppState,
-  program: Program,
-  form: PageForm,
-  isLoading: boolean,
-): readonly DetailsSection[] {
+function sectionsOf(state: AppState, program: Program, form: PageForm): readonly DetailsSection[] {
   const { id: programId, publishState, publishedAt } = program;
   const isOnTheGo = program.workouts?.some(({ mobileFriendly }) => mobileFriendly) ?? false;
-  const pounds = state.programsEstimatedVolumes?.get(programId) ?? 0;
-  const hasVolume = selectFeatureFlag('mobile_estimated_volume')(state) && !isOnTheGo && pounds > 0;
+  const pounds = state.programsEstimatedVolumes?.get(programId);
+  const hasVolume =
+    selectFeatureFlag('mobile_estimated_volume')(state) && !isOnTheGo && pounds !== 0;
   const isReleased = publishState === 'published' && publishedAt !== undefined;
   const isSocial = state.userPermissions?.publicProfile === 'public';
   const stats = state.programsCommunityStats?.get(programId);
   const group = state.programsRecommendations?.get(programId);
   const sections: (DetailsSection | undefined)[] = [
     adjustmentSection(state, program, form) ??
-      (isLoading && program.isAdjustable ? { kind: 'adjustment', program, form } : undefined),
+      (program.isAdjustable
+        ? { kind: 'adjustment', program, form, isPlaceholder: true }
+        : undefined),
     accessoriesSection(state, 'program', program.accessories),
     { kind: 'programCoaches', program },
     descriptionSection(state, program),
     isReleased ? { kind: 'date', date: publishedAt, isAiring: false } : undefined,
-    isSocial && stats ? { kind: 'community', programId, stats } : undefined,
-    hasVolume ? { kind: 'volume', pounds } : undefined,
+    isSocial ? { kind: 'community', programId, stats, isPlaceholder: !stats } : undefined,
+    hasVolume ? { kind: 'volume', pounds, isPlaceholder: pounds === undefined } : undefined,
     program.cadence && { kind: 'cadence', program },
     goalsSection('program', `in-program-details-${programId}`, {
       ...program,
@@ -113,7 +111,6 @@ export function programView(
   state: AppState,
   programId: string,
   form: PageForm,
-  isLoading = false,
 ): DetailsView | undefined {
   const program = state.programs?.get(programId);
   return (
@@ -124,7 +121,7 @@ export function programView(
       actions: actionsOf(state, program),
       buttons: buttonsOf(state, program, form),
       isJoined: enrollmentIn(state, program) !== undefined,
-      sections: sectionsOf(state, program, form, isLoading),
+      sections: sectionsOf(state, program, form),
     }
   );
 }

@@ -94,7 +94,7 @@ function entryView(
     subtitle: title,
     isCompleted,
   };
-  const accessories = workout ? workoutAccessories(workout, state.movements) : new Set<never>();
+  const accessories = workout?.sets && workoutAccessories(workout, state.movements);
   const header = { title, card, accessories, preview: workout };
   if (!isVisible) return { ...header, actions: [], buttons: [], sections: [] };
   const actions = actionsOf(state, entry, args);

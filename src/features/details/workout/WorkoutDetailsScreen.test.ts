@@ -5,7 +5,7 @@ import { interruptWorkout } from '#features/player/upload/testing.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
-import { appStore } from '#store/appStore.ts';
+import { appStore, storeActions } from '#store/appStore.ts';
 import { ON_THE_GO_WORKOUT } from '../../../../mock-server/data/catalogue/workouts.ts';
 import { planned } from '../../../../mock-server/data/members/past.ts';
 import type { MockServer } from '../../../../mock-server/mockServer.ts';
@@ -66,6 +66,23 @@ test('WorkoutDetailsScreen offers a retry if the movements fail to load', async 
   app.server.reset();
   await app.tap('Try Again');
   await app.see('Chest Fly');
+});
+
+test('WorkoutDetailsScreen keeps the place of the estimated volume until the server has none', async () => {
+  let respond = () => {};
+  const prepare = (server: MockServer) => {
+    storeActions().updateFeatureFlag({ flag: 'mobile_estimated_volume', isOn: true });
+    respond = server.hold(endpoints.workoutEstimatedVolume);
+    server.reply(endpoints.workoutEstimatedVolume, { body: {} });
+  };
+  const app = await renderScreen(
+    'workoutDetails',
+    { workoutId: 'push-day' },
+    { ...active, prepare },
+  );
+  await app.see('Estimated Volume');
+  respond();
+  await app.dontSee('Estimated Volume');
 });
 
 test('WorkoutDetailsScreen loads the muscles of a custom workout, which are needed for its calories', async () => {

@@ -7,6 +7,7 @@ import { workoutAccessories } from '#models/catalogue/movementValues.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes, isCustomWorkout, workoutKind } from '#models/catalogue/workoutValues.ts';
+import { change } from '#models/kernel/record.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
@@ -190,8 +191,9 @@ function sectionsOf(
     number === undefined ? undefined : adjustmentSection(state, program, args.form, number - 1),
     accessoriesSection(state, 'workout', workoutAccessories(workout, state.movements)),
     coachSection(state, workout),
-    descriptionSection(state, workout),
-    volumeSection(state, workout),
+    // Lists leave out the scores, which replace the names of the goals.
+    descriptionSection(state, workout.sets ? workout : change(workout, { goalIds: [] })),
+    isShared ? undefined : volumeSection(state, workout),
     newsSection(workout, live, isSocial ? { workoutId, live } : undefined),
     args.isScheduled ? undefined : programSummarySection(state, args.programId),
     goalsSection('workout', workoutId ?? '', workout),
@@ -220,7 +222,7 @@ export function workoutView(state: AppState, args: WorkoutArguments): DetailsVie
           liveClass: { startsAt: live.utcScheduledAt, type: live.liveType },
         }
       : card,
-    accessories: workoutAccessories(workout, state.movements),
+    accessories: workout.sets && workoutAccessories(workout, state.movements),
     preview: live ? undefined : workout,
     live,
     actions: actionsOf(state, workout, args, live),
