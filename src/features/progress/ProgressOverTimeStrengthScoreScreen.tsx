@@ -1,14 +1,11 @@
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { useLoad } from '#design/hooks/useLoad.ts';
 import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
-import { AsyncContent, LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
-import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
 import { isLine } from '#models/progress/strengthScoreValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { createMemoizedSelector } from '#store/memoized.ts';
 import { selectCurrentStrengthScores, selectIsClinicAccount } from '#store/selectors.ts';
 import { AboutStrengthScore } from './parts/AboutStrengthScore.tsx';
 import { ProgressPage, ProgressSection } from './parts/ProgressPage.tsx';
@@ -18,23 +15,9 @@ import { StrengthScoreChart } from './parts/StrengthScoreChart.tsx';
 import { StrengthScoreRegions } from './parts/StrengthScoreRegions.tsx';
 import { loadStrengthScores } from './progressRequests.ts';
 import { shareStrengthScore } from './shareStrengthScore.tsx';
+import { StrengthScoreLine } from './StrengthScoreLine.tsx';
 
 const ranges = [progressTexts.allTime, progressTexts.past6Months, progressTexts.pastMonth];
-
-/**
- * Returns the scores of all time, of the last six months and of the last month. Undefined until all
- * have loaded.
- */
-const selectScoreHistories = createMemoizedSelector(
-  (state): readonly (readonly StrengthScoreActivity[])[] | undefined => {
-    const histories = [
-      state.strengthScoreUniqueActivityAllTime,
-      state.strengthScoreActivityPast6Months,
-      state.strengthScoreActivityPastMonth,
-    ];
-    return histories.every((one) => one !== undefined) ? histories : undefined;
-  },
-);
 
 /** The member's strength score, its history, and a comparison with other members. */
 export function ProgressOverTimeStrengthScoreScreen() {
@@ -42,7 +25,9 @@ export function ProgressOverTimeStrengthScoreScreen() {
   useReloadWhenStale(load, 'workouts');
   const isClinic = useFromStore(selectIsClinicAccount);
   const allTime = useFromStore((state) => state.strengthScoreUniqueActivityAllTime);
-  const histories = useFromStore(selectScoreHistories);
+  const past6Months = useFromStore((state) => state.strengthScoreActivityPast6Months);
+  const pastMonth = useFromStore((state) => state.strengthScoreActivityPastMonth);
+  const histories = [allTime, past6Months, pastMonth];
   const overall = useFromStore((state) => selectCurrentStrengthScores(state)?.get('overall'));
   const isScored = !isClinic && allTime !== undefined && allTime.length > 0;
   const isWithout = isClinic || allTime?.length === 0;
@@ -59,31 +44,26 @@ export function ProgressOverTimeStrengthScoreScreen() {
       {isWithout && <AboutStrengthScore />}
       <ProgressSection title={progressTexts.overview}>
         {isWithout ? (
-          <StrengthScoreChart scores={[]} />
+          <StrengthScoreLine scores={[]} height={200} />
         ) : (
-          <AsyncContent
-            load={load}
-            value={histories}
-            height={326}
-            empty={<LoadStatus load={load} />}
-          >
-            {(known) => (
-              <div className={css.tabs}>
-                <TabsView
-                  hasMoreBelow
-                  spacing="between"
-                  tabs={known.map((scores, index) => ({
-                    name: ranges[index]!,
-                    page: (
-                      <div className={css.tabPage}>
-                        <StrengthScoreChart scores={scores} canChooseRegion={known.some(isLine)} />
-                      </div>
-                    ),
-                  }))}
-                />
-              </div>
-            )}
-          </AsyncContent>
+          <div className={css.tabs}>
+            <TabsView
+              hasMoreBelow
+              spacing="between"
+              tabs={histories.map((scores, index) => ({
+                name: ranges[index]!,
+                page: (
+                  <div className={css.tabPage}>
+                    <StrengthScoreChart
+                      load={load}
+                      scores={scores}
+                      canChooseRegion={histories.some((known) => !known || isLine(known))}
+                    />
+                  </div>
+                ),
+              }))}
+            />
+          </div>
         )}
         {!isWithout && <p className={css.tip}>{progressTexts.genericStrengthScoreTip}</p>}
         <StrengthScoreRegions />

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
+import type { Load } from '#design/hooks/useLoad.ts';
+import { LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
@@ -12,12 +14,15 @@ const regions: readonly ScoredRegion[] = ['overall', 'upperBody', 'core', 'lower
 const nameOf = progressTexts.bodyRegionsByStrengthScoreType;
 
 interface StrengthScoreChartProps {
-  readonly scores: readonly StrengthScoreActivity[];
-  readonly canChooseRegion?: boolean | undefined;
+  /** Loads the scores. */
+  readonly load: Load;
+  /** Undefined until they have loaded. */
+  readonly scores: readonly StrengthScoreActivity[] | undefined;
+  readonly canChooseRegion: boolean;
 }
 
 /** The history of the overall score, or that of a body region. */
-export function StrengthScoreChart({ scores, canChooseRegion = false }: StrengthScoreChartProps) {
+export function StrengthScoreChart({ load, scores, canChooseRegion }: StrengthScoreChartProps) {
   const [region, show] = useState<ScoredRegion>('overall');
   const choose = (chosen: ScoredRegion) => {
     show(chosen);
@@ -25,7 +30,13 @@ export function StrengthScoreChart({ scores, canChooseRegion = false }: Strength
   };
   return (
     <div className={css.chart}>
-      <StrengthScoreLine key={region} scores={scores} region={region} height={200} />
+      <div className={css.line}>
+        {scores ? (
+          <StrengthScoreLine key={region} scores={scores} region={region} height={200} />
+        ) : (
+          <LoadStatus load={load} />
+        )}
+      </div>
       {canChooseRegion && (
         <SegmentedSelector
           label={commonTexts.bodyRegion}
