@@ -6,6 +6,7 @@ import {
   loadLeaderboardPlace,
   loadMiniLeaderboard,
 } from '#features/leaderboard/miniLeaderboard.ts';
+import { waitAtMost } from '#host/timeouts.ts';
 import type { SocialPermission } from '#models/social/member.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { loadBlocked } from '../members/memberRequests.ts';
@@ -32,12 +33,18 @@ async function loadStanding(userId: string): Promise<void> {
   await loadMiniLeaderboard(userId);
 }
 
-/** Loads the visible parts of a profile. Parts that fail to load are left out. */
+/** Time in milliseconds that the profile waits for all of its parts, which appear together. */
+const MAX_WAIT_MS = 5_000;
+
+/**
+ * Loads the visible parts of a profile. Parts that fail to load are left out, and late ones appear
+ * when they have loaded.
+ */
 export async function loadProfileSections(userId: string): Promise<void> {
   const params = { userId };
   const shown = selectFromStore((state) => state.publicPermissions?.get(userId));
   const shows = (...items: readonly SocialPermission[]) => items.some((one) => shown?.has(one));
-  await Promise.all([
+  const parts = Promise.all([
     apiRequest(endpoints.userRelationshipStats, { params }),
     shows('activity') && apiRequest(endpoints.activities, { params, query: { limit: 1 } }),
     shows('streak') && apiRequest(endpoints.streaks, { params }),
@@ -47,4 +54,5 @@ export async function loadProfileSections(userId: string): Promise<void> {
     shows('leaderboard') && loadStanding(userId),
     shows(...totals) && apiRequest(endpoints.statisticTotals, { params }),
   ]);
+  await waitAtMost(MAX_WAIT_MS, parts);
 }
