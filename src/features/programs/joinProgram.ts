@@ -12,6 +12,7 @@ import {
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { programsTexts } from '#l10n/programs.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -41,14 +42,11 @@ function currentProgram(): Pick<Program, 'id' | 'name'> | undefined {
 
 export const isEnrolledIn = ({ id }: Program): boolean => currentProgram()?.id === id;
 
-/**
- * Loads the current enrollment. Returns false if the request fails, which also happens if the
- * member isn't enrolled.
- */
-export async function loadEnrollment(): Promise<boolean> {
+/** Loads the current enrollment. The server returns 404 if the member has never joined a program. */
+export async function loadEnrollment(): Promise<ApiResponse> {
   const response = await apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember() });
   if (isSuccess(response) || isNotFound(response)) joined = undefined;
-  return isSuccess(response);
+  return response;
 }
 
 /**
@@ -63,10 +61,11 @@ export async function saveJoining(
   const params = ofMember();
   const joining = await apiPost(endpoints.programSubscriptions, { params, body: { programId } });
   await assertSaved(joining, {
-    load: () => apiRequest(endpoints.programEnrollmentCurrent, { params }),
+    load: loadEnrollment,
     isSaved: (state) => selectCurrentEnrollment(state)?.programId === programId,
   });
-  if (!(await loadEnrollment()) && !(await loadEnrollment())) joined = program;
+  const isLoaded = isSuccess(await loadEnrollment()) || isSuccess(await loadEnrollment());
+  if (!isLoaded) joined = program;
   let refusal: string | undefined;
   if (isAdjustable) {
     const body = form ?? programWorkouts?.[0]?.adjustmentItemIds ?? [];
@@ -106,8 +105,10 @@ export async function joinProgram(
   form: ProgramForm | undefined,
   from: JoinedFrom,
 ): Promise<void> {
-  // The member may have joined a program on another phone.
-  await context.load(loadEnrollment);
+  // The member may have joined a program on another phone. A failure is ignored.
+  await context.load(async () => {
+    await loadEnrollment();
+  });
   if (isEnrolledIn(program))
     return context.showModal({
       title: programsTexts.inSameProgramTitle,

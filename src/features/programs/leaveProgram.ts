@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
 import { assertSaved } from '#api/request/assertSaved.ts';
+import { assertSuccessOrNotFound } from '#api/request/response.ts';
 import type { TaskContext } from '#design/hooks/taskContext.ts';
 import { withErrorMessage } from '#design/hooks/userFacingError.ts';
 import { withMinimumDuration } from '#design/layer/withMinimumDuration.ts';
@@ -13,26 +14,26 @@ import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { loadEnrollment } from './joinProgram.ts';
 import { logProgramEnded } from './programEnded.ts';
 
+/** Ends the program, unless it has already ended. */
 async function endProgram(enrollmentId: string): Promise<void> {
   const params = { userId: selectFromStore(selectSignedInMemberId) ?? '' };
-  // The server always ends the current program. Check that the member hasn't joined another one on
-  // another phone.
-  await loadEnrollment();
+  // The server always ends the current program. The member may have joined another one on another
+  // phone.
+  assertSuccessOrNotFound(await loadEnrollment());
   const current = selectFromStore(selectCurrentEnrollment);
-  if (current && current.id !== enrollmentId)
-    throw new Error('The member has joined another program');
-  await assertSaved(await apiDelete(endpoints.programSubscriptionCurrent, { params }), {
-    load: () => apiRequest(endpoints.programEnrollmentCurrent, { params }),
-    isSaved: (state) => selectCurrentEnrollment(state)?.id !== enrollmentId,
-  });
+  if (current?.id === enrollmentId) {
+    await assertSaved(await apiDelete(endpoints.programSubscriptionCurrent, { params }), {
+      load: loadEnrollment,
+      isSaved: (state) => selectCurrentEnrollment(state)?.id !== enrollmentId,
+    });
+    const query = { programId: current.programId, showAllFollowings: true };
+    void apiRequest(endpoints.programDetailsCommunityStats, { params, query });
+    logProgramEnded(current, 'leaving');
+  }
   void apiRequest(endpoints.todayTile, { params });
-  if (!current) return; // the program had already ended
-  const query = { programId: current.programId, showAllFollowings: true };
-  void apiRequest(endpoints.programDetailsCommunityStats, { params, query });
-  logProgramEnded(current, 'leaving');
 }
 
-/** Asks for confirmation, and ends the current program. `onLeft` is called afterwards. */
+/** Asks for confirmation, and ends the program. `onLeft` is called afterwards. */
 export async function leaveProgram(
   context: TaskContext,
   enrollmentId: string,
