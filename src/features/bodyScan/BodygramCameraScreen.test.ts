@@ -32,6 +32,16 @@ async function openCamera(permission: permissions.PhonePermissionStatus = 'grant
   return { app, camera, takePhoto };
 }
 
+async function takePhotos({ app, camera }: Awaited<ReturnType<typeof openCamera>>) {
+  await app.see('You are too close');
+  camera.show('front');
+  await pass(3_500);
+  await app.see('Stand facing left');
+  camera.show('side');
+  await pass(3_500);
+  await app.see('Uploading...');
+}
+
 test('BodygramCameraScreen takes photos only while the member stands still, and can retry the upload', async () => {
   const { app, camera, takePhoto } = await openCamera();
   await app.see('You are too close');
@@ -67,16 +77,26 @@ test('BodygramCameraScreen takes photos only while the member stands still, and 
   expect(app.server.db.members.get('active-member')!.bodyScans).toHaveLength(7);
 });
 
+test('BodygramCameraScreen uploads the photos only once when the phone goes offline before the response', async () => {
+  const opened = await openCamera();
+  const { app } = opened;
+  app.server.lose(endpoints.bodyMeasurementImageUploads, 'post');
+  const respond = app.server.hold(endpoints.bodyMeasurementImageUploads, 'post');
+  await takePhotos(opened);
+  app.setOnline(false);
+  respond();
+  await app.see('Failed to upload images. Please try again.');
+  app.setOnline(true);
+  await app.tap('Try Again');
+  await app.seePage('bodygramHome');
+  expect(app.server.requests(endpoints.bodyMeasurementImageUploads, 'post')).toHaveLength(1);
+});
+
 test('BodygramCameraScreen reports a failed upload even if the member has left the page', async () => {
-  const { app, camera } = await openCamera();
-  await app.see('You are too close');
-  camera.show('front');
-  await pass(3_500);
-  await app.see('Stand facing left');
+  const opened = await openCamera();
+  const { app } = opened;
   app.server.hang(endpoints.bodyMeasurementImageUploads, 1, 'post');
-  camera.show('side');
-  await pass(3_500);
-  await app.see('Uploading...');
+  await takePhotos(opened);
   act(app.back);
   await app.seePage('help');
   await pass(30_000);
