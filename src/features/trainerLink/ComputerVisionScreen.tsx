@@ -83,6 +83,7 @@ export function ComputerVisionScreen({
   return (
     <PageScaffold
       title={commonTexts.wexalLumero}
+      className={button === undefined ? css.withoutButton : ''}
       bottom={
         <FadeVisibility isVisible={button !== undefined}>
           <AppButton label={button ?? commonTexts.tryAgain} onTap={() => searchTrainer(visit)} />
