@@ -26,13 +26,9 @@ function changeBoth(
   return { calendar: changeIn(calendar, false), homeCalendar: changeIn(homeCalendar, true) };
 }
 
-/** Lists the days of both versions. A day may occur twice. */
+/** Lists the days of `homeCalendar`, then those of `calendar`. A day may occur twice. */
 export const selectScheduledDays = ({ homeCalendar, calendar }: Schedule): Days =>
   [homeCalendar, calendar].flatMap((schedule) => schedule?.dailySchedules ?? []);
-
-/** Returns the version with more days, or that of the home tab until it has loaded. */
-export const selectKnownSchedule = ({ calendar, homeCalendar }: Schedule): Days | undefined =>
-  (calendar ?? homeCalendar)?.dailySchedules;
 
 export const sortDays = (days: Days): Days =>
   days.toSorted((a, b) => (a.dateString < b.dateString ? -1 : 1));

@@ -10,7 +10,7 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { selectKnownSchedule } from '#store/schedule.ts';
+import { selectScheduledDays } from '#store/schedule.ts';
 import { openScheduleTile } from '../schedule/openScheduleTile.ts';
 import { removeFromSchedule } from '../schedule/planWorkout.ts';
 import { tileToScheduledRow } from '../schedule/scheduledRows.ts';
@@ -35,20 +35,27 @@ const loadVisitors = (userId: string, ids: string) =>
 interface LiveScheduleDayProps {
   readonly day: string;
   readonly classes: readonly LiveWorkout[];
+  /** True if the member's calendar has loaded since the page opened. */
+  readonly isLoaded: boolean;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
 /** The member's scheduled workouts on a day, followed by the live classes. */
-export function LiveScheduleDay({ day, classes, breadcrumbs = {} }: LiveScheduleDayProps) {
+export function LiveScheduleDay({
+  day,
+  classes,
+  isLoaded,
+  breadcrumbs = {},
+}: LiveScheduleDayProps) {
   useLoad(loadVisitors, useMemberId(), classes.map(({ id }) => id).join());
-  const schedule = useFromStore((state) =>
-    selectKnownSchedule(state)?.find(
-      ({ dateString, recommendationType }) =>
-        dateString === day && recommendationType === undefined,
-    ),
-  );
+  const schedule = useFromStore((state) => {
+    // Until the calendar has loaded, the home tab knows the coming days better.
+    const days = isLoaded ? state.calendar?.dailySchedules : selectScheduledDays(state);
+    return days?.find(({ dateString }) => dateString === day);
+  });
+  const isFree = schedule?.recommendationType !== undefined;
   const planned = schedule?.tiles.filter(
-    ({ type, workoutId }) => shown.includes(type) && workoutId !== undefined,
+    ({ type, workoutId }) => !isFree && shown.includes(type) && workoutId !== undefined,
   );
   const placed = (index: number, all: readonly unknown[]): EventBreadcrumbs => ({
     ...breadcrumbs,

@@ -1,8 +1,13 @@
 import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { startOfDay } from '#models/kernel/calendarDay.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { createEmptyDatabase } from '../../../../mock-server/data/database.ts';
 import { renderScreen } from '../../../../tests/renderScreen.tsx';
+import { loadCalendar } from '../schedule/changeSchedule.ts';
 
 test('LiveScheduleScreen selects the day of the next class, and opens the classes of other days', async () => {
   const app = await renderScreen('liveSchedule', {}, { as: 'active-member' });
@@ -28,6 +33,20 @@ test('LiveScheduleScreen keeps the selected day when its last class has started'
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
   await app.see('Live Now');
   expect(today).toHaveAttribute('aria-pressed', 'true');
+});
+
+test('LiveScheduleScreen shows the scheduled workouts of the home tab until the calendar has loaded', async () => {
+  vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });
+  const userId = 'active-member';
+  const app = await renderScreen('help', {}, { as: userId });
+  await apiRequest(endpoints.todayTile, { params: { userId } });
+  await loadCalendar(userId, { from: '2027-06-18', to: '2027-06-18' }); // as after a sign-up for a class
+  app.server.db.members.get(userId)!.plans = []; // removed on another phone
+  const respond = app.server.hold(endpoints.calendar);
+  goTo('liveSchedule', { initialDate: startOfDay('2027-06-17') });
+  await app.see('Push Day');
+  respond();
+  await app.dontSee('Push Day');
 });
 
 test('LiveScheduleScreen shows a message if there are no classes', async () => {

@@ -17,7 +17,7 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { selectKnownSchedule } from '#store/schedule.ts';
+import { selectScheduledDays } from '#store/schedule.ts';
 import { comingDays, loadCalendar } from '../schedule/changeSchedule.ts';
 import { LiveDayPager } from './LiveDayPager.tsx';
 import { LiveScheduleDay } from './LiveScheduleDay.tsx';
@@ -36,7 +36,7 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
   const load = useLoad(loadLiveSchedule, useMemberId());
   useOnResume(load.reload);
   const classes = useFromStore((state) => state.liveWorkouts);
-  const hasSchedule = useFromStore((state) => selectKnownSchedule(state) !== undefined);
+  const hasSchedule = useFromStore((state) => selectScheduledDays(state).length > 0);
   const [chosen, choose] = useState(initialDate && dayOf(initialDate));
   useTimeZone();
   const today = useToday();
@@ -71,6 +71,7 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
               <LiveScheduleDay
                 day={shown}
                 classes={classes!.filter((live) => dayOfClass(live) === shown)}
+                isLoaded={load.result !== undefined}
                 breadcrumbs={extra}
               />
             )}
