@@ -6,8 +6,6 @@ import { onSessionEnd } from '#store/session.ts';
 
 export interface Load<Result = unknown> {
   readonly busy: boolean;
-  /** True until the first load has succeeded or failed. */
-  readonly isFirst?: boolean;
   /** The error of the last load. Cleared when the next one starts. */
   readonly error?: unknown;
   /**
@@ -95,11 +93,9 @@ export function useLoad<Args extends readonly LoadArgument[], Result>(
     return cancel;
   }, [key, loadNumber]);
 
-  const isFirst = last?.key !== key;
-  const busy = isFirst || last.loadNumber !== loadNumber;
+  const busy = last?.key !== key || last.loadNumber !== loadNumber;
   return {
     busy,
-    isFirst,
     error: busy ? undefined : last.error,
     result: resultOf(key, last),
     reload: () => {

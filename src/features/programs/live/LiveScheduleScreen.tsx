@@ -17,7 +17,6 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { selectScheduledDays } from '#store/schedule.ts';
 import { comingDays, loadCalendar } from '../schedule/changeSchedule.ts';
 import { LiveDayPager } from './LiveDayPager.tsx';
 import { LiveScheduleDay } from './LiveScheduleDay.tsx';
@@ -36,7 +35,7 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
   const load = useLoad(loadLiveSchedule, useMemberId());
   useOnResume(load.reload);
   const classes = useFromStore((state) => state.liveWorkouts);
-  const hasSchedule = useFromStore((state) => selectScheduledDays(state).length > 0);
+  const hasSchedule = useFromStore((state) => Boolean(state.homeCalendar ?? state.calendar));
   const [chosen, choose] = useState(initialDate && dayOf(initialDate));
   useTimeZone();
   const today = useToday();
@@ -62,7 +61,7 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
       <AsyncContent
         load={load}
         // Wait for the scheduled workouts, because they are above the classes.
-        value={hasSchedule || !load.isFirst ? selected : undefined}
+        value={hasSchedule || !load.busy ? selected : undefined}
         empty={<NotFoundMessage />}
       >
         {(day) => (
