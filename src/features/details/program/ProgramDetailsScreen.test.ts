@@ -59,6 +59,15 @@ test('ProgramDetailsScreen doesn’t save adjustments if joining the program fai
   expect(app.server.requests(endpoints.adjustmentSettings)).toEqual([]);
 });
 
+test('ProgramDetailsScreen offers a retry if the adjustments fail to load', async () => {
+  const values = { programId: 'from-the-couch-to-the-bar' };
+  const prepare = (server: MockServer) => server.fail(endpoints.programAdjustmentOptions, 400);
+  const app = await renderScreen('programDetails', values, { as: 'new-member', prepare });
+  await app.dontSee('Level');
+  await app.tap('Try Again');
+  await app.see('Level');
+});
+
 test('ProgramDetailsScreen shows the program as joined even if the enrollment can’t be loaded', async () => {
   const app = await renderScreen('programDetails', other, { as: 'new-member' });
   await app.control('JOIN PROGRAM');

@@ -19,9 +19,8 @@ export async function loadProgram(programId: string) {
     return own;
   }
   const response = await loadForm(programId);
-  if (selectFromStore((state) => state.programs?.get(programId)?.isAdjustable))
-    await loadAdjustments(programId);
-  return response;
+  const isAdjustable = selectFromStore((state) => state.programs?.get(programId)?.isAdjustable);
+  return isAdjustable ? [response, ...(await loadAdjustments(programId))] : response;
 }
 
 /** Loads a program unless the store already has its workouts and adjustments. */
