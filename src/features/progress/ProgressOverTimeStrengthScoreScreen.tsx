@@ -1,6 +1,7 @@
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { useLoad } from '#design/hooks/useLoad.ts';
 import { useReloadWhenStale } from '#design/hooks/useReloadWhenStale.ts';
+import { LoadStatus } from '#design/screen/AsyncContent.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { isLine } from '#models/progress/strengthScoreValues.ts';
@@ -31,6 +32,13 @@ export function ProgressOverTimeStrengthScoreScreen() {
   const overall = useFromStore((state) => selectCurrentStrengthScores(state)?.get('overall'));
   const isScored = !isClinic && allTime !== undefined && allTime.length > 0;
   const isWithout = isClinic || allTime?.length === 0;
+  // Members without a score see another page, so wait until it is known which one.
+  if (!isWithout && !allTime && overall?.score === undefined)
+    return (
+      <ProgressPage caption={commonTexts.strengthScore} figure={undefined}>
+        <LoadStatus load={load} />
+      </ProgressPage>
+    );
   return (
     <ProgressPage
       caption={commonTexts.strengthScore}

@@ -98,6 +98,17 @@ test('ProgressOverTimeStrengthScoreScreen shows no score, benchmark or share but
   await app.dontSee('Share');
 });
 
+test('ProgressOverTimeStrengthScoreScreen shows no tabs until it is known that the member has a score', async () => {
+  const prepare = (server: MockServer) => server.hang(endpoints.strengthScoreHistory, Infinity);
+  const app = await renderScreen(
+    'progressOverTimeStrengthScore',
+    {},
+    { as: 'new-member', prepare },
+  );
+  await app.see('Strength Score');
+  await app.dontSee('Past 6 Months');
+});
+
 test('ProgressOverTimeStrengthScoreScreen compares the score with one gender, and keeps the old chart after a failure', async () => {
   const app = await renderScreen('progressOverTimeStrengthScore', {}, { as: 'active-member' });
   await app.see(/% of all Wexal members$/);
