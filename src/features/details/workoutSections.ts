@@ -5,7 +5,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { AppState } from '#models/AppState.ts';
 import { buildWorkoutBlocks } from '#models/builder/blocks.ts';
-import { missingAccessories } from '#models/catalogue/movementValues.ts';
+import { missingAccessories, workoutAccessories } from '#models/catalogue/movementValues.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { programWorkoutNumber } from '#models/catalogue/programValues.ts';
 import { baselineWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
@@ -52,6 +52,13 @@ export function workoutCard(state: AppState, workout: Workout): ContentCardView 
 /** True if the member can do the workout on the phone. */
 export const isPlayableOnPhone = (state: AppState, { mobileFriendly }: Workout): boolean =>
   mobileFriendly === true && selectSignedInMember(state)?.mobileWorkoutsEnabled === true;
+
+/**
+ * Returns the accessories that a workout needs. Undefined until its sets and the movements have
+ * loaded.
+ */
+export const neededAccessories = ({ movements }: AppState, workout: Workout | undefined) =>
+  workout?.sets && movements && workoutAccessories(workout, movements);
 
 /** Lists the accessories that the member's trainer lacks. */
 export function accessoriesSection(

@@ -2,7 +2,6 @@ import { isBookmarkable } from '#features/content/isBookmarkable.ts';
 import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
-import { workoutAccessories } from '#models/catalogue/movementValues.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectCurrentEnrollment, selectIsClinicAccount } from '#store/selectors.ts';
@@ -17,6 +16,7 @@ import {
   goalsSection,
   isPlayableOnPhone,
   musclesSection,
+  neededAccessories,
   programSummarySection,
   recommendationsSection,
   volumeSection,
@@ -94,7 +94,7 @@ function entryView(
     subtitle: title,
     isCompleted,
   };
-  const accessories = workout?.sets && workoutAccessories(workout, state.movements);
+  const accessories = neededAccessories(state, workout);
   const header = { title, card, accessories, preview: workout };
   if (!isVisible) return { ...header, actions: [], buttons: [], sections: [] };
   const actions = actionsOf(state, entry, args);
@@ -107,7 +107,7 @@ function entryView(
   ];
   const sections: (DetailsSection | undefined)[] = [
     adjustmentSection(state, state.programs?.get(programId), form, number - 1),
-    accessoriesSection(state, 'workout', workoutAccessories(workout, state.movements)),
+    accessoriesSection(state, 'workout', accessories),
     coachSection(state, workout),
     volumeSection(state, workout),
     descriptionSection(state, { id: workout.id, description: workout.description }),

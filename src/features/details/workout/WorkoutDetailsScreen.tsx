@@ -45,6 +45,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
     }),
     isScheduled: props.scheduledDate !== undefined,
     isFromSchedule: breadcrumbs?.fromWherePage === 'Full Schedule',
+    tile: extra?.tile,
   };
   useCatalogue('coaches');
   // Re-render when the class starts, because the sign-up closes then.

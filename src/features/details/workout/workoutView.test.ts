@@ -7,6 +7,7 @@ import { Movement } from '#models/catalogue/movement.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
+import { Tile } from '#models/catalogue/tile.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { LiveWorkout } from '#models/schedule/live.ts';
@@ -141,4 +142,13 @@ test('selectWorkoutToShow finds a workout of a program by its number, and ignore
     selectWorkoutToShow(known, { workoutId: 'w', form: {}, programId: 'p', workoutNumber })?.id;
   expect([at(1), at(0), at(7)]).toEqual(['other', 'w', 'w']);
   expect(workoutView(state, { workoutId: 'w' })!.title).toBe('Legs');
+});
+
+test('workoutView shows the accessories of the tapped tile until the workout has its sets', () => {
+  const tile = Tile.make({ type: 'workout', accessories: ['bench'] });
+  const accessoriesOf = (workout: Partial<Workout>) =>
+    workoutView(stateWith(workout, { movements: new Map() }), { workoutId: 'w', tile })!
+      .accessories;
+  expect(accessoriesOf({ sets: undefined })).toEqual(new Set(['bench']));
+  expect(accessoriesOf({ sets })).toEqual(new Set());
 });

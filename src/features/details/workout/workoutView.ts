@@ -3,8 +3,8 @@ import { findSignUp, isWaiting } from '#features/programs/live/liveSignUp.ts';
 import type { PageForm } from '#features/programs/useProgramForm.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
-import { workoutAccessories } from '#models/catalogue/movementValues.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
+import type { Tile } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes, isCustomWorkout, workoutKind } from '#models/catalogue/workoutValues.ts';
 import { change } from '#models/kernel/record.ts';
@@ -30,6 +30,7 @@ import {
   goalsSection,
   isPlayableOnPhone,
   musclesSection,
+  neededAccessories,
   programSummarySection,
   recommendationsSection,
   volumeSection,
@@ -50,6 +51,8 @@ export interface WorkoutArguments {
   readonly isScheduled?: boolean | undefined;
   /** True if the page was opened from the schedule, which already contains the workout. */
   readonly isFromSchedule?: boolean | undefined;
+  /** The tapped tile. Its accessories are shown until those of the workout are known. */
+  readonly tile?: Tile | undefined;
 }
 
 /** Returns the live classes of a workout, one for each time. */
@@ -174,6 +177,9 @@ function newsSection(
   return friends && { kind: 'friends', ...friends };
 }
 
+const accessoriesOf = (state: AppState, workout: Workout, { tile }: WorkoutArguments) =>
+  neededAccessories(state, workout) ?? (tile?.accessories && new Set(tile.accessories));
+
 function sectionsOf(
   state: AppState,
   workout: Workout,
@@ -189,7 +195,7 @@ function sectionsOf(
   const isShared = args.sharingRecordId !== undefined;
   const sections: (DetailsSection | undefined)[] = [
     number === undefined ? undefined : adjustmentSection(state, program, args.form, number - 1),
-    accessoriesSection(state, 'workout', workoutAccessories(workout, state.movements)),
+    accessoriesSection(state, 'workout', accessoriesOf(state, workout, args)),
     coachSection(state, workout),
     // Lists leave out the scores, which replace the names of the goals.
     descriptionSection(state, workout.sets ? workout : change(workout, { goalIds: [] })),
@@ -222,7 +228,7 @@ export function workoutView(state: AppState, args: WorkoutArguments): DetailsVie
           liveClass: { startsAt: live.utcScheduledAt, type: live.liveType },
         }
       : card,
-    accessories: workout.sets && workoutAccessories(workout, state.movements),
+    accessories: accessoriesOf(state, workout, args),
     preview: live ? undefined : workout,
     live,
     actions: actionsOf(state, workout, args, live),
