@@ -47,6 +47,15 @@ test('PublicProfileScreen shows a friend’s profile from the last visit if the 
   await app.see('Recent Activity');
 });
 
+test('PublicProfileScreen shows the member’s own profile from the last visit while it loads', async () => {
+  const app = await open('active-member');
+  await app.see('Recent Activity');
+  app.back();
+  app.server.hang('everything', Infinity);
+  goTo('publicProfile', { userId: 'active-member' });
+  await app.see('Recent Activity');
+});
+
 test.each([
   ['active-member', 'achievementDetails'],
   ['june', 'publicProfile'], // the details only contain the member's own achievements

@@ -87,11 +87,11 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
   const user = userOf(userId, profile, isMe ? me : extra?.member);
   const relation = useFromStore(selectRelation(userId));
   const known = shown && profileAccess({ shown, isMe, relation });
-  // Without a connection, show friends' profiles from the store. For other people, the relation may
-  // have changed.
-  const isFriends =
-    profile && known === 'all' && load.error !== undefined && !hasNotFoundError(load);
-  const access = load.result || isFriends ? known : undefined;
+  const isUnreachable = load.error !== undefined && !hasNotFoundError(load);
+  // Show the member's own profile from the store while it loads. Do the same for friends without a
+  // connection. For other people, the relation may have changed.
+  const isStored = profile && known === 'all' && (isMe || isUnreachable);
+  const access = load.result || isStored ? known : undefined;
   useProfileReport(access, isMe);
   const hasProfile = useFromStore(
     (state) => selectIsProfilePublic(state) || Boolean(state.optedIntoLeaderboard),
