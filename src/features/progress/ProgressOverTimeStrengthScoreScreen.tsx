@@ -33,7 +33,7 @@ export function ProgressOverTimeStrengthScoreScreen() {
   const isScored = !isClinic && allTime !== undefined && allTime.length > 0;
   const isWithout = isClinic || allTime?.length === 0;
   // Members without a score see another page, so wait until it is known which one.
-  if (!isWithout && !allTime && overall?.score === undefined)
+  if (!isClinic && !allTime && overall?.score === undefined)
     return (
       <ProgressPage caption={commonTexts.strengthScore} figure={undefined}>
         <LoadStatus load={load} />

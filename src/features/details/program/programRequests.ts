@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { assertSuccessOrNotFound } from '#api/request/response.ts';
 import { loadAdjustments, loadForm } from '#features/programs/formRequests.ts';
 import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
@@ -19,8 +20,9 @@ export async function loadProgram(programId: string) {
     return own;
   }
   const response = await loadForm(programId);
-  const isAdjustable = selectFromStore((state) => state.programs?.get(programId)?.isAdjustable);
-  return isAdjustable ? [response, ...(await loadAdjustments(programId))] : response;
+  if (selectFromStore((state) => state.programs?.get(programId)?.isAdjustable))
+    (await loadAdjustments(programId)).forEach(assertSuccessOrNotFound);
+  return response;
 }
 
 /** Loads a program unless the store already has its workouts and adjustments. */
