@@ -38,6 +38,8 @@ test('each event is counted once, although a page crashes, the server fails and 
   await kill(page); // the event is saved, but not sent
 
   const tabs = [await context.newPage(), await context.newPage()] as const;
+  // The first tab is never idle, so it saves its events only when the second one replaces it.
+  await tabs[0].addInitScript(() => (window.requestIdleCallback = () => 0));
   for (const [index, tab] of tabs.entries()) {
     await tab.goto('/app');
     await openTab(tab, ['Activity', 'Settings'][index]!);

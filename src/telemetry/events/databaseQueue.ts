@@ -8,6 +8,8 @@ const batchStore = (service: string): string => `EventService.BatchQueue.${servi
 export function databaseQueues(services: readonly string[]): (service: string) => EventQueue {
   const stores = services.flatMap((service) => [eventStore(service), batchStore(service)]);
   const open = openDatabase('EventService', stores);
+  // Open the database before the first event: a page that closes early can't wait for it.
+  open().catch(() => {}); // the next call tries again
 
   return (service) => {
     const [events, batches] = [eventStore(service), batchStore(service)];
