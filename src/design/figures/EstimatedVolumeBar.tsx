@@ -4,7 +4,7 @@ import { InfoButton } from '../buttons/InfoButton.tsx';
 import css from './EstimatedVolumeBar.module.css';
 
 interface EstimatedVolumeBarProps {
-  /** Undefined while it is loading. */
+  /** Undefined while it is unknown. */
   readonly pounds: number | undefined;
   readonly topBorder?: boolean | undefined;
   /** Called when the member taps the info button. */

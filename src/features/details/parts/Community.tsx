@@ -51,7 +51,7 @@ export function WorkoutFriends({ workoutId, live, isBesideDate = false }: Workou
 
 export interface ProgramCommunityProps {
   readonly programId: string;
-  /** Undefined while they are loading. */
+  /** Undefined while they are unknown. */
   readonly stats: CommunityStats | undefined;
 }
 

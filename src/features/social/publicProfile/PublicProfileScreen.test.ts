@@ -1,5 +1,5 @@
-import { screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { act, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import { Permissions } from '#models/social/member.ts';
@@ -94,11 +94,15 @@ test('PublicProfileScreen shows the number of active days next to the streak', a
   await screen.findByText(/^\d+ ACTIVE DAYS ON WEXAL$/);
 });
 
-test('PublicProfileScreen hides the streak until it has loaded', async () => {
+test('PublicProfileScreen waits for all parts, but for at most five seconds', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
   const app = await open('june', { prepare: (server) => server.hang(endpoints.streaks) });
   await expect.poll(() => app.server.requests(endpoints.streaks)).toHaveLength(1);
   await app.see(/Asheville, NC/);
-  await app.dontSee('Week Streak');
+  await app.dontSee('Recent Activity');
+  await act(() => vi.advanceTimersByTimeAsync(5_000));
+  await app.see('Recent Activity');
+  expect((await app.see('Week Streak')).parentElement).toHaveTextContent('—');
 });
 
 test('PublicProfileScreen shows the name from the previous list if the profile is private', async () => {
