@@ -7,6 +7,8 @@ export const changeExploreSearchText = (state: AppState, exploreSearchText: stri
   exploreSearchTileGroups: exploreSearchText === '' ? undefined : state.exploreSearchTileGroups,
 });
 
+export const removeExploreSearchResults = clears('exploreSearchTileGroups');
+
 export const removeFilterResults = clears(
   'workoutFilterResults',
   'totalWorkoutFilterResults',

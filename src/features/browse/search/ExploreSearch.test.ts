@@ -27,6 +27,21 @@ test('ExploreSearch finds workouts, movements and articles', async () => {
   expect(values).toMatchObject({ fromWhere: 'Workouts' });
 });
 
+test('ExploreSearch shows no movements before the workouts that appear above them', async () => {
+  let respond = () => {};
+  const app = await search('press', (server) => (respond = server.hold(endpoints.exploreSearch)));
+  await expect.poll(() => app.server.requests(endpoints.shopifyGraphQL)).not.toHaveLength(0);
+  await app.dontSee(/^Movements \(/);
+  respond();
+  await app.see('Ten-Minute Press');
+  await app.see(/^Movements \(/);
+
+  app.server.hang(endpoints.exploreSearch);
+  await app.user.type(await app.control(/^Search for/), '{Enter}'); // searches for the same text
+  await expect.poll(() => app.server.requests(endpoints.exploreSearch)).toHaveLength(2);
+  await app.see('Ten-Minute Press');
+});
+
 test.each([
   ['articles', endpoints.shopifyGraphQL, 'Hips and Hamstrings'],
   ['the catalogue', endpoints.exploreSearch, 'Golf Starts in the Hips'],

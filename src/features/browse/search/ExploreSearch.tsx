@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { SearchField } from '#design/fields/SearchField.tsx';
 import { PageSpinner } from '#design/screen/AsyncContent.tsx';
 import { scrollParentOf } from '#design/screen/scrollParentOf.ts';
@@ -17,16 +17,19 @@ export function ExploreSearch() {
   // Responses that arrive while the member is typing are ignored. `searchNumber` changes after each
   // pause, so that the search runs again even if the text is the same.
   const [{ searchText, searchNumber }, search] = useState({ searchText: '', searchNumber: 0 });
-  const startSearch = (next: string) =>
-    search((last) => ({ searchText: next, searchNumber: last.searchNumber + 1 }));
+  const startSearch = () => {
+    if (text !== searchText) storeActions().removeExploreSearchResults();
+    search((last) => ({ searchText: text, searchNumber: last.searchNumber + 1 }));
+  };
   const pause = useRef(0);
+  const searchAfterPause = useEffectEvent(startSearch);
   useEffect(() => {
-    pause.current = window.setTimeout(() => startSearch(text), text === '' ? 0 : PAUSE_MS);
+    pause.current = window.setTimeout(() => searchAfterPause(), text === '' ? 0 : PAUSE_MS);
     return () => clearTimeout(pause.current);
   }, [text]);
   const submit = () => {
     clearTimeout(pause.current);
-    startSearch(text);
+    startSearch();
   };
   const change = (next: string) => {
     storeActions().changeExploreSearchText(next);

@@ -36,19 +36,19 @@ interface SearchResultsProps {
 export function SearchResults({ text, searchNumber }: SearchResultsProps) {
   const catalogue = useLoad(searchCatalogue, text, searchNumber);
   const { pages, articles, total } = useArticleSearch(text);
-  const known = useFromStore((state) => state.exploreSearchTileGroups);
-  const groups = catalogue.error === undefined ? known : undefined; // hides the previous results, which are still in the store
+  const groups = useFromStore((state) => state.exploreSearchTileGroups);
   const { load: movementsLoad, value: all } = useCatalogue('movements');
   const movements = findMovements(all, text);
 
   const count =
     movements.length + total + (groups ?? []).reduce((sum, group) => sum + (group.total ?? 0), 0);
-  const isWaiting =
-    isAwaited(groups, catalogue) || isAwaited(articles, pages) || isAwaited(all, movementsLoad);
+  // Articles are at the end, so the other results don't wait for them.
+  const isFirstAwaited = isAwaited(groups, catalogue) || isAwaited(all, movementsLoad);
+  const isWaiting = isFirstAwaited || isAwaited(articles, pages);
   // Another page may have loaded the movements since.
   const loads = all ? [catalogue, pages] : [catalogue, pages, movementsLoad];
   const failed = loads.filter(({ error }) => error !== undefined);
-  if (count === 0 && isWaiting) return <PageSpinner />;
+  if (isFirstAwaited || (count === 0 && isWaiting)) return <PageSpinner />;
   if (count === 0 && failed.length === 0) {
     const [title, subtitle] = browseTexts.noResultsSearchScreen.split('\n');
     return <EmptyState title={title!} subtitle={subtitle} />;
