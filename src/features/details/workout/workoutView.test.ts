@@ -55,6 +55,13 @@ test.each<[string, Partial<Workout>, WorkoutArguments, string, string]>([
     'schedule bookmark shareWorkout',
     'start createCustom',
   ],
+  [
+    'whose sets are still loading',
+    { mobileFriendly: true, sets: undefined },
+    {},
+    'schedule bookmark shareWorkout',
+    'start createCustom',
+  ],
   ['that is no longer published', { publishState: 'archived' }, {}, 'schedule', 'createCustom'],
   ['from the schedule', {}, { isFromSchedule: true }, 'bookmark shareWorkout', 'createCustom'],
   ['of a program', { programId: 'p' }, { programId: 'p' }, 'schedule bookmark', 'createCustom'],

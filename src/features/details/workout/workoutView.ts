@@ -126,6 +126,7 @@ function actionsOf(
 
 /**
  * Returns the button that creates a custom copy of the workout. Undefined if that isn't possible.
+ * Lists leave out the sets. Until they have loaded, the button is disabled.
  */
 export function createCustomButton(
   state: AppState,
@@ -133,11 +134,14 @@ export function createCustomButton(
   title: string,
   { isPending }: PageForm = {},
 ): DetailsButton | undefined {
+  const { userId, sets } = workout;
   const isOffered =
     selectFeatureFlag('mobile_create_custom_workout_from_details')(state) &&
-    workout.userId !== selectSignedInMemberId(state) &&
-    (workout.sets ?? []).length > 0;
-  return isOffered ? { kind: 'createCustom', workout, title, isPending } : undefined;
+    userId !== selectSignedInMemberId(state) &&
+    sets?.length !== 0;
+  return isOffered
+    ? { kind: 'createCustom', workout, title, isPending: isPending || !sets }
+    : undefined;
 }
 
 function buttonsOf(
