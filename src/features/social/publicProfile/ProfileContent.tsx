@@ -112,8 +112,9 @@ const wasVisited =
 /** Shows the parts of a profile that are only visible to friends. */
 export function ProfileContent(content: ProfileContentProps) {
   const { userId } = content.user;
-  const load = useLoad(loadProfileSections, userId);
-  const [wasSeen] = useState(() => selectFromStore(wasVisited(content)));
+  const load = useLoad(loadProfileSections, userId, [...content.shown].toSorted());
+  const [wasSeen, setSeen] = useState(() => selectFromStore(wasVisited(content)));
+  if (!load.busy && !wasSeen) setSeen(true);
   const sections = useFromStore((state) => profileSections(state, userId).join());
   return (
     <>

@@ -2,10 +2,17 @@ import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
+import { change } from '#models/kernel/record.ts';
 import { Permissions } from '#models/social/member.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { appStore } from '#store/appStore.ts';
+import type { MockServer } from '../../../../mock-server/mockServer.ts';
 import { renderScreen } from '../../../../tests/renderScreen.tsx';
+
+function setActivity({ members }: MockServer['db'], activity: 'public' | 'private'): void {
+  const member = members.get('active-member')!;
+  member.permissions = change(member.permissions!, { activity });
+}
 
 const open = (userId: string, given?: Parameters<typeof renderScreen>[2]) =>
   renderScreen('publicProfile', { userId }, { as: 'active-member', ...given });
@@ -54,6 +61,17 @@ test('PublicProfileScreen shows the member’s own profile from the last visit w
   app.server.hang('everything', Infinity);
   goTo('publicProfile', { userId: 'active-member' });
   await app.see('Recent Activity');
+});
+
+test('PublicProfileScreen shows a part that has become public since the last visit', async () => {
+  const app = await open('active-member', { prepare: ({ db }) => setActivity(db, 'private') });
+  await app.see('Week Streak');
+  await app.dontSee('Recent Activity');
+  app.back();
+  setActivity(app.server.db, 'public');
+  goTo('publicProfile', { userId: 'active-member' });
+  await app.see('Recent Activity');
+  await expect.poll(() => app.server.requests(endpoints.activities)).toHaveLength(1);
 });
 
 test.each([

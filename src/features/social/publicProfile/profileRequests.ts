@@ -40,10 +40,12 @@ const MAX_WAIT_MS = 5_000;
  * Loads the visible parts of a profile. Parts that fail to load are left out, and late ones appear
  * when they have loaded.
  */
-export async function loadProfileSections(userId: string): Promise<void> {
+export async function loadProfileSections(
+  userId: string,
+  shown: readonly SocialPermission[],
+): Promise<void> {
   const params = { userId };
-  const shown = selectFromStore((state) => state.publicPermissions?.get(userId));
-  const shows = (...items: readonly SocialPermission[]) => items.some((one) => shown?.has(one));
+  const shows = (...items: readonly SocialPermission[]) => items.some((one) => shown.includes(one));
   const parts = Promise.all([
     apiRequest(endpoints.userRelationshipStats, { params }),
     shows('activity') && apiRequest(endpoints.activities, { params, query: { limit: 1 } }),
