@@ -25,6 +25,18 @@ type Query = GetRequest['query'];
 
 const fresh = (endpoint: Endpoint, query: Query = {}): GetRequest => ({ endpoint, query });
 
+/** The data that decides which rows the home tab has, and today's workout. */
+const firstEndpoints = new Set<Endpoint>([
+  endpoints.todayTile,
+  endpoints.workoutSummaries,
+  endpoints.infoVidTiles,
+  endpoints.statistics,
+  endpoints.userAchievements,
+  endpoints.currentStrengthScores,
+  endpoints.recentAchievements,
+  endpoints.yearInReview,
+]);
+
 /** Responses for an adjusted program aren't cached. */
 function programRequest(state: AppState, programId: string): GetRequest {
   const adjustmentIds = selectProgramAdjustmentIds(state).get(programId);
@@ -123,6 +135,7 @@ async function loadCurrentProgram(userId: string): Promise<void> {
 
 /**
  * Sends all requests of the home tab at the same time. The tab reads the results from the store.
+ * Most have a low priority, so that they don't delay images or a page that the member opens.
  * Returns the responses, without those with status 404, which aren't failures here.
  */
 export async function loadHomeData(): Promise<readonly ApiResponse[]> {
@@ -130,7 +143,11 @@ export async function loadHomeData(): Promise<readonly ApiResponse[]> {
   const userId = selectSignedInMember(state)?.id;
   if (userId === undefined) return [];
   const answers = homeRequests(state, now()).map((request) =>
-    sendGet({ ...request, params: { userId, ...request.params } }),
+    sendGet({
+      ...request,
+      params: { userId, ...request.params },
+      priority: firstEndpoints.has(request.endpoint) ? 'auto' : 'low',
+    }),
   );
   void loadCurrentProgram(userId);
   if (selectFeatureFlag('mobile_disable_for_you_tab')(state)) void syncArticleFavorites(userId);

@@ -20,6 +20,8 @@ export interface ApiRequest {
   readonly files?: Readonly<Record<string, File>>;
   /** Timeout in seconds for a slow endpoint. Large requests get more time automatically. */
   readonly timeoutSeconds?: number;
+  /** `'low'` for data that the member doesn't wait for. The browser then sends others first. */
+  readonly priority?: RequestPriority;
 }
 
 /** A response, successful or not. */
