@@ -18,7 +18,9 @@ async function busyReason(): Promise<string | undefined> {
     );
   for (const one of moving) one.finish();
   if (moving.length > 0) return 'an animation';
-  return document.querySelector('progress:not([value], [inert] *)') ? 'a spinner' : undefined;
+  return document.querySelector('progress:not([value], [inert] *, [aria-busy=false] *)')
+    ? 'a spinner'
+    : undefined;
 }
 
 /**
