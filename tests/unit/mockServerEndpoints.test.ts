@@ -337,7 +337,7 @@ test('each endpoint responds, and the app can parse the response', () => {
     try {
       if (response.statusCode >= 300) problem(response);
       else if (!isRead(name, exchange) && request.method === 'get' && response.body !== null)
-        problem('The app does not read it');
+        problem('No record reads this response. Add it to `readers` in this file');
     } catch (error) {
       problem(error);
     }
