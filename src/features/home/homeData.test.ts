@@ -66,11 +66,11 @@ test('loadHomeData sends all requests at once, and right after that only those t
   void loadHomeData();
   await expect.poll(() => paths).not.toHaveLength(0);
   expect(paths).toEqual([
-    '/subscribers/subscriber-info',
     '/users/new-member/challenge-enrollments',
     '/goal-metrics',
     '/users/new-member/target-scores',
     '/users/new-member/metric-scores',
+    '/subscribers/subscriber-info',
     '/users/new-member/capability',
     // This request fails, and failures aren't cached.
     '/users/new-member/program-enrollment/current',

@@ -25,18 +25,6 @@ type Query = GetRequest['query'];
 
 const fresh = (endpoint: Endpoint, query: Query = {}): GetRequest => ({ endpoint, query });
 
-/** The data that decides which rows the home tab has, and today's workout. */
-const firstEndpoints = new Set<Endpoint>([
-  endpoints.todayTile,
-  endpoints.workoutSummaries,
-  endpoints.infoVidTiles,
-  endpoints.statistics,
-  endpoints.userAchievements,
-  endpoints.currentStrengthScores,
-  endpoints.recentAchievements,
-  endpoints.yearInReview,
-]);
-
 /** Responses for an adjusted program aren't cached. */
 function programRequest(state: AppState, programId: string): GetRequest {
   const adjustmentIds = selectProgramAdjustmentIds(state).get(programId);
@@ -49,7 +37,10 @@ function programRequest(state: AppState, programId: string): GetRequest {
   };
 }
 
-/** Returns the requests of the home tab, in the order in which they are sent. */
+/**
+ * Returns the requests of the home tab, in the order in which they are sent. The data that pages
+ * show first is loaded before the rest: if it came later, it would push down other content.
+ */
 export function homeRequests(state: AppState, today: DateTime): readonly GetRequest[] {
   const isOn = (flag: FeatureFlagType) => selectFeatureFlag(flag)(state);
   const lastProgram = state.programEnrollments?.get(state.lastProgramSubscriptionId ?? '');
@@ -57,60 +48,66 @@ export function homeRequests(state: AppState, today: DateTime): readonly GetRequ
   const leaderboard = { id: leaderboardSelection.read().id };
   const date = toDate(today);
   const lastMonthsEnd = new Date(date.getFullYear(), date.getMonth(), 0);
-  const requests = [
-    kept(endpoints.userSettings),
-    kept(endpoints.dailyMetrics, { days: 60 }),
-    kept(endpoints.streaks),
+  const first = [
+    kept(endpoints.todayTile),
     kept(endpoints.workoutSummaries),
     kept(endpoints.currentStrengthScores),
-    kept(endpoints.strengthScoreHistory, allTimeScores(state, today)),
     kept(endpoints.statistics),
-    kept(endpoints.achievementStats),
     kept(endpoints.userAchievements),
-    kept(endpoints.achievementCategories),
     achievementsSince !== undefined && {
       ...kept(endpoints.recentAchievements),
       headers: { 'If-Modified-Since': toDate(achievementsSince).toUTCString() },
     },
     isOn('mobile_year_in_review') && kept(endpoints.yearInReview),
-    kept(endpoints.todayTile),
-    kept(endpoints.workoutsDetails),
-    kept(endpoints.programs),
-    kept(endpoints.coaches),
-    kept(endpoints.trainingEffectGoals),
-    kept(endpoints.trainingTypes),
-    kept(endpoints.tileGroups),
-    kept(endpoints.completedPrograms),
-    lastProgram !== undefined && programRequest(state, lastProgram.programId),
     kept(endpoints.statistics, {
       endDate: dayOf(fromDate(lastMonthsEnd)),
       limit: lastMonthsEnd.getDate(),
       isMonthlyReview: true,
     }),
+    introductionVideos,
+    lastProgram !== undefined && programRequest(state, lastProgram.programId),
+    kept(endpoints.dailyMetrics, { days: 60 }),
+    kept(endpoints.streaks),
+    kept(endpoints.achievementStats),
     kept(endpoints.muscleReadiness),
+    kept(endpoints.trainingTypes),
+    kept(endpoints.coaches),
+    kept(endpoints.studioLive), // the first row of the explore tab
+    { ...kept(endpoints.leaderboardMember), params: leaderboard },
+    fresh(endpoints.challengeEnrollments),
+    kept(endpoints.trainingEffectGoals),
+    fresh(endpoints.goalMetrics),
+    fresh(endpoints.targetScores),
+    fresh(endpoints.metricScores, { startWeek: weekKeyAYearBefore(date) }),
+  ];
+  const later = [
+    kept(endpoints.userSettings),
+    kept(endpoints.strengthScoreHistory, allTimeScores(state, today)),
+    kept(endpoints.achievementCategories),
+    kept(endpoints.workoutsDetails),
+    kept(endpoints.programs),
+    kept(endpoints.tileGroups),
+    kept(endpoints.completedPrograms),
     kept(endpoints.favorites),
     kept(endpoints.workoutsDetails, { tag: 'CALIBRATION_TILE' }),
     {
       ...kept(endpoints.statisticDetails, { groupBy: 'day', limit: 30, forComplications: true }),
       params: { statisticType: 'workouts' },
     },
-    introductionVideos,
     kept(endpoints.movements),
-    kept(endpoints.studioLive),
     kept(endpoints.leaderboards),
     { ...kept(endpoints.leaderboardMembers), params: leaderboard },
-    { ...kept(endpoints.leaderboardMember), params: leaderboard },
     fresh(endpoints.subscriberInfo),
-    fresh(endpoints.challengeEnrollments),
     isOn('mobile_disable_for_you_tab') && fresh(endpoints.personalizedTileGroups),
     isOn('mobile_bodygram') && fresh(endpoints.bodyMeasurementImageUploads),
-    fresh(endpoints.goalMetrics),
-    fresh(endpoints.targetScores),
-    fresh(endpoints.metricScores, { startWeek: weekKeyAYearBefore(date) }),
     kept(endpoints.weeklyTargetStatistics),
     fresh(endpoints.capability),
   ];
-  return requests.filter((request) => request !== false);
+  return [
+    ...first,
+    // Don't let this data delay images or a page that the member opens.
+    ...later.map((request) => request && { ...request, priority: 'low' as const }),
+  ].filter((request) => request !== false);
 }
 
 async function loadCurrentProgram(userId: string): Promise<void> {
@@ -135,7 +132,6 @@ async function loadCurrentProgram(userId: string): Promise<void> {
 
 /**
  * Sends all requests of the home tab at the same time. The tab reads the results from the store.
- * Most have a low priority, so that they don't delay images or a page that the member opens.
  * Returns the responses, without those with status 404, which aren't failures here.
  */
 export async function loadHomeData(): Promise<readonly ApiResponse[]> {
@@ -143,11 +139,7 @@ export async function loadHomeData(): Promise<readonly ApiResponse[]> {
   const userId = selectSignedInMember(state)?.id;
   if (userId === undefined) return [];
   const answers = homeRequests(state, now()).map((request) =>
-    sendGet({
-      ...request,
-      params: { userId, ...request.params },
-      priority: firstEndpoints.has(request.endpoint) ? 'auto' : 'low',
-    }),
+    sendGet({ ...request, params: { userId, ...request.params } }),
   );
   void loadCurrentProgram(userId);
   if (selectFeatureFlag('mobile_disable_for_you_tab')(state)) void syncArticleFavorites(userId);
