@@ -42,6 +42,14 @@ test('ExploreSearch shows no movements before the workouts that appear above the
   await app.see('Ten-Minute Press');
 });
 
+test('ExploreSearch shows the workouts while the movements load, but no articles below them', async () => {
+  const hang = (server: MockServer) => server.hang(endpoints.movements, Infinity);
+  const app = await search('hips', undefined, hang);
+  await app.see('Hips and Hamstrings');
+  await app.see(/^2 results$/i); // includes the article
+  await app.dontSee('Golf Starts in the Hips');
+});
+
 test.each([
   ['articles', endpoints.shopifyGraphQL, 'Hips and Hamstrings'],
   ['the catalogue', endpoints.exploreSearch, 'Golf Starts in the Hips'],

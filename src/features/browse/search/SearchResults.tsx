@@ -42,13 +42,14 @@ export function SearchResults({ text, searchNumber }: SearchResultsProps) {
 
   const count =
     movements.length + total + (groups ?? []).reduce((sum, group) => sum + (group.total ?? 0), 0);
-  // Articles are at the end, so the other results don't wait for them.
-  const isFirstAwaited = isAwaited(groups, catalogue) || isAwaited(all, movementsLoad);
-  const isWaiting = isFirstAwaited || isAwaited(articles, pages);
+  // Results only wait for those above them, which would push them down.
+  const areGroupsAwaited = isAwaited(groups, catalogue);
+  const areMovementsAwaited = isAwaited(all, movementsLoad);
+  const isWaiting = areGroupsAwaited || areMovementsAwaited || isAwaited(articles, pages);
   // Another page may have loaded the movements since.
   const loads = all ? [catalogue, pages] : [catalogue, pages, movementsLoad];
   const failed = loads.filter(({ error }) => error !== undefined);
-  if (isFirstAwaited || (count === 0 && isWaiting)) return <PageSpinner />;
+  if (areGroupsAwaited || (count === 0 && isWaiting)) return <PageSpinner />;
   if (count === 0 && failed.length === 0) {
     const [title, subtitle] = browseTexts.noResultsSearchScreen.split('\n');
     return <EmptyState title={title!} subtitle={subtitle} />;
@@ -59,7 +60,7 @@ export function SearchResults({ text, searchNumber }: SearchResultsProps) {
       {count > 0 && <p className={css.count}>{browseTexts.howManyResults(count)}</p>}
       <TileGroupRows groups={groups ?? []} fromWherePage={SEARCH} searchText={text} />
       <FoundMovements movements={movements} fromWherePage={SEARCH} />
-      <ArticleRow group={group} fromWhere={SEARCH} />
+      {!areMovementsAwaited && <ArticleRow group={group} fromWhere={SEARCH} />}
       {isWaiting && <PageSpinner />}
       {failed.length > 0 && (
         <LoadErrorPanel onRetry={() => failed.forEach((load) => load.reload())} />
