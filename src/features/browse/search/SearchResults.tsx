@@ -43,13 +43,12 @@ export function SearchResults({ text, searchNumber }: SearchResultsProps) {
   const count =
     movements.length + total + (groups ?? []).reduce((sum, group) => sum + (group.total ?? 0), 0);
   // Results only wait for those above them, which would push them down.
-  const areGroupsAwaited = isAwaited(groups, catalogue);
   const areMovementsAwaited = isAwaited(all, movementsLoad);
-  const isWaiting = areGroupsAwaited || areMovementsAwaited || isAwaited(articles, pages);
+  const isWaiting = areMovementsAwaited || isAwaited(articles, pages);
   // Another page may have loaded the movements since.
   const loads = all ? [catalogue, pages] : [catalogue, pages, movementsLoad];
   const failed = loads.filter(({ error }) => error !== undefined);
-  if (areGroupsAwaited || (count === 0 && isWaiting)) return <PageSpinner />;
+  if (isAwaited(groups, catalogue) || (count === 0 && isWaiting)) return <PageSpinner />;
   if (count === 0 && failed.length === 0) {
     const [title, subtitle] = browseTexts.noResultsSearchScreen.split('\n');
     return <EmptyState title={title!} subtitle={subtitle} />;
